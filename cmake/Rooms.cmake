@@ -1,0 +1,75 @@
+# room(NAME [ON ROOM...] [LINK LIBRARY...])
+#   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list;
+#   tests/NAME/*.cpp      becomes the test program NAME_tests;
+#   bench/NAME/*.cpp      becomes the benchmark program NAME_bench.
+# Files are found by themselves. Slashes in a name turn to underscores: cases/engine is cases_engine.
+#
+# Rooms are object libraries: a component that nobody names in code, only in a template, must still be linked.
+
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+enable_testing()
+
+function(system_library name module)
+  pkg_check_modules(${name} REQUIRED IMPORTED_TARGET ${module})
+endfunction()
+system_library(SDL2 sdl2)
+system_library(epoxy epoxy)
+system_library(freetype freetype2)
+system_library(harfbuzz harfbuzz)
+system_library(fribidi fribidi)
+system_library(pugixml pugixml)
+system_library(sqlite3 sqlite3)
+system_library(curl libcurl)
+system_library(fmt fmt)
+system_library(zstd libzstd)
+system_library(vorbisfile vorbisfile)
+system_library(vorbisenc vorbisenc)
+system_library(png libpng)
+system_library(rsvg librsvg-2.0)
+system_library(gtest gtest)
+system_library(gtest_main gtest_main)
+system_library(benchmark benchmark)
+
+# program(TARGET ON ROOM... SOURCES FILE... [LINK LIBRARY...]): an executable with every room below it.
+function(program target)
+  cmake_parse_arguments(P "" "" "ON;SOURCES;LINK" ${ARGN})
+  add_executable(${target} ${P_SOURCES})
+  set(rooms "")
+  foreach(room ${P_ON})
+    get_target_property(below ${room} ROOMS_BELOW)
+    list(APPEND rooms ${room} ${below})
+  endforeach()
+  list(REMOVE_DUPLICATES rooms)
+  list(TRANSFORM P_LINK PREPEND PkgConfig::)
+  target_link_libraries(${target} PRIVATE ${rooms} ${P_LINK} Threads::Threads)
+endfunction()
+
+function(room name)
+  cmake_parse_arguments(R "" "" "ON;LINK" ${ARGN})
+  string(REPLACE / _ target ${name})
+  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp)
+  add_library(${target} OBJECT ${sources})
+  target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+
+  set(below "")
+  foreach(room ${R_ON})
+    get_target_property(further ${room} ROOMS_BELOW)
+    list(APPEND below ${room} ${further})
+  endforeach()
+  list(REMOVE_DUPLICATES below)
+  set_target_properties(${target} PROPERTIES ROOMS_BELOW "${below}")
+
+  list(TRANSFORM R_LINK PREPEND PkgConfig::)
+  target_link_libraries(${target} PUBLIC ${R_ON} ${R_LINK})
+
+  file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
+  if(tests)
+    program(${target}_tests ON ${target} SOURCES ${tests} LINK gtest_main gtest)
+    add_test(NAME ${target} COMMAND ${target}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  endif()
+  file(GLOB benches CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
+  if(benches)
+    program(${target}_bench ON ${target} SOURCES ${benches} LINK benchmark)
+  endif()
+endfunction()
