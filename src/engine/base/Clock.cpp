@@ -1,0 +1,46 @@
+#include "engine/base/Clock.h"
+
+#include <chrono>
+#include <ctime>
+
+#include "engine/base/Session.h"
+
+namespace {
+
+const DateTime TEST_START = DateTime::Of(2026, 1, 1, 12);
+const DateTime UNIX_START = DateTime::Of(1970, 1, 1);
+
+DateTime MachineUtc() {
+    using Step = std::chrono::duration<int64_t, std::ratio<1, TimeSpan::SECOND>>;
+    return UNIX_START + TimeSpan{std::chrono::duration_cast<Step>(std::chrono::system_clock::now().time_since_epoch()).count()};
+}
+
+}  // namespace
+
+Clock::Clock() : test_(Session::Current().Options().testClock) {}
+
+DateTime Clock::UtcNow() const {
+    if (test_) return TEST_START + TimeSpan::Seconds(RealTime()) + moved_;
+    return MachineUtc() + moved_;
+}
+
+DateTime Clock::Now() const {
+    if (test_) return UtcNow();  // a test's player lives in UTC
+    DateTime utc = UtcNow();
+    std::time_t seconds = (utc - UNIX_START).ticks / TimeSpan::SECOND;
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return utc + TimeSpan{local.tm_gmtoff * TimeSpan::SECOND};
+}
+
+int64_t Clock::Ticks() const {
+    if (test_) return static_cast<int64_t>(RealTime() * 1000);
+    return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void Clock::SetNow(DateTime now) { moved_ = moved_ + (now - Now()); }
+
+void Clock::Advance() {
+    ++frames_;
+    time_ += Delta();
+}

@@ -1,0 +1,84 @@
+#include "engine/base/Log.h"
+
+#include <cxxabi.h>
+#include <execinfo.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <mutex>
+#include <vector>
+
+namespace Log {
+namespace {
+
+// Listeners come and go with sessions; the list itself is shared by all threads that write.
+struct Listeners {
+    std::mutex lock;
+    std::vector<std::pair<Listener, void*>> list;
+};
+Listeners& TheListeners() {
+    static Listeners listeners;
+    return listeners;
+}
+
+std::string Trace() {
+    void* frames[32];
+    int count = backtrace(frames, 32);
+    char** symbols = backtrace_symbols(frames, count);
+    std::string trace;
+    for (int i = 3; i < count && symbols; ++i) {
+        std::string line = symbols[i];
+        size_t open = line.find('('), plus = line.find('+', open);
+        if (open != std::string::npos && plus != std::string::npos && plus > open + 1) {
+            int status = 0;
+            std::string name = line.substr(open + 1, plus - open - 1);
+            if (char* plain = abi::__cxa_demangle(name.c_str(), nullptr, nullptr, &status)) {
+                name = plain;
+                std::free(plain);
+            }
+            line = name;
+        }
+        trace += line + "\n";
+    }
+    std::free(symbols);
+    return trace;
+}
+
+void Write(Level level, std::string message, std::string trace = {}) {
+    static constexpr const char* NAMES[] = {"", "warning: ", "error: ", "exception: "};
+    std::fprintf(stderr, "%s%s\n", NAMES[static_cast<int>(level)], message.c_str());
+
+    thread_local bool telling = false;
+    if (telling) return;
+    std::vector<std::pair<Listener, void*>> list;
+    {
+        std::lock_guard hold(TheListeners().lock);
+        list = TheListeners().list;
+    }
+    telling = true;
+    Entry entry{level, std::move(message), std::move(trace)};
+    for (auto& [listener, context] : list) listener(entry, context);
+    telling = false;
+}
+
+}  // namespace
+
+void Info(std::string_view message) { Write(Level::Info, std::string(message)); }
+void Warning(std::string_view message) { Write(Level::Warning, std::string(message)); }
+void Error(std::string_view message) { Write(Level::Error, std::string(message), Trace()); }
+void Exception(std::string_view place, const std::exception& error) {
+    Write(Level::Exception, std::string(place) + ": " + error.what(), Trace());
+}
+
+void Listen(Listener listener, void* context) {
+    std::lock_guard hold(TheListeners().lock);
+    TheListeners().list.emplace_back(listener, context);
+}
+
+void StopListening(Listener listener, void* context) {
+    std::lock_guard hold(TheListeners().lock);
+    std::erase(TheListeners().list, std::pair{listener, context});
+}
+
+}  // namespace Log
