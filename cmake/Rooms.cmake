@@ -1,5 +1,5 @@
-# room(NAME [ON ROOM...] [LINK LIBRARY...])
-#   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list;
+# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...])
+#   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list (or FOLDER/NAME/*.cpp);
 #   tests/NAME/*.cpp      becomes the test program NAME_tests;
 #   bench/NAME/*.cpp      becomes the benchmark program NAME_bench.
 # Files are found by themselves. Slashes in a name turn to underscores: cases/engine is cases_engine.
@@ -46,11 +46,14 @@ function(program target)
 endfunction()
 
 function(room name)
-  cmake_parse_arguments(R "" "" "ON;LINK" ${ARGN})
+  cmake_parse_arguments(R "" "IN" "ON;LINK" ${ARGN})
+  if(NOT R_IN)
+    set(R_IN src)
+  endif()
   string(REPLACE / _ target ${name})
-  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp)
+  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${R_IN}/${name}/*.cpp)
   add_library(${target} OBJECT ${sources})
-  target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+  target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/${R_IN})
 
   set(below "")
   foreach(room ${R_ON})

@@ -1,0 +1,79 @@
+#include "builder/IconSet.h"
+
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <nlohmann/json.hpp>
+
+#include "builder/Problem.h"
+
+namespace builder {
+
+IconSet::IconSet(const Path& file) : path(file) {
+    int descriptor = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat status {};
+    if (descriptor < 0 || fstat(descriptor, &status) != 0 || status.st_size == 0) {
+        if (descriptor >= 0) close(descriptor);
+        throw Problem(path.string(), 0, "the icon pictures are missing; tools/setup fetches them");
+    }
+    void* bytes = mmap(nullptr, size_t(status.st_size), PROT_READ, MAP_PRIVATE | MAP_POPULATE, descriptor, 0);
+    close(descriptor);
+    if (bytes == MAP_FAILED) throw Problem(path.string(), 0, "can't be read");
+    text = {static_cast<const char*>(bytes), size_t(status.st_size)};
+    NoteIcons();
+}
+
+IconSet::~IconSet() { munmap(const_cast<char*>(text.data()), text.size()); }
+
+// {"icons": {"bed": {...}, ...}, "aliases": {...}}: every object at the third level is an icon, under the string before it.
+void IconSet::NoteIcons() {
+    int depth = 0;
+    std::string_view word, name;
+    size_t start = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '"') {
+            size_t end = i;
+            bool escaped;
+            do {
+                end = text.find('"', end + 1);
+                if (end == text.npos) return;
+                size_t slash = end;
+                while (text[slash - 1] == '\\') --slash;
+                escaped = (end - slash) % 2 == 1;
+            } while (escaped);
+            word = text.substr(i + 1, end - i - 1);
+            i = end;
+        } else if (text[i] == '{' && ++depth == 3) {
+            name = word;
+            start = i;
+        } else if (text[i] == '}' && depth-- == 3) {
+            icons.emplace(name, text.substr(start, i + 1 - start));
+        }
+    }
+}
+
+bool IconSet::Has(std::string_view name) const { return icons.contains(name); }
+
+std::string IconSet::Draw(const std::string& name, const std::string& placeAndSize, const std::string& prefix) const {
+    auto icon = nlohmann::json::parse(icons.at(name));
+    if (icon.contains("parent")) {
+        std::string parent = Draw(icon["parent"], "width=\"32\" height=\"32\"", prefix);
+        if (icon.value("hFlip", false)) parent = "<g transform=\"translate(32) scale(-1 1)\">" + parent + "</g>";
+        return "<svg " + placeAndSize + " viewBox=\"0 0 32 32\">" + parent + "</svg>";
+    }
+    std::string body = icon["body"], unique;
+    for (size_t i = 0; i < body.size();) {
+        size_t length = 0;
+        for (std::string_view mark : {" id=\"", "url(#", "href=\"#"})
+            if (body.compare(i, mark.size(), mark) == 0) length = mark.size();
+        if (length) unique.append(body, i, length).append(prefix);
+        else unique += body[i];
+        i += std::max<size_t>(length, 1);
+    }
+    return "<svg " + placeAndSize + " viewBox=\"0 0 " + std::to_string(icon.value("width", 32)) + " " +
+           std::to_string(icon.value("height", 32)) + "\">" + unique + "</svg>";
+}
+
+}  // namespace builder

@@ -1,0 +1,10 @@
+#pragma once
+#include <cstddef>
+#include <functional>
+
+namespace builder {
+
+// Calls `work` with 0 .. count - 1 on all processors. Errors don't stop the others; they are raised together at the end.
+void InParallel(size_t count, const std::function<void(size_t)>& work);
+
+}  // namespace builder
