@@ -46,9 +46,15 @@ Palettes::Palettes(const Path& path) {
         } else if (kind == "family") {
             for (auto palette : node.children("palette"))
                 families[node.attribute("name").value()][palette.attribute("name").value()] = read(palette);
+        } else if (kind == "filters") {
+            for (auto filter : node.children("filter")) {
+                std::ostringstream drawn;
+                filter.print(drawn, "", pugi::format_raw);
+                filters[filter.attribute("id").value()] = drawn.str();
+            }
         } else if (node.type() == pugi::node_element) {
             throw Problem(path.string(), LineAt(text, size_t(node.offset_debug())),
-                          "<" + kind + "> is neither <family> nor <common>");
+                          "<" + kind + "> is neither <family>, <common> nor <filters>");
         }
     }
 }
@@ -144,6 +150,9 @@ std::vector<Picture> ReadPictures(const Path& path, const std::string& name, con
     drawing.ReadNumbers("data-pivot", picture.pivot);
     picture.ownPage = strcmp(drawing.root.attribute("data-page").value(), "own") == 0;
     std::string text = drawing.WithIcons(icons);
+    size_t inside = text.find('>', Drawing::Start(drawing.root)) + 1;
+    for (auto& [id, filter] : palettes.filters)
+        if (text.find("url(#" + id + ")") != text.npos) text.insert(inside, filter);
 
     std::vector<Picture> pictures;
     auto add = [&](const std::string& suffix, const Palettes::Colours& colours) {

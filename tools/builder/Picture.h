@@ -24,7 +24,7 @@ struct Picture {
     uint64_t Key() const;
 };
 
-// The colour words of content/art/palettes.xml.
+// The colour words and the filters of content/art/palettes.xml.
 class Palettes {
 public:
     using Colours = std::map<std::string, std::string, std::less<>>;
@@ -35,6 +35,9 @@ public:
     // The colours that every picture can name, and the palettes of each family by name.
     Colours common;
     std::map<std::string, std::map<std::string, Colours>> families;
+
+    // SVG filters by id; a picture that names one gets it.
+    std::map<std::string, std::string> filters;
 };
 
 // What an SVG file under content/art/ describes: one picture, or one for each palette of its family.
