@@ -1,5 +1,6 @@
 #include "engine/base/Fields.h"
 
+#include <algorithm>
 #include <cstring>
 
 std::vector<Field> Type::AllFields() const {
@@ -10,6 +11,19 @@ std::vector<Field> Type::AllFields() const {
         fields.insert(fields.end(), own.begin(), own.end());
     }
     return fields;
+}
+
+bool Type::HoldsRefs() const {
+    // A record may hold lists of itself: one that is being asked already adds nothing new.
+    thread_local std::vector<const Type*> asking;
+    if (kind == Kind::Ref) return true;
+    if (element && element().HoldsRefs()) return true;
+    if (kind != Kind::Record || std::find(asking.begin(), asking.end(), this) != asking.end()) return false;
+    asking.push_back(this);
+    auto fields = AllFields();
+    bool holds = std::any_of(fields.begin(), fields.end(), [](const Field& field) { return field.type().HoldsRefs(); });
+    asking.pop_back();
+    return holds;
 }
 
 const Field* Type::Find(std::string_view field) const {

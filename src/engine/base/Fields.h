@@ -10,6 +10,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "engine/base/Math.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Ref.h"
 
@@ -23,7 +24,8 @@
 //
 // That list drives the JSON of saves and tables, the byte records of the native library and the attributes of
 // templates. FIELDS stands last in its class, takes up to 128 names and adds to the list of the class's base.
-// ENUM_NAMES(EGoodsType, coin, diamond) beside an enumeration tells the names of its values.
+// ENUM_NAMES(EGoodsType, coin, diamond) beside an enumeration tells the names of its values, and FIELDS_OF(Vec2, x, y)
+// the members of a plain struct that can't have a FIELDS line.
 //
 // Readers and writers are ordinary functions over `Type`: see Json.h for the model of one.
 
@@ -89,6 +91,7 @@ struct Type {
     void* (*renew)(void*) = nullptr;     // Nullable: holds a fresh one from here on
     void (*reset)(void*) = nullptr;      // Nullable, Ref: holds nothing from here on
     bool (*assign)(void*, Object*) = nullptr;  // Ref: false when the object is of another type
+    Object* (*target)(const void*) = nullptr;  // Ref: what it refers to, or nullptr
 
     // Record: called after its members were read, for a class that has `void AfterRead()`.
     void (*afterRead)(void*) = nullptr;
@@ -99,7 +102,10 @@ struct Type {
     // Makes a value with its constructor's defaults, in place, and ends it.
     void (*construct)(void*) = nullptr;
     void (*destruct)(void*) = nullptr;
+    void (*copy)(void* to, const void* from) = nullptr;
 
+    // Whether a Ref lies in it, at any depth.
+    bool HoldsRefs() const;
     // Records: every field, the base's first.
     std::vector<Field> AllFields() const;
     const Field* Find(std::string_view field) const;
@@ -130,6 +136,9 @@ concept HasFields = requires { typename T::FieldsOwner_; };
 
 // The base of records without a base: see FIELDS.
 struct FieldsOwner_ {};
+
+template <class T>
+struct OutsideFields;  // see FIELDS_OF
 
 template <class T>
 constexpr std::string_view PlainTypeName() {
@@ -205,6 +214,7 @@ template <class T> struct Shape<Ref<T>> {
             if (wanted) *static_cast<Ref<T>*>(ref) = wanted;
             return wanted != nullptr;
         };
+        type.target = [](const void* ref) -> Object* { return static_cast<const Ref<T>*>(ref)->Get(); };
     }
 };
 template <class T> struct Shape<Optional<T>> : Shape<Ref<T>> {
@@ -233,6 +243,8 @@ Type Make() {
         type.construct = [](void* place) { new (place) T(); };
         type.destruct = [](void* place) { static_cast<T*>(place)->~T(); };
     }
+    if constexpr (std::is_copy_assignable_v<T>)
+        type.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     if constexpr (KindOf<T>() == Kind::Int) {
         type.isSigned = std::is_signed_v<T>;
     } else if constexpr (KindOf<T>() == Kind::Enum) {
@@ -242,10 +254,17 @@ Type Make() {
         type.toText = [](const void* value) -> std::string { return static_cast<const T*>(value)->ToText(); };
         type.fromText = [](void* value, std::string_view text) -> bool { return static_cast<T*>(value)->FromText(text); };
     } else if constexpr (KindOf<T>() == Kind::Record) {
-        static_assert(HasFields<T>, "This type has no FIELDS line");
-        type.ownFields = &T::OwnFields_;
-        if constexpr (requires(T value) { value.AfterRead(); }) type.afterRead = [](void* value) { static_cast<T*>(value)->AfterRead(); };
-        if constexpr (!std::is_same_v<typename T::FieldsBase_, ::FieldsOwner_>) type.base = &TypeOf<typename T::FieldsBase_>;
+        if constexpr (requires { OutsideFields<T>::OwnFields_(); }) {
+            type.ownFields = &OutsideFields<T>::OwnFields_;
+            return type;
+        } else {
+            static_assert(HasFields<T>, "This type has no FIELDS line");
+            type.ownFields = &T::OwnFields_;
+            if constexpr (requires(T value) { value.AfterRead(); })
+                type.afterRead = [](void* value) { static_cast<T*>(value)->AfterRead(); };
+            if constexpr (!std::is_same_v<typename T::FieldsBase_, ::FieldsOwner_>)
+                type.base = &TypeOf<typename T::FieldsBase_>;
+        }
     } else if constexpr (requires { Shape<T>::Fill(type); }) {
         Shape<T>::Fill(type);
     }
@@ -285,9 +304,24 @@ public:                                                                         
         return {list, std::size(list) - 1};                                                   \
     }
 
+#define FIELDS_OF(Struct, ...)                                                                \
+    template <>                                                                               \
+    struct OutsideFields<Struct> {                                                            \
+        static std::span<const Field> OwnFields_() {                                          \
+            static const Field list[] = {FOR_EACH_(FIELD_ENTRY_, Struct, __VA_ARGS__)};       \
+            return list;                                                                      \
+        }                                                                                     \
+    };
+
 #define ENUM_ENTRY_(Enum, member) {#member, static_cast<int64_t>(Enum::member)},
 #define ENUM_NAMES(Enum, ...)                                                                 \
     inline std::span<const EnumName> EnumNamesOf_(Enum) {                                     \
         static constexpr EnumName list[] = {FOR_EACH_(ENUM_ENTRY_, Enum, __VA_ARGS__)};       \
         return list;                                                                          \
     }
+
+FIELDS_OF(Vec2, x, y)
+FIELDS_OF(Vec3, x, y, z)
+FIELDS_OF(Vec4, x, y, z, w)
+FIELDS_OF(Color, r, g, b, a)
+FIELDS_OF(Rect, x, y, w, h)

@@ -1,0 +1,446 @@
+#include "engine/scene/Template.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "engine/base/Session.h"
+#include "engine/scene/Cloner.h"
+#include "engine/scene/FieldText.h"
+
+namespace {
+
+constexpr int DEEPEST = 200;
+
+// Reads one file in two walks over its elements: the first makes the tree and sets plain values, the second binds the
+// references, which may point anywhere in the finished tree.
+class TemplateReader {
+public:
+    TemplateReader(std::string_view xml, const std::string& file) : xml_(xml), file_(file) {}
+
+    // `fresh` makes a node below a parent, `copy` one from another template.
+    struct Maker {
+        Node* (*fresh)();
+        Node* (*copy)(const Node& tree, Node* parent);
+    };
+
+    Node* Read(const Maker& maker) {
+        maker_ = maker;
+        auto result = document_.load_buffer(xml_.data(), xml_.size());
+        if (!result) Fail(result.offset, result.description());
+        pugi::xml_node top = document_.document_element();
+        if (!top) Fail(0, "the file is empty");
+        root_ = maker_.fresh();
+        try {
+            root_->SetName(file_.substr(file_.find_last_of('/') + 1));
+            ReadNode(top, *root_, 0);
+            BindNode(top, *root_);
+        } catch (...) {
+            root_->Destroy();
+            throw;
+        }
+        return root_;
+    }
+
+private:
+    struct Made {
+        Component* component = nullptr;  // of the element itself
+        Node* node = nullptr;
+    };
+
+    [[noreturn]] void Fail(ptrdiff_t offset, std::string_view what) const {
+        auto end = xml_.begin() + std::clamp<ptrdiff_t>(offset, 0, xml_.size());
+        throw TemplateError(fmt::format("{}:{}: {}", file_, std::count(xml_.begin(), end, '\n') + 1, what));
+    }
+    template <class... Args>
+    [[noreturn]] void Fail(pugi::xml_node at, fmt::format_string<Args...> format, Args&&... args) const {
+        Fail(at.offset_debug(), fmt::format(format, std::forward<Args>(args)...));
+    }
+
+    static bool IsNodeElement(pugi::xml_node element, const ComponentType* type) {
+        return !type || type->isGraphic || element.attribute("name");
+    }
+
+    // ---- first walk ----
+
+    void ReadNode(pugi::xml_node element, Node& node, int depth) {
+        if (depth > DEEPEST) Fail(element, "elements are nested too deeply");
+        std::string_view kind = element.name();
+        const ComponentType* type = nullptr;
+        if (kind != "Node" && kind != "Use") {
+            type = ComponentType::Find(kind);
+            if (!type) Fail(element, "there is no component named {}", kind);
+        }
+        Component* own = type ? node.Add(*type) : nullptr;
+        made_[element.hash_value()] = {own, &node};
+
+        bool sized = kind == "Use";
+        for (pugi::xml_attribute attribute : element.attributes()) {
+            std::string_view name = attribute.name();
+            if (kind == "Use" && name == "template") continue;
+            sized |= name == "size" || name == "stretch";
+            if (ReadPlace(element, attribute, node)) continue;
+            Component* target = own;
+            const Field* field = own ? own->Kind().fields->Find(name) : nullptr;
+            if (kind == "Use") field = FieldBelow(element, name, node, target);
+            if (!field) Fail(element, "{} has no field named {}", kind, name);
+            SetField(element, attribute, field->In(target), field->type());
+        }
+        if (own && !sized) own->Unsized();
+        ReadInside(element, node, own, depth);
+    }
+
+    // What stands inside an element: records of its component's lists, further components, child nodes.
+    void ReadInside(pugi::xml_node element, Node& node, Component* own, int depth) {
+        for (pugi::xml_node inner : element.children()) {
+            if (inner.type() != pugi::node_element) continue;
+            std::string_view name = inner.name();
+            if (const Field* field = own ? own->Kind().fields->Find(name) : nullptr) {
+                ReadEntry(inner, field->In(own), field->type(), depth + 1);
+                continue;
+            }
+            const ComponentType* type = ComponentType::Find(name);
+            if (name != "Node" && name != "Use" && !type) Fail(inner, "there is no component, and {} no field, named {}", element.name(), name);
+            if (IsNodeElement(inner, type)) {
+                Node* child = name == "Use" ? CopyUsed(inner, node) : node.AddChild(std::string(name));
+                ReadNode(inner, *child, depth + 1);
+            } else {
+                Component* joined = node.Add(*type);
+                made_[inner.hash_value()] = {joined, &node};
+                ReadRecord(inner, joined, *type->fields, depth + 1, true);
+                for (pugi::xml_node deeper : inner.children())
+                    if (deeper.type() == pugi::node_element && !type->fields->Find(deeper.name()))
+                        Fail(deeper, "{} has no field named {}", name, deeper.name());
+            }
+        }
+    }
+
+    Node* CopyUsed(pugi::xml_node element, Node& parent) {
+        std::string address = element.attribute("template").value();
+        try {
+            return maker_.copy(Session::Get<Templates>().Get(address).Tree(), &parent);
+        } catch (const TemplateError& error) {
+            Fail(element, "{}", error.what());
+        }
+    }
+
+    void ReadRecord(pugi::xml_node element, void* record, const Type& type, int depth, bool isComponent = false) {
+        if (depth > DEEPEST) Fail(element, "elements are nested too deeply");
+        for (pugi::xml_attribute attribute : element.attributes()) {
+            std::string_view name = attribute.name();
+            if (isComponent && name == "enabled") {
+                bool enabled = true;
+                SetField(element, attribute, &enabled, TypeOf<bool>());
+                static_cast<Component*>(record)->SetEnabled(enabled);
+                continue;
+            }
+            if (name == "key") continue;  // of the map that the record lies in
+            const Field* field = type.Find(name);
+            if (!field) Fail(element, "{} has no field named {}", element.name(), name);
+            SetField(element, attribute, field->In(record), field->type());
+        }
+        for (pugi::xml_node inner : element.children()) {
+            if (inner.type() != pugi::node_element) continue;
+            const Field* field = type.Find(inner.name());
+            if (!field) Fail(inner, "{} has no field named {}", element.name(), inner.name());
+            ReadEntry(inner, field->In(record), field->type(), depth + 1);
+        }
+    }
+
+    // One element that belongs to a field: another entry of a list or a map, or the record itself.
+    void ReadEntry(pugi::xml_node element, void* value, const Type& type, int depth) {
+        void* place = value;
+        const Type* inside = &type;
+        if (type.kind == Kind::List) {
+            place = type.append(value);
+            inside = &type.element();
+        } else if (type.kind == Kind::Map) {
+            const Type& keyType = type.key();
+            auto room = std::make_unique<std::max_align_t[]>(keyType.bytes / sizeof(std::max_align_t) + 1);
+            keyType.construct(room.get());
+            bool fits = ReadFieldText(element.attribute("key").value(), room.get(), keyType);
+            if (fits) place = type.insert(value, room.get());
+            keyType.destruct(room.get());
+            if (!fits) Fail(element, "the key \"{}\" doesn't fit", element.attribute("key").value());
+            inside = &type.element();
+        } else if (type.kind == Kind::Nullable) {
+            place = type.renew(value);
+            inside = &type.element();
+        }
+        if (inside->kind == Kind::Record) ReadRecord(element, place, *inside, depth);
+        else if (inside->kind != Kind::Ref && !ReadFieldText(element.text().get(), place, *inside))
+            Fail(element, "\"{}\" doesn't fit {}", element.text().get(), element.name());
+    }
+
+    void SetField(pugi::xml_node element, pugi::xml_attribute attribute, void* value, const Type& type) {
+        if (type.HoldsRefs()) return;  // bound in the second walk
+        if (type.kind == Kind::List) type.clear(value);
+        if (!ReadFieldText(attribute.value(), value, type)) Fail(element, "\"{}\" doesn't fit {}", attribute.value(), attribute.name());
+    }
+
+    // The attributes that every node has. False when the name is none of them.
+    bool ReadPlace(pugi::xml_node element, pugi::xml_attribute attribute, Node& node) {
+        std::string_view name = attribute.name(), text = attribute.value();
+        auto read = [&]<class T>(T value) {
+            if (!ReadFieldText(text, &value, TypeOf<T>())) Fail(element, "\"{}\" doesn't fit {}", text, name);
+            return value;
+        };
+        auto spaced = [&] {
+            std::vector<float> values;
+            std::istringstream words{std::string(text)};
+            for (std::string word; words >> word;) {
+                float value = 0;
+                if (!ReadFieldText(word, &value, TypeOf<float>())) Fail(element, "\"{}\" doesn't fit {}", text, name);
+                values.push_back(value);
+            }
+            return values;
+        };
+        if (name == "name") node.SetName(std::string(text));
+        else if (name == "tag") node.SetTag(std::string(text));
+        else if (name == "active") node.SetActive(read(true));
+        else if (name == "at") node.SetAnchoredPosition(read(Vec2{}));
+        else if (name == "size") node.SetSizeDelta(read(Vec2{}));
+        else if (name == "pivot") node.SetPivot(read(Vec2{}));
+        else if (name == "angle") node.SetAngle(read(0.0f));
+        else if (name == "angles") node.SetAngles(read(Vec3{}));
+        else if (name == "opacity") node.SetOpacity(read(1.0f));
+        else if (name == "touchable") node.SetTouchable(read(true));
+        else if (name == "ignoresLayout") node.SetIgnoresLayout(read(true));
+        else if (name == "scale") {
+            auto values = spaced();
+            if (values.empty() || values.size() > 2) Fail(element, "scale takes one number or two");
+            node.SetScale({values.front(), values.back()});
+        } else if (name == "stretch") {
+            auto values = spaced();
+            if (values.size() == 1) values.resize(4, values[0]);
+            if (values.size() != 4) Fail(element, "stretch takes one distance, or left, bottom, right and top");
+            node.SetAnchors({0, 0}, {1, 1});
+            node.SetOffsets({values[0], values[1]}, {-values[2], -values[3]});
+        } else if (name == "anchor") {
+            ReadAnchor(element, text, node, spaced);
+        } else {
+            return false;
+        }
+        return true;
+    }
+
+    // "top left", "bottom", "center"; or a point; or two points between which the node stretches.
+    template <class Spaced>
+    void ReadAnchor(pugi::xml_node element, std::string_view text, Node& node, Spaced& spaced) {
+        if (!text.empty() && std::isalpha(static_cast<unsigned char>(text[0]))) {
+            Vec2 min{0.5f, 0.5f}, max = min;
+            std::istringstream words{std::string(text)};
+            for (std::string word; words >> word;) {
+                if (word == "left") min.x = max.x = 0;
+                else if (word == "right") min.x = max.x = 1;
+                else if (word == "bottom") min.y = max.y = 0;
+                else if (word == "top") min.y = max.y = 1;
+                else if (word == "wide") min.x = 0, max.x = 1;
+                else if (word == "tall") min.y = 0, max.y = 1;
+                else if (word != "center") Fail(element, "anchor doesn't know \"{}\"", word);
+            }
+            return node.SetAnchors(min, max);
+        }
+        auto values = spaced();
+        if (values.size() == 2) node.SetAnchors({values[0], values[1]}, {values[0], values[1]});
+        else if (values.size() == 4) node.SetAnchors({values[0], values[1]}, {values[2], values[3]});
+        else Fail(element, "anchor takes words, a point, or two points");
+    }
+
+    // An attribute of <Use>: a field of the copied root, or "label.text" for one further in.
+    const Field* FieldBelow(pugi::xml_node element, std::string_view name, Node& root, Component*& owner) {
+        Node* at = &root;
+        for (size_t dot; (dot = name.find('.')) != std::string_view::npos; name.remove_prefix(dot + 1)) {
+            std::string_view step = name.substr(0, dot);
+            at = at->FindBelow(step);
+            if (!at) Fail(element, "{} has no node named {}", element.attribute("template").value(), step);
+        }
+        for (Component* component : at->Components())
+            if (const Field* field = component->Kind().fields->Find(name)) return owner = component, field;
+        return nullptr;
+    }
+
+    // ---- second walk ----
+
+    void BindNode(pugi::xml_node element, Node& node) {
+        Made made = made_[element.hash_value()];
+        if (std::string_view(element.name()) == "Use") {
+            for (pugi::xml_attribute attribute : element.attributes()) {
+                Component* owner = nullptr;
+                std::string_view name = attribute.name();
+                if (name == "template" || IsPlaceAttribute(name)) continue;
+                const Field* field = FieldBelow(element, name, node, owner);
+                if (field && field->type().HoldsRefs()) Bind(element, attribute.value(), field->In(owner), field->type(), *node.Parent(), name);
+            }
+        } else if (made.component) {
+            BindRecord(element, made.component, *made.component->Kind().fields, node, true);
+        }
+        for (pugi::xml_node inner : element.children()) {
+            auto found = made_.find(inner.hash_value());
+            if (inner.type() != pugi::node_element || found == made_.end()) continue;
+            if (found->second.node != &node) BindNode(inner, *found->second.node);
+            else BindRecord(inner, found->second.component, *found->second.component->Kind().fields, node, true);
+        }
+    }
+
+    static bool IsPlaceAttribute(std::string_view name) {
+        static constexpr std::string_view NAMES[] = {"name", "tag", "active", "at", "size", "pivot", "angle", "angles", "opacity",
+                                                     "touchable", "ignoresLayout", "scale", "stretch", "anchor"};
+        return std::find(std::begin(NAMES), std::end(NAMES), name) != std::end(NAMES);
+    }
+
+    void BindRecord(pugi::xml_node element, void* record, const Type& type, Node& node, bool isComponent) {
+        for (const Field& field : type.AllFields()) {
+            const Type& fieldType = field.type();
+            if (!fieldType.HoldsRefs()) continue;
+            std::string name(field.name);
+            if (pugi::xml_attribute attribute = element.attribute(name.c_str()); attribute && !(isComponent && IsPlaceAttribute(name)))
+                Bind(element, attribute.value(), field.In(record), fieldType, node, name);
+            else if (fieldType.kind == Kind::Ref)
+                BindByName(element, field, record, node);
+            else
+                BindEntries(element, name, field.In(record), fieldType, node);
+        }
+    }
+
+    // The elements that the first walk made entries of, in the same order; they are the last of their list.
+    void BindEntries(pugi::xml_node element, const std::string& name, void* value, const Type& type, Node& node) {
+        std::vector<pugi::xml_node> entries;
+        for (pugi::xml_node entry : element.children(name.c_str())) entries.push_back(entry);
+        for (size_t i = 0; i < entries.size(); ++i) {
+            void* place = value;
+            const Type* inside = &type;
+            if (type.kind == Kind::List || type.kind == Kind::Map) {
+                place = type.at(value, type.count(value) - entries.size() + i);
+                inside = &type.element();
+            } else if (type.kind == Kind::Nullable) {
+                place = type.held(value);
+                inside = &type.element();
+            }
+            if (inside->kind == Kind::Record) BindRecord(entries[i], place, *inside, node, false);
+            else if (inside->kind == Kind::Ref) Bind(entries[i], entries[i].text().get(), place, *inside, node, name);
+        }
+    }
+
+    void BindByName(pugi::xml_node element, const Field& field, void* record, Node& node) {
+        const Type& type = field.type();
+        Node* found = node.FindBelow(field.name);
+        if (!found) found = root_->FindBelow(field.name);
+        if (found && Assign(field.In(record), type, *found)) return;
+        if (type.isOptional) return;
+        if (found) Fail(element, "{}.{}: the node of that name has no {}", element.name(), field.name, type.name);
+        Fail(element, "{}.{}: there is no node named {}", element.name(), field.name, field.name);
+    }
+
+    void Bind(pugi::xml_node element, std::string_view text, void* value, const Type& type, Node& node, std::string_view name) {
+        if (type.kind == Kind::List) {
+            for (size_t from = 0; from < text.size();) {
+                size_t end = std::min(text.find(';', from), text.size());
+                std::string_view one = text.substr(from, end - from);
+                while (!one.empty() && one.front() == ' ') one.remove_prefix(1);
+                if (!one.empty()) Bind(element, one, type.append(value), type.element(), node, name);
+                from = end + 1;
+            }
+            return;
+        }
+        if (type.kind != Kind::Ref) Fail(element, "{} can't be written as an attribute", name);
+        if (text.empty()) {
+            if (!type.isOptional) Fail(element, "{} must name something", name);
+            return;
+        }
+        if (text[0] == '#') return BindId(element, text.substr(1), value, type, name);
+        Node* found = Lookup(text, node);
+        if (!found) Fail(element, "{}: there is no node {}", name, text);
+        if (!Assign(value, type, *found)) Fail(element, "{}: {} has no {}", name, text, type.name);
+    }
+
+    Node* Lookup(std::string_view path, Node& node) const {
+        if (path == ".") return &node;
+        if (Node* found = node.Child(path)) return found;
+        size_t slash = std::min(path.find('/'), path.size());
+        for (Node* from : {&node, root_}) {
+            Node* first = from->FindBelow(path.substr(0, slash));
+            if (Node* found = first && slash < path.size() ? first->Child(path.substr(slash + 1)) : first) return found;
+        }
+        return nullptr;
+    }
+
+    // A component of the wanted class whose field `id` has that value.
+    void BindId(pugi::xml_node element, std::string_view id, void* value, const Type& type, std::string_view name) {
+        if (components_.empty()) components_ = root_->AllInTree<Component>();
+        for (Component* component : components_) {
+            const Field* field = component->Kind().fields->Find("id");
+            if (field && WriteFieldText(field->In(component), field->type()) == id && type.assign(value, component)) return;
+        }
+        Fail(element, "{}: there is no {} with the id {}", name, type.name, id);
+    }
+
+    static bool Assign(void* value, const Type& type, Node& node) {
+        if (type.assign(value, &node)) return true;
+        return std::any_of(node.Components().begin(), node.Components().end(), [&](Component* component) { return type.assign(value, component); });
+    }
+
+    std::string_view xml_;
+    const std::string& file_;
+    Maker maker_{};
+    pugi::xml_document document_;
+    Node* root_ = nullptr;
+    std::unordered_map<size_t, Made> made_;  // by element
+    std::vector<Component*> components_;
+};
+
+std::string ReadFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+}  // namespace
+
+Template::Template(std::string_view xml, std::string file) {
+    TemplateReader::Maker maker{
+        [] { return new Node(nullptr); },
+        [](const Node& tree, Node* parent) {
+            Node* copy = Cloner().Copy(tree, parent, nullptr);
+            parent->children_.push_back(copy);
+            return copy;
+        },
+    };
+    tree_ = TemplateReader(xml, file).Read(maker);
+}
+
+Template::~Template() { tree_->Destroy(); }
+
+std::string Templates::FileOf(const std::string& address) const {
+    return Session::Current().Options().contentFolder + "/" + address + ".xml";
+}
+
+bool Templates::Has(const std::string& address) const {
+    return added_.contains(address) || read_.contains(address) || std::filesystem::exists(FileOf(address));
+}
+
+const Template& Templates::Get(const std::string& address) {
+    if (auto* added = added_.Get(address)) return **added;
+    if (auto* read = read_.Get(address)) return **read;
+    if (std::find(reading_.begin(), reading_.end(), address) != reading_.end())
+        throw TemplateError(address + " uses itself in a circle");
+    std::string xml = ReadFile(FileOf(address));
+    if (xml.empty()) throw TemplateError("there is no template " + address);
+    reading_.push_back(address);
+    std::shared_ptr<Template> made;
+    try {
+        made = std::make_shared<Template>(xml, address + ".xml");
+    } catch (...) {
+        reading_.pop_back();
+        throw;
+    }
+    reading_.pop_back();
+    return *(read_[address] = made);
+}
+
+void Templates::Add(const std::string& address, std::string_view xml) {
+    added_[address] = std::make_shared<Template>(xml, address + ".xml");
+}

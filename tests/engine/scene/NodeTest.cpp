@@ -1,0 +1,236 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Random.h"
+#include "engine/base/Session.h"
+#include "engine/scene/LayoutGroup.h"
+#include "engine/scene/Scene.h"
+
+namespace {
+
+std::string story;  // what the hooks told, in order
+
+struct Teller : Component {
+    std::string name;
+    void Tell(const char* what) { story += name + "." + what + " "; }
+    void Woken() override { Tell("woken"); }
+    void Started() override { Tell("started"); }
+    void EachFrame() override { Tell("frame"); }
+    void Enabled() override { Tell("on"); }
+    void Disabled() override { Tell("off"); }
+    void Destroyed() override { Tell("destroyed"); }
+    FIELDS(Teller, name)
+};
+
+struct Pointer : Component {
+    Ref<Node> target;
+    std::vector<Ref<Teller>> tellers;
+    FIELDS(Pointer, target, tellers)
+};
+
+class SceneTest : public testing::Test {
+protected:
+    void SetUp() override { story.clear(); }
+    std::string Told() { return std::exchange(story, ""); }
+
+    Session session{{.testClock = true}};
+    Scene& scene = Session::Get<Scene>();
+    Node& top = scene.On(Layer::top);
+};
+
+void ExpectNear(Vec2 a, Vec2 b) {
+    EXPECT_NEAR(a.x, b.x, 0.01);
+    EXPECT_NEAR(a.y, b.y, 0.01);
+}
+
+TEST_F(SceneTest, HooksRunInOrderAndStopWithActivity) {
+    Node* node = top.AddChild("node");
+    node->Add<Teller>();
+    EXPECT_EQ(Told(), ".woken .on ");
+    session.Step();
+    EXPECT_EQ(Told(), ".started .frame ");
+    node->SetActive(false);
+    session.Step();
+    EXPECT_EQ(Told(), ".off ");
+    top.SetActive(false);
+    node->SetActive(true);
+    EXPECT_EQ(Told(), "");
+    top.SetActive(true);
+    session.Step();
+    EXPECT_EQ(Told(), ".on .frame ");
+    node->Destroy();
+    EXPECT_EQ(Told(), ".off .destroyed ");
+    session.Step();
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(SceneTest, AHandlerMayDestroyTheNodeItRunsOn) {
+    struct Suicide : Component {
+        int value = 7;
+        void EachFrame() override {
+            node->Parent()->DestroyChildren();
+            value = 8;  // the memory is still there until the end of the frame
+        }
+    };
+    Node* parent = top.AddChild();
+    Ref<Suicide> first = parent->AddChild()->Add<Suicide>(), second = parent->AddChild()->Add<Suicide>();
+    session.Step();
+    EXPECT_FALSE(first || second);
+    EXPECT_EQ(parent->ChildCount(), 0u);
+}
+
+TEST_F(SceneTest, WhatAFrameMakesIsStartedInItAndRunsFromTheNext) {
+    struct Maker : Component {
+        void EachFrame() override {
+            if (node->ChildCount() == 0) node->AddChild()->Add<Teller>();
+        }
+    };
+    top.AddChild()->Add<Maker>();
+    session.Step();
+    EXPECT_EQ(Told(), ".woken .on .started ");
+    session.Step();
+    EXPECT_EQ(Told(), ".frame ");
+}
+
+TEST_F(SceneTest, PlacesConvertExactlyUnderScaledMirroredAndStretchedParents) {
+    Node* parent = top.AddChild("parent");
+    parent->SetAnchors({0, 0}, {1, 0.5f});
+    parent->SetOffsets({10, 20}, {-30, -40});
+    ExpectNear(parent->Size(), {1040, 900});
+    parent->SetPivot({0.25f, 1});
+    parent->SetScale({-2, 0.5f});
+    parent->SetAngles({0, 180, 30});
+    Node* child = parent->AddChild("child");
+    child->SetAnchors({1, 1}, {1, 1});
+    child->SetPivot({0, 0});
+
+    child->SetPosition({123, 456});
+    ExpectNear(child->Position(), {123, 456});
+    Vec2 anchored = child->AnchoredPosition();
+    child->SetLocalPosition(child->LocalPosition());
+    ExpectNear(child->AnchoredPosition(), anchored);
+    ExpectNear(child->FromWorld(child->ToWorld({5, 6})), {5, 6});
+    child->SetAngle(-10);
+    EXPECT_FLOAT_EQ(child->Angle(), 350);
+}
+
+TEST_F(SceneTest, ReparentingKeepsThePlaceOnScreenOrTheLocalValues) {
+    Random& random = Session::Get<Random>();
+    for (int i = 0; i < 200; ++i) {
+        Node *a = top.AddChild(), *b = top.AddChild();
+        for (Node* parent : {a, b}) {
+            float scale = random.Range(0.5f, 2.0f);
+            parent->SetScale({random.Range(0, 2) ? scale : -scale, scale});
+            parent->SetAngle(random.Range(0.0f, 360.0f));
+            parent->SetPosition({random.Range(0.0f, 1000.0f), random.Range(0.0f, 1000.0f)});
+        }
+        Node* child = a->AddChild();
+        child->SetScale({random.Range(0, 2) ? 1.5f : -1.5f, 1.5f});
+        child->SetAngle(random.Range(0.0f, 360.0f));
+        child->SetAnchoredPosition({30, 40});
+        Vec2 corner = child->ToWorld({50, 20});
+        child->SetParent(b);
+        ExpectNear(child->ToWorld({50, 20}), corner);
+        child->SetParent(a, Node::Keep::LocalValues);
+        EXPECT_EQ(child->Parent(), a);
+    }
+}
+
+TEST_F(SceneTest, CopiesAreDeepAndPointInsideThemselves) {
+    Node* original = top.AddChild("original");
+    Node* inner = original->AddChild("inner");
+    Teller* teller = inner->Add<Teller>();
+    teller->name = "t";
+    Pointer* pointer = original->Add<Pointer>();
+    pointer->target = inner;
+    pointer->tellers = {teller, nullptr};
+    Told();
+
+    Node* copy = original->Clone(&top);
+    EXPECT_EQ(Told(), "t.woken t.on ");
+    Pointer* copied = copy->Get<Pointer>();
+    EXPECT_EQ(copied->target.Get(), copy->Child("inner"));
+    EXPECT_EQ(copied->tellers[0].Get(), copy->Child("inner")->Get<Teller>());
+    EXPECT_FALSE(copied->tellers[1]);
+
+    copied->target = original;  // outside the copied tree: stays as it is
+    EXPECT_EQ(copy->Clone(&top)->Get<Pointer>()->target.Get(), original);
+}
+
+TEST_F(SceneTest, ErrorsEndOneHookOnly) {
+    struct Thrower : Component {
+        void Woken() override { throw std::runtime_error("woken"); }
+        void EachFrame() override { throw std::runtime_error("frame"); }
+    };
+    top.AddChild()->Add<Thrower>();
+    top.AddChild()->Add<Teller>();
+    Told();
+    session.Step();
+    EXPECT_EQ(Told(), ".started .frame ");
+}
+
+TEST_F(SceneTest, LayoutIsRightWithinTheSameCall) {
+    Node* list = top.AddChild("list");
+    list->SetPivot({0.5f, 1});
+    VerticalGroup* group = list->Add<VerticalGroup>();
+    group->padding = {10, 10, 20, 30};
+    group->spacing = 5;
+    group->fitHeight = true;
+    list->SetWidth(300);
+    for (int i = 0; i < 3; ++i) list->AddChild("row" + std::to_string(i))->SetSize({200, 40});
+    EXPECT_EQ(list->Height(), 20 + 3 * 40 + 2 * 5 + 30);
+    EXPECT_EQ(list->Child(1)->AnchoredPosition(), (Vec2{110, -20 - 45 - 20}));
+
+    list->Child(0)->SetActive(false);
+    list->Child(1)->SetScale(0.5f);
+    EXPECT_EQ(list->Height(), 20 + 20 + 5 + 40 + 30);
+    EXPECT_EQ(list->Child(2)->AnchoredPosition().y, -20 - 20 - 5 - 20);
+
+    // A row inside the list grows with its own content.
+    Node* row = list->AddChild("inner");
+    HorizontalGroup* inner = row->Add<HorizontalGroup>();
+    inner->fitWidth = inner->fitHeight = true;
+    row->AddChild()->SetSize({60, 100});
+    EXPECT_EQ(list->Height(), 20 + 20 + 5 + 40 + 5 + 100 + 30);
+    row->Child(size_t(0))->SetHeight(150);
+    EXPECT_EQ(list->Height(), 20 + 20 + 5 + 40 + 5 + 150 + 30);
+
+    list->DestroyChildren();
+    EXPECT_EQ(list->Height(), 50);
+}
+
+TEST_F(SceneTest, AGridWrapsByItsWidth) {
+    Node* node = top.AddChild();
+    node->SetSize({1000, 100});
+    GridGroup* grid = node->Add<GridGroup>();
+    grid->cell = {228.5f, 200};
+    grid->gap = {20, 10};
+    grid->fitHeight = true;
+    for (int i = 0; i < 5; ++i) node->AddChild();
+    EXPECT_EQ(node->Height(), 410);
+    ExpectNear(node->Child(4)->AnchoredPosition(), {114.25f, -310});
+    node->SetWidth(400);
+    EXPECT_EQ(node->Height(), 5 * 200 + 4 * 10);
+}
+
+TEST_F(SceneTest, RandomTreesSurviveRandomTreatment) {
+    Random& random = Session::Get<Random>();
+    std::vector<Ref<Node>> nodes{top.AddChild()};
+    for (int i = 0; i < 5000; ++i) {
+        std::erase_if(nodes, [](auto& node) { return !node; });
+        if (nodes.empty()) nodes.push_back(top.AddChild());
+        Ref<Node> node = nodes[random.Range(0, int(nodes.size()))], other = nodes[random.Range(0, int(nodes.size()))];
+        switch (random.Range(0, 9)) {
+            case 0: case 1: nodes.push_back(node->AddChild()); break;
+            case 2: if (random.Range(0, 4) == 0) node->Destroy(); break;
+            case 3: node->SetActive(!node->IsActive()); break;
+            case 4: if (!other->IsBelow(node.Get())) node->SetParent(other.Get()); break;
+            case 5: if (node->Components().size() < 4) node->Add<Teller>(); break;
+            case 6: if (!node->Components().empty()) node->Components()[0]->Destroy(); break;
+            case 7: if (nodes.size() < 300) nodes.push_back(node->Clone(node->Parent())); break;
+            case 8: node->GetOrAdd<VerticalGroup>()->fitHeight = true; break;
+        }
+        if (i % 10 == 0) session.Step();
+    }
+}
+
+}  // namespace

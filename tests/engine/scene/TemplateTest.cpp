@@ -1,0 +1,127 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Random.h"
+#include "engine/base/Session.h"
+#include "engine/scene/LayoutGroup.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+
+enum class Mood { calm, angry };
+ENUM_NAMES(Mood, calm, angry)
+
+struct Lamp : Component {
+    int id = 0;
+    Color color;
+    FIELDS(Lamp, id, color)
+};
+COMPONENT(Lamp)
+
+struct Step {
+    float after = 1;
+    Mood mood = Mood::calm;
+    Optional<Lamp> lamp;
+    std::vector<Step> then;
+    FIELDS(Step, after, mood, lamp, then)
+};
+
+struct Play : Component {
+    std::vector<Step> step;
+    std::vector<Ref<Lamp>> lamps;
+    Ref<Node> title;
+    Optional<Lamp> spare;
+    OrderedMap<Mood, std::string> words;
+    FIELDS(Play, step, lamps, title, spare, words)
+};
+COMPONENT(Play)
+
+namespace {
+
+constexpr const char* LAMP = R"(<Node size="40 80"><Lamp id="1" color="#FF0000"/><Node name="foot"/></Node>)";
+constexpr const char* STAGE = R"(
+<Play name="stage" size="500 300" lamps="left; #7">
+  <step after="0.5" mood="angry" lamp="#7">
+    <then lamp="left"/>
+    <then after="2"/>
+  </step>
+  <step/>
+  <words key="angry">Grr</words>
+  <Node name="title" anchor="top wide" at="0 -20" size="-40 60"/>
+  <Use template="lamp" name="left" id="3" at="-100 0"/>
+  <Node name="right" tag="Light" active="false"><Lamp id="7"/></Node>
+</Play>)";
+
+class TemplateTest : public testing::Test {
+protected:
+    Session session{{.testClock = true}};
+    Templates& templates = Session::Get<Templates>();
+    Node& top = Session::Get<Scene>().On(Layer::top);
+
+    std::string ErrorOf(const std::string& xml) {
+        try {
+            templates.Add("bad", xml);
+            return "";
+        } catch (const TemplateError& error) {
+            return error.what();
+        }
+    }
+};
+
+TEST_F(TemplateTest, MakesTheTreeWithItsRecordsAndReferences) {
+    templates.Add("lamp", LAMP);
+    templates.Add("stage", STAGE);
+    for (int copy = 0; copy < 2; ++copy) {
+        Node* stage = templates.Get("stage").Make(&top);
+        Play* play = stage->Get<Play>();
+        ASSERT_EQ(play->step.size(), 2u);
+        ASSERT_EQ(play->step[0].then.size(), 2u);
+        Lamp *left = stage->Child("left")->Get<Lamp>(), *right = stage->Child("right")->Get<Lamp>();
+        EXPECT_EQ(play->step[0].mood, Mood::angry);
+        EXPECT_EQ(play->step[0].lamp, right);
+        EXPECT_EQ(play->step[0].then[0].lamp, left);
+        EXPECT_FALSE(play->step[0].then[1].lamp);
+        EXPECT_EQ(play->lamps, (std::vector<Ref<Lamp>>{left, right}));
+        EXPECT_EQ(play->title, stage->Child("title"));
+        EXPECT_EQ(play->words[Mood::angry], "Grr");
+        EXPECT_EQ(left->id, 3);
+        EXPECT_EQ(left->color, (Color{1, 0, 0, 1}));
+        EXPECT_EQ(stage->Child("title")->Size(), (Vec2{460, 60}));
+        EXPECT_EQ(stage->Child("title")->AnchoredPosition(), (Vec2{0, -20}));
+        EXPECT_EQ(stage->Child("left")->Size(), (Vec2{40, 80}));
+        EXPECT_FALSE(stage->Child("right")->IsActive());
+    }
+}
+
+TEST_F(TemplateTest, SaysWhatIsWrongAndWhere) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"<Node>\n<Node/>\n<Lamp idd=\"1\"/></Node>", "bad.xml:3: Lamp has no field named idd"},
+        {"<Node><Lampe/></Node>", "bad.xml:1: there is no component, and Node no field, named Lampe"},
+        {"<Node>\n<Lamp id=\"x\"/></Node>", "bad.xml:2: \"x\" doesn't fit id"},
+        {"<Node>\n<Play/></Node>", "bad.xml:2: Play.title: there is no node named title"},
+        {"<Node size=\"3\"/>", "bad.xml:1: \"3\" doesn't fit size"},
+        {"<Node><Node name=\"title\"/>\n<Play lamps=\"#4\"/></Node>", "bad.xml:2: lamps: there is no Lamp with the id 4"},
+        {"<Node>\n\n<Use template=\"none\"/></Node>", "bad.xml:3: there is no template none"},
+        {"<Node>\n<Node></Node>", "bad.xml:2: Start-end tags mismatch"},
+        {"", "bad.xml:1: No document element found"},
+    };
+    for (auto& [xml, error] : cases) EXPECT_EQ(ErrorOf(xml), error);
+}
+
+TEST_F(TemplateTest, DamagedFilesNeitherCrashNorHang) {
+    templates.Add("lamp", LAMP);
+    Random& random = Session::Get<Random>();
+    for (int i = 0; i < 1000; ++i) {
+        std::string xml = STAGE;
+        for (int change = random.Range(1, 6); change > 0; --change) {
+            size_t at = random.Range(0, int(xml.size()));
+            switch (random.Range(0, 3)) {
+                case 0: xml[at] = static_cast<char>(random.Range(0, 256)); break;
+                case 1: xml.erase(at, random.Range(1, 40)); break;
+                case 2: xml.insert(at, xml.substr(random.Range(0, int(xml.size())), 30)); break;
+            }
+        }
+        ErrorOf(xml);
+    }
+    session.Step();
+}
+
+}  // namespace
