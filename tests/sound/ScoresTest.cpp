@@ -1,0 +1,143 @@
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <atomic>
+#include <fstream>
+#include <thread>
+
+#include "sound/Loudness.h"
+#include "sound/RenderScore.h"
+#include "sound/SoundFile.h"
+
+using namespace sound;
+namespace fs = std::filesystem;
+
+namespace {
+
+// For files of these tests; gone when they end.
+const fs::path& Folder() {
+    static const struct Temporary {
+        fs::path path = fs::temp_directory_path() / ("scores_" + std::to_string(getpid()));
+        Temporary() { fs::create_directories(path); }
+        ~Temporary() { fs::remove_all(path); }
+    } FOLDER;
+    return FOLDER.path;
+}
+
+fs::path Write(const std::string& name, const std::string& text) {
+    fs::path file = Folder() / name;
+    std::ofstream(file) << text;
+    return file;
+}
+
+struct Clip {
+    std::string name;
+    bool music = false;
+    double seconds = 0;
+    Loudness loudness;
+    float seam = 0;
+};
+
+// Every tune and effect of the game, as the player's phone decodes it.
+std::vector<Clip> RenderAll() {
+    std::vector<fs::path> scores;
+    for (const char* folder : {"content/music", "content/effects"})
+        for (auto& entry : fs::directory_iterator(folder)) scores.push_back(entry.path());
+    std::vector<Clip> clips(scores.size());
+    std::atomic<std::size_t> next = 0;
+    auto work = [&] {
+        for (std::size_t i; (i = next++) < scores.size();) {
+            fs::path ogg = Folder() / scores[i].filename().replace_extension(".ogg");
+            RenderScore(scores[i], ogg);
+            Stereo sound = ReadOgg(ogg);
+            clips[i] = {scores[i].stem(), scores[i].parent_path().filename() == "music", sound.Seconds(), Measure(sound), SeamJump(sound)};
+        }
+    };
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) threads.emplace_back(work);
+    threads.clear();
+    return clips;
+}
+
+}
+
+TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
+    constexpr float MUSIC_IN_GAME = -20;  // after the game has turned it down
+    for (const Clip& clip : RenderAll()) {
+        SCOPED_TRACE(clip.name);
+        EXPECT_LT(clip.loudness.peak, 0.99f) << "clips";
+        if (clip.music) {
+            EXPECT_GT(clip.seconds, 38) << "tires";
+            EXPECT_LT(clip.seconds, 95);
+            EXPECT_NEAR(clip.loudness.whole, -17, 2.1f);
+            EXPECT_GT(clip.loudness.phone, clip.loudness.whole - 4) << "is too deep for a phone";
+            EXPECT_LT(clip.seam, 1.5f) << "clicks when it starts again";
+        } else {
+            EXPECT_LT(clip.loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";
+            EXPECT_GT(clip.loudness.loudest, MUSIC_IN_GAME - 16) << "can't be heard";
+        }
+    }
+}
+
+TEST(Scores, TheSameScoreGivesTheSameBytes) {
+    auto bytes = [](const fs::path& file) {
+        std::ifstream in(file, std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(in), {});
+    };
+    fs::path score = "content/effects/hse_coin.score";
+    RenderScore(score, Folder() / "first.ogg");
+    RenderScore(score, Folder() / "second.ogg");
+    EXPECT_FALSE(bytes(Folder() / "first.ogg").empty());
+    EXPECT_EQ(bytes(Folder() / "first.ogg"), bytes(Folder() / "second.ogg"));
+}
+
+// The notes come out where and as high as they are written: a tuning fork, played by counting its waves.
+TEST(Scores, PlaysTheWrittenPitches) {
+    for (std::string voice : {"vibraphone", "electric-piano", "harp", "upright-bass", "clarinet", "tone"}) {
+        SCOPED_TRACE(voice);
+        RenderScore(Write("fork.score", "room 0.2\nat 0 " + voice + " A3 for 1 reverb 0\n"), Folder() / "fork.ogg");
+        Channel wave = ReadOgg(Folder() / "fork.ogg").left;
+        // The distance at which the wave looks most like itself is its period.
+        auto likeness = [&](int distance) {
+            double sum = 0;
+            for (int i = RATE / 4; i < RATE / 4 + 8000; ++i) sum += wave[i] * wave[i + distance];
+            return sum;
+        };
+        int best = 150;
+        for (int distance = 150; distance < 260; ++distance)
+            if (likeness(distance) > likeness(best)) best = distance;
+        EXPECT_NEAR(RATE / double(best), 220, 1.6);
+    }
+}
+
+TEST(Scores, MistakesNameFileAndLine) {
+    struct Case {
+        const char *text, *message;
+    };
+    for (const Case& mistake : {
+             Case{"tempo fast", ":1: 'fast' is not a number"},
+             Case{"tempo 9000", ":1: '9000' should lie between 30 and 300"},
+             Case{"instrument a harpp", ":1: there is no instrument 'harpp'"},
+             Case{"instrument a harp\nsection A\nb | C4 |", ":3: there is no instrument 'b'"},
+             Case{"instrument a harp\nsection A\na | C4 H4 |\nform A", ":3: 'H4' is neither"},
+             Case{"instrument a harp\nsection A\na | C4 [D4 |\nform A", ":3: '[' without ']'"},
+             Case{"instrument a harp\nsection A\na | C4 | * |\nform A", ":3: '*' needs a line of chords"},
+             Case{"instrument a harp\nsection A\nchords | Cmaj77 |\na | * |\nform A", ":3: there is no chord 'Cmaj77'"},
+             Case{"instrument a harp\nsection A\na | _ C4 |\nform A", ":3: '_' has no note to hold"},
+             Case{"section A\nform A B", ":2: section 'A' has no bars"},
+             Case{"at 0 harp", ":1: write 'at SECONDS SOUND PITCH'"},
+             Case{"at 0 harp C4 louder 3", ":1: a sound has no 'louder'"},
+             Case{"", ":0: nothing to play"},
+         }) {
+        SCOPED_TRACE(mistake.text);
+        fs::path file = Write("mistake.score", mistake.text);
+        try {
+            RenderScore(file, Folder() / "mistake.ogg");
+            ADD_FAILURE() << "was played";
+        } catch (const std::runtime_error& error) {
+            EXPECT_TRUE(std::string(error.what()).starts_with(file.string() + mistake.message)) << error.what();
+        }
+    }
+}

@@ -1,0 +1,120 @@
+#include "sound/Harmony.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <numeric>
+
+namespace sound {
+
+namespace {
+
+struct Quality {
+    std::string_view name;
+    std::array<int, 7> scale;
+    std::vector<int> tones;
+};
+
+const Quality QUALITIES[] = {
+    {"", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 5}},
+    {"6", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 5, 6}},
+    {"69", {0, 2, 4, 5, 7, 9, 11}, {3, 5, 6, 9}},
+    {"add9", {0, 2, 4, 5, 7, 9, 11}, {1, 2, 3, 5}},
+    {"maj7", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 5, 7}},
+    {"maj9", {0, 2, 4, 5, 7, 9, 11}, {3, 5, 7, 9}},
+    {"maj7#11", {0, 2, 4, 6, 7, 9, 11}, {3, 4, 7, 9}},
+    {"m", {0, 2, 3, 5, 7, 8, 10}, {1, 3, 5}},
+    {"m6", {0, 2, 3, 5, 7, 9, 11}, {1, 3, 5, 6}},
+    {"m69", {0, 2, 3, 5, 7, 9, 11}, {3, 5, 6, 9}},
+    {"m7", {0, 2, 3, 5, 7, 9, 10}, {1, 3, 5, 7}},
+    {"m9", {0, 2, 3, 5, 7, 9, 10}, {3, 5, 7, 9}},
+    {"m11", {0, 2, 3, 5, 7, 9, 10}, {3, 4, 7, 9}},
+    {"madd9", {0, 2, 3, 5, 7, 8, 10}, {1, 2, 3, 5}},
+    {"mmaj7", {0, 2, 3, 5, 7, 9, 11}, {1, 3, 5, 7}},
+    {"mmaj9", {0, 2, 3, 5, 7, 9, 11}, {3, 5, 7, 9}},
+    {"m7b5", {0, 1, 3, 5, 6, 8, 10}, {1, 3, 5, 7}},
+    {"dim7", {0, 2, 3, 5, 6, 8, 9}, {1, 3, 5, 7}},
+    {"aug", {0, 2, 4, 6, 8, 9, 11}, {1, 3, 5}},
+    {"7", {0, 2, 4, 5, 7, 9, 10}, {1, 3, 5, 7}},
+    {"9", {0, 2, 4, 5, 7, 9, 10}, {3, 5, 7, 9}},
+    {"13", {0, 2, 4, 5, 7, 9, 10}, {3, 6, 7, 9}},
+    {"7b9", {0, 1, 4, 5, 7, 8, 10}, {3, 5, 7, 9}},
+    {"7#9", {0, 3, 4, 6, 7, 8, 10}, {3, 5, 7, 9}},
+    {"7#5", {0, 2, 4, 6, 8, 9, 10}, {1, 3, 5, 7}},
+    {"7#11", {0, 2, 4, 6, 7, 9, 10}, {3, 4, 7, 9}},
+    {"7alt", {0, 1, 4, 6, 8, 8, 10}, {3, 5, 7, 9}},
+    {"sus2", {0, 2, 2, 5, 7, 9, 10}, {1, 2, 5}},
+    {"sus4", {0, 2, 5, 5, 7, 9, 10}, {1, 4, 5}},
+    {"7sus4", {0, 2, 5, 5, 7, 9, 10}, {1, 4, 5, 7}},
+    {"9sus4", {0, 2, 5, 5, 7, 9, 10}, {2, 4, 5, 7}},
+    {"5", {0, 2, 4, 5, 7, 9, 10}, {1, 5}},
+};
+
+// How far the fingers move; close seconds at the top and dense chords in the deep sound muddy.
+double Effort(const std::vector<int>& notes, int around, const std::vector<int>& before) {
+    double mean = std::accumulate(notes.begin(), notes.end(), 0.0) / double(notes.size());
+    double effort = std::abs(mean - around) * 1.2;
+    for (std::size_t i = 0; i < std::min(notes.size(), before.size()); ++i)
+        effort += std::abs(notes[i] - before[i]);
+    if (notes.size() > 1 && notes.back() - notes[notes.size() - 2] < 2) effort += 3;
+    if (notes.size() > 1 && notes[0] < 52 && notes[1] - notes[0] < 4) effort += 4;
+    return effort;
+}
+
+}
+
+int Chord::Degree(int degree) const {
+    return scale[(degree - 1) % 7] + 12 * ((degree - 1) / 7);
+}
+
+int ReadNoteName(std::string_view& text) {
+    if (text.empty() || text[0] < 'A' || text[0] > 'G') return -1;
+    constexpr int WHITE_KEYS[] = {9, 11, 0, 2, 4, 5, 7};
+    int pitch = WHITE_KEYS[text[0] - 'A'];
+    text.remove_prefix(1);
+    for (; !text.empty() && (text[0] == '#' || text[0] == 'b'); text.remove_prefix(1)) pitch += text[0] == '#' ? 1 : -1;
+    return (pitch + 12) % 12;
+}
+
+bool ReadChord(std::string_view symbol, Chord& chord) {
+    chord.root = ReadNoteName(symbol);
+    if (chord.root < 0) return false;
+    chord.bass = chord.root;
+    if (auto slash = symbol.find('/'); slash != symbol.npos) {
+        std::string_view bass = symbol.substr(slash + 1);
+        chord.bass = ReadNoteName(bass);
+        if (chord.bass < 0 || !bass.empty()) return false;
+        symbol = symbol.substr(0, slash);
+    }
+    auto quality = std::find_if(std::begin(QUALITIES), std::end(QUALITIES), [&](auto& q) { return q.name == symbol; });
+    if (quality == std::end(QUALITIES)) return false;
+    chord.scale = quality->scale;
+    chord.tones = quality->tones;
+    return true;
+}
+
+std::vector<int> Voicing(const Chord& chord, int around, const std::vector<int>& before) {
+    std::vector<int> best;
+    double least = 1e9;
+    std::size_t count = chord.tones.size();
+    for (std::size_t lowest = 0; lowest < count; ++lowest) {
+        for (int octave = around / 12 - 2; octave <= around / 12 + 1; ++octave) {
+            for (bool open : {false, true}) {
+                std::vector<int> notes;
+                for (std::size_t i = 0; i < count; ++i) {
+                    int note = (chord.root + chord.Degree(chord.tones[(lowest + i) % count])) % 12 + 12 * octave;
+                    while (!notes.empty() && note <= notes.back()) note += 12;
+                    notes.push_back(note);
+                }
+                if (open && count == 4) {  // the second voice from the top goes down an octave
+                    notes[2] -= 12;
+                    std::sort(notes.begin(), notes.end());
+                }
+                double effort = Effort(notes, around, before);
+                if (effort < least) least = effort, best = notes;
+            }
+        }
+    }
+    return best;
+}
+
+}

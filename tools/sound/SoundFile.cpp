@@ -1,0 +1,118 @@
+#include "sound/SoundFile.h"
+
+#include <vorbis/vorbisenc.h>
+#include <vorbis/vorbisfile.h>
+
+#include <algorithm>
+#include <cstdint>
+#include <fstream>
+#include <stdexcept>
+
+namespace sound {
+
+namespace {
+
+constexpr float QUALITY = 0.35f;  // about 110 kbit a second for music; lower ones blur brushes and bells
+
+void WriteWav(const Stereo& sound, std::ostream& out) {
+    auto number = [&](std::uint32_t value, int bytes) {
+        for (int i = 0; i < bytes; ++i) out.put(char(value >> (8 * i)));
+    };
+    std::uint32_t size = std::uint32_t(sound.Length() * 4);
+    out << "RIFF", number(size + 36, 4), out << "WAVEfmt ";
+    number(16, 4), number(1, 2), number(2, 2), number(RATE, 4), number(RATE * 4, 4), number(4, 2), number(16, 2);
+    out << "data", number(size, 4);
+    for (std::size_t i = 0; i < sound.Length(); ++i)
+        for (float sample : {sound.left[i], sound.right[i]})
+            number(std::uint32_t(std::int32_t(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767))), 2);
+}
+
+class OggWriter {
+public:
+    explicit OggWriter(std::ostream& out) : out(out) {
+        vorbis_info_init(&info);
+        if (vorbis_encode_init_vbr(&info, 2, RATE, QUALITY)) throw std::runtime_error("the Vorbis encoder refuses its settings");
+        vorbis_comment_init(&comment);
+        vorbis_analysis_init(&state, &info);
+        vorbis_block_init(&state, &block);
+        ogg_stream_init(&stream, 1);
+    }
+
+    ~OggWriter() {
+        ogg_stream_clear(&stream);
+        vorbis_block_clear(&block);
+        vorbis_dsp_clear(&state);
+        vorbis_comment_clear(&comment);
+        vorbis_info_clear(&info);
+    }
+
+    void Write(const Stereo& sound) {
+        ogg_packet headers[3];
+        vorbis_analysis_headerout(&state, &comment, &headers[0], &headers[1], &headers[2]);
+        for (ogg_packet& header : headers) ogg_stream_packetin(&stream, &header);
+        while (ogg_stream_flush(&stream, &page)) WritePage();
+
+        constexpr std::size_t CHUNK = 4096;
+        for (std::size_t at = 0; at < sound.Length(); at += CHUNK) {
+            std::size_t count = std::min(CHUNK, sound.Length() - at);
+            float** buffer = vorbis_analysis_buffer(&state, int(count));
+            std::copy_n(&sound.left[at], count, buffer[0]);
+            std::copy_n(&sound.right[at], count, buffer[1]);
+            vorbis_analysis_wrote(&state, int(count));
+            WriteBlocks();
+        }
+        vorbis_analysis_wrote(&state, 0);
+        WriteBlocks();
+    }
+
+private:
+    void WriteBlocks() {
+        while (vorbis_analysis_blockout(&state, &block) == 1) {
+            vorbis_analysis(&block, nullptr);
+            vorbis_bitrate_addblock(&block);
+            ogg_packet packet;
+            while (vorbis_bitrate_flushpacket(&state, &packet)) {
+                ogg_stream_packetin(&stream, &packet);
+                while (ogg_stream_pageout(&stream, &page)) WritePage();
+            }
+        }
+    }
+
+    void WritePage() {
+        out.write(reinterpret_cast<char*>(page.header), page.header_len);
+        out.write(reinterpret_cast<char*>(page.body), page.body_len);
+    }
+
+    std::ostream& out;
+    vorbis_info info;
+    vorbis_comment comment;
+    vorbis_dsp_state state;
+    vorbis_block block;
+    ogg_stream_state stream;
+    ogg_page page;
+};
+
+}
+
+void WriteSound(const Stereo& sound, const std::filesystem::path& file) {
+    std::ofstream out(file, std::ios::binary);
+    if (file.extension() == ".wav") WriteWav(sound, out);
+    else OggWriter(out).Write(sound);
+    if (!out.flush()) throw std::runtime_error(file.string() + ": cannot be written");
+}
+
+Stereo ReadOgg(const std::filesystem::path& file) {
+    OggVorbis_File ogg;
+    if (ov_fopen(file.c_str(), &ogg)) throw std::runtime_error(file.string() + ": is no Ogg Vorbis file");
+    Stereo sound;
+    float** samples;
+    int section;
+    for (long count; (count = ov_read_float(&ogg, &samples, 4096, &section)) > 0;) {
+        sound.left.insert(sound.left.end(), samples[0], samples[0] + count);
+        sound.right.insert(sound.right.end(), samples[1], samples[1] + count);
+    }
+    ov_clear(&ogg);
+    return sound;
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "sound/Random.h"
+#include "sound/Score.h"
+#include "sound/Stereo.h"
+
+namespace sound {
+
+// An instrument: how one note of it sounds, and what a player would have switched on.
+struct Voice {
+    std::function<Channel(const Note&, Random&)> play;
+    float reverb = 0.2f;   // share of the sound that goes into the room
+    float chorus = 0;      // 0 to 1: width
+    float tremolo = 0;     // 0 to 1: slow swaying between left and right
+    bool drums = false;    // its notes are letters
+};
+
+using VoiceMap = std::map<std::string, Voice, std::less<>>;
+
+const VoiceMap& Voices();
+
+// The families that make it up, one file each.
+void AddStruckVoices(VoiceMap& voices);     // vibraphone, marimba, bells, piano
+void AddPluckedVoices(VoiceMap& voices);    // harp, guitar, bass
+void AddSustainedVoices(VoiceMap& voices);  // strings, winds, pads, organs
+void AddDrums(VoiceMap& voices);
+void AddRawVoices(VoiceMap& voices);        // noise and tones, to build effects from
+
+// A sine wave, `turns` full circles in.
+float Sine(double turns);
+
+inline float Frequency(float pitch) { return 440 * std::exp2((pitch - 69) / 12); }
+inline float PitchOf(float frequency) { return 69 + 12 * std::log2(frequency / 440); }
+
+// Low-pass and band-pass in one, stable while its frequency moves.
+class Filter {
+public:
+    void Tune(float frequency, float resonance);
+    void Step(float input);
+    float low = 0, band = 0, high = 0;
+
+private:
+    float g = 0, k = 1, scale = 1, s1 = 0, s2 = 0;
+};
+
+}
