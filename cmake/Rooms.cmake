@@ -52,6 +52,10 @@ function(room name)
   endif()
   string(REPLACE / _ target ${name})
   file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${R_IN}/${name}/*.cpp)
+  if(NOT sources)  # a room that has only headers yet
+    file(TOUCH ${CMAKE_BINARY_DIR}/empty.cpp)
+    set(sources ${CMAKE_BINARY_DIR}/empty.cpp)
+  endif()
   add_library(${target} OBJECT ${sources})
   target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/${R_IN})
 

@@ -1,0 +1,37 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/base/Math.h"
+
+// What the content builder noted about a picture. Lives as long as the session.
+struct PictureInfo {
+    std::string address;
+    std::string page;   // the atlas page file that holds it
+    Rect onPage;        // in its pixels, top row first; without the transparent rim
+    Vec2 size;          // of the whole picture, in canvas units
+    Vec2 rim;           // from the whole picture's lower left corner to the kept part's
+    Vec4 border;        // left, bottom, right, top: what a sliced image doesn't stretch
+    Vec2 pivot{0.5f, 0.5f};
+};
+
+// A picture by its address: "ui/card", "room/wall_blue", "icon:bed". A plain value; pictures are equal when they are the
+// same one. Its size is known at once, its pixels are read when it is first drawn or asked for.
+class Picture {
+public:
+    Picture() = default;
+    explicit Picture(const PictureInfo* info) : info_(info) {}
+    // An empty one when there is no such picture.
+    static Picture Find(std::string_view address);
+
+    explicit operator bool() const { return info_; }
+    bool operator==(const Picture&) const = default;
+    const PictureInfo* operator->() const { return info_; }
+    const PictureInfo* Info() const { return info_; }
+
+    std::string ToText() const { return info_ ? info_->address : ""; }
+    bool FromText(std::string_view address);
+
+private:
+    const PictureInfo* info_ = nullptr;
+};

@@ -1,0 +1,123 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/base/Action.h"
+#include "engine/base/Math.h"
+#include "engine/motion/Ease.h"
+
+class Graphic;
+class Image;
+class Node;
+class RawImage;
+
+enum class Loop { restart, yoyo, incremental };  // yoyo counts there and back as two
+
+struct PathOptions {
+    enum class Space { world, local, anchored };
+    bool smooth = false;
+    bool closed = false;
+    Space space = Space::world;
+    Action<int> reached;
+};
+
+// A change over time. Runs by itself from the next frame on, also while its target is hidden; ends silently with its
+// target or with the owner of its callbacks' object. What is returned is a handle: copy it, keep it, or forget it.
+//
+//     Tween::Scale(body, 0.5f, 1, 0.35f).Ease(Ease::OutQuint).Tag(ModuleType::Main)
+//          .OnComplete({this, [this] { OnAnimationCompleted(PanelActionType::enter, false); }});
+//
+// Starts from where its target is when it begins (after its delay), unless From says otherwise. The default ease is
+// OutQuad. The completion runs exactly once; Kill stops it where it is and never runs it. A callback may start, kill or
+// destroy anything, this tween included.
+class Tween {
+public:
+    Tween() = default;
+
+    static Tween Move(Node* node, Vec2 to, float seconds);          // on the canvas
+    static Tween MoveX(Node* node, float to, float seconds);
+    static Tween MoveY(Node* node, float to, float seconds);
+    static Tween LocalMove(Node* node, Vec2 to, float seconds);
+    static Tween LocalMoveX(Node* node, float to, float seconds);
+    static Tween LocalMoveY(Node* node, float to, float seconds);
+    static Tween AnchoredMove(Node* node, Vec2 to, float seconds);
+    static Tween AnchoredMoveX(Node* node, float to, float seconds);
+    static Tween AnchoredMoveY(Node* node, float to, float seconds);
+    static Tween Scale(Node* node, float to, float seconds);
+    static Tween Scale(Node* node, Vec2 to, float seconds);
+    static Tween Scale(Node* node, float from, float to, float seconds);
+    static Tween ScaleX(Node* node, float to, float seconds);
+    static Tween ScaleY(Node* node, float to, float seconds);
+    static Tween Rotate(Node* node, float to, float seconds);       // the short way round
+    static Tween Rotate(Node* node, Vec3 to, float seconds);
+    static Tween Spin(Node* node, float by, float seconds);         // that many degrees on, also beyond a full turn
+    static Tween Size(Node* node, Vec2 to, float seconds);
+    static Tween Opacity(Node* node, float to, float seconds);
+    static Tween Color(Graphic* graphic, struct Color to, float seconds);
+    static Tween Alpha(Graphic* graphic, float to, float seconds);
+    static Tween Fill(Image* image, float to, float seconds);
+    static Tween Window(RawImage* image, Rect to, float seconds);
+    // Any value: the action gets it each frame.
+    static Tween Value(float from, float to, float seconds, Action<float> each);
+    static Tween Value(Vec2 from, Vec2 to, float seconds, Action<Vec2> each);
+    // Nothing but time; ends with its owner.
+    static Tween Delay(const Object* owner, float seconds);
+
+    // Through the points at constant speed, straight or along a smooth curve. `reached` gets the index of each given
+    // point: the first at the start, the last on arrival.
+    static Tween Path(Node* node, std::vector<Vec2> points, float seconds, PathOptions options = {});
+
+    Tween& From(float value);
+    Tween& From(Vec2 value);
+    Tween& Relative();                                  // "to" is added to where it begins
+    Tween& Ease(Ease ease);
+    Tween& Ease(std::shared_ptr<const Curve> curve);    // an authored curve
+    Tween& After(float seconds);                        // before each loop of a sequence, once before a single tween
+    Tween& Loops(int count, Loop loop = Loop::restart); // -1: endless
+    template <class T>
+    Tween& Tag(T tag) {
+        return SetTag(static_cast<int>(tag));
+    }
+    Tween& OnStart(Action<> action);
+    Tween& OnStep(Action<> action);
+    Tween& OnComplete(Action<> action);
+    Tween& OnKill(Action<> action);                     // also after completion: it is over, whatever the reason
+    Tween& BindTo(const Object* object);                // ends silently with it as well
+    Tween& Keep();                                      // stays usable after completion, for Restart
+    Tween& RealTime();                                  // unaffected by the time scale
+
+    bool IsRunning() const;                             // neither finished nor killed; also while paused
+    float Progress() const;                             // 0 to 1 within the loop
+    void Kill();
+    void Complete();                                    // jumps to the end and runs the completion
+    void Pause();
+    void Play();
+    void Restart();                                     // from the beginning, its delay included
+    void Rewind();                                      // the same, and waits there
+    void GoTo(float seconds, bool play = true);
+
+    static int KillAll(const Object* target);           // the number of those that ran
+    template <class T>
+    static int KillTagged(T tag) {
+        return KillTag(static_cast<int>(tag));
+    }
+
+private:
+    friend class Sequence;
+    friend class Tweener;
+    Tween& SetTag(int tag);
+    static int KillTag(int tag);
+    std::shared_ptr<struct TweenState> state_;
+};
+
+// Several changes as one: a Tween itself, with everything above.
+class Sequence : public Tween {
+public:
+    Sequence();
+    Sequence& Append(Tween tween);                // after all that was added so far
+    Sequence& Join(Tween tween);                  // together with the last one
+    Sequence& Insert(float at, Tween tween);
+    Sequence& AppendPause(float seconds);
+    Sequence& AppendCall(Action<> action);
+    Sequence& InsertCall(float at, Action<> action);
+};

@@ -1,0 +1,10 @@
+#pragma once
+#include <string>
+
+#include "engine/base/Action.h"
+
+// One datagram out and one back, with look-up of the name. An empty answer means none came in time.
+class Udp {
+public:
+    static void Ask(std::string host, int port, std::string message, float timeout, Action<const std::string&> answered);
+};
