@@ -8,13 +8,19 @@
 int main(int count, char** words) {
     try {
         if (count == 4 && strcmp(words[1], "sheet") == 0) {
-            builder::ContentBuilder({}).ShowSheet(words[2], words[3]);
+            builder::ContentBuilder({}).ShowPictures(words[2], words[3]);
+            return 0;
+        }
+        if (count == 3) {
+            for (auto& remark : builder::ContentBuilder({words[1], words[2]}).Build()) printf("%s\n", remark.c_str());
             return 0;
         }
     } catch (const std::exception& error) {
         fprintf(stderr, "%s\n", error.what());
         return 1;
     }
-    fprintf(stderr, "content_builder sheet BEGINNING out.png   shows the pictures whose names begin like that\n");
+    fprintf(stderr,
+            "content_builder content build/content   builds what changed\n"
+            "content_builder sheet BEGINNING OUT.png   shows the pictures whose names begin like that\n");
     return 2;
 }

@@ -3,12 +3,11 @@
 #include <algorithm>
 #include <climits>
 #include <cmath>
-#include <numeric>
+#include <sstream>
 
 namespace builder {
 
 constexpr int LARGEST_PAGE = 2048;
-constexpr int OWN_PAGE_PIXELS = 1000 * 1000;
 constexpr int PADDING = 2;
 
 namespace {
@@ -58,18 +57,30 @@ void Copy(const Bitmap& from, const Rect& part, Bitmap& page, int x, int y, int 
 
 }  // namespace
 
-Atlas LayOut(const std::vector<const Picture*>& pictures, const std::vector<Bitmap>& bitmaps) {
+std::string Atlas::Describe() const {
+    std::ostringstream lines;
+    for (auto& [picture, page, place, left, bottom] : pictures) {
+        lines << picture->name << '\t' << page << '\t' << place.x << ' ' << place.y << ' ' << place.width << ' ' << place.height << ' '
+              << picture->width << ' ' << picture->height << ' ' << left << ' ' << bottom;
+        for (float inset : picture->border) lines << ' ' << inset;
+        for (float part : picture->pivot) lines << ' ' << part;
+        lines << '\n';
+    }
+    return lines.str();
+}
+
+Atlas LayOut(const std::vector<Picture>& pictures, const std::vector<Bitmap>& bitmaps) {
     Atlas atlas;
     std::vector<Rect> parts;
     std::vector<size_t> waiting;
     for (size_t i = 0; i < pictures.size(); ++i) {
-        const Picture& picture = *pictures[i];
+        const Picture& picture = pictures[i];
         const Bitmap& bitmap = bitmaps[i];
         bool sliced = std::any_of(picture.border.begin(), picture.border.end(), [](float inset) { return inset > 0; });
         Rect part = sliced || picture.ownPage ? Rect{0, 0, bitmap.width, bitmap.height} : bitmap.Visible();
         parts.push_back(part);
         atlas.pictures.push_back({&picture, 0, {0, 0, part.width, part.height}, part.x, bitmap.height - part.y - part.height});
-        if (picture.ownPage || part.width * part.height > OWN_PAGE_PIXELS || std::max(part.width, part.height) > LARGEST_PAGE - 2 * PADDING) {
+        if (picture.HasOwnPage() || std::max(part.width, part.height) > LARGEST_PAGE - 2 * PADDING) {
             atlas.pictures.back().page = int(atlas.pages.size());
             Copy(bitmap, part, atlas.pages.emplace_back(part.width, part.height), 0, 0, 0);
         } else {

@@ -17,11 +17,14 @@ struct Placed {
 };
 
 struct Atlas {
+    // One line a picture: name, page, and its numbers as the catalogue has them.
+    std::string Describe() const;
+
     std::vector<Bitmap> pages;
     std::vector<Placed> pictures;
 };
 
 // Lays the pictures of a sheet out on as few and small pages as it can; `bitmaps` are their drawings, in the same order.
-Atlas LayOut(const std::vector<const Picture*>& pictures, const std::vector<Bitmap>& bitmaps);
+Atlas LayOut(const std::vector<Picture>& pictures, const std::vector<Bitmap>& bitmaps);
 
 }  // namespace builder

@@ -11,7 +11,7 @@ namespace builder {
 
 constexpr int CELL = 240, CAPTION = 44, COLUMNS = 8;
 
-void WriteContactSheet(const std::vector<const Picture*>& pictures, const PictureCache& drawings, const Path& png) {
+void WriteContactSheet(const std::vector<Picture>& pictures, const std::vector<Bitmap>& drawings, const Path& png) {
     int columns = std::clamp(int(pictures.size()), 1, COLUMNS);
     int rows = (int(pictures.size()) + columns - 1) / columns;
     std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
@@ -23,8 +23,8 @@ void WriteContactSheet(const std::vector<const Picture*>& pictures, const Pictur
     cairo_select_font_face(cairo, "sans-serif", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
 
     for (int i = 0; i < int(pictures.size()); ++i) {
-        const Picture& picture = *pictures[size_t(i)];
-        Bitmap bitmap = drawings.Load(picture);
+        const Picture& picture = pictures[size_t(i)];
+        Bitmap bitmap = drawings[size_t(i)];
         for (uint32_t& pixel : bitmap.pixels) pixel = (pixel & 0xFF00FF00) | (pixel >> 16 & 0xFF) | (pixel & 0xFF) << 16;
         std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> image(
             cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()), CAIRO_FORMAT_ARGB32,

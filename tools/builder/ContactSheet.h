@@ -1,9 +1,10 @@
 #pragma once
-#include "builder/PictureCache.h"
+#include "builder/Bitmap.h"
+#include "builder/Picture.h"
 
 namespace builder {
 
 // A PNG that shows pictures side by side with their names and sizes, for people to look at.
-void WriteContactSheet(const std::vector<const Picture*>& pictures, const PictureCache& drawings, const Path& png);
+void WriteContactSheet(const std::vector<Picture>& pictures, const std::vector<Bitmap>& drawings, const Path& png);
 
 }  // namespace builder

@@ -64,12 +64,15 @@ std::string IconSet::Draw(const std::string& name, const std::string& placeAndSi
         return "<svg " + placeAndSize + " viewBox=\"0 0 32 32\">" + parent + "</svg>";
     }
     std::string body = icon["body"], unique;
+    // The umbrellas have a gradient that is squeezed to nothing, which the drawing library refuses.
+    constexpr std::string_view squeezed = "skewY(-90)";
+    if (size_t at = body.find(squeezed); at != body.npos) body.erase(at, squeezed.size());
     for (size_t i = 0; i < body.size();) {
         size_t length = 0;
         for (std::string_view mark : {" id=\"", "url(#", "href=\"#"})
             if (body.compare(i, mark.size(), mark) == 0) length = mark.size();
         if (length) unique.append(body, i, length).append(prefix);
-        else unique += body[i];
+        else unique += body[i] == '\n' ? ' ' : body[i];
         i += std::max<size_t>(length, 1);
     }
     return "<svg " + placeAndSize + " viewBox=\"0 0 " + std::to_string(icon.value("width", 32)) + " " +

@@ -17,7 +17,7 @@ public:
 
     bool Has(std::string_view name) const;
 
-    // An <svg> element of that place and size. Its inner ids begin with `prefix`, so that several icons share a drawing.
+    // One line with an <svg> element of that place and size. Its inner ids begin with `prefix`, so that several icons share a drawing.
     std::string Draw(const std::string& name, const std::string& placeAndSize, const std::string& prefix) const;
 
 private:

@@ -1,6 +1,6 @@
 #pragma once
 #include <array>
-#include <map>
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -9,6 +9,8 @@
 namespace builder {
 
 class IconSet;
+class Palettes;
+struct Bitmap;
 
 // One picture to draw: a whole SVG text, icons and colours in place, and what the game must know of it.
 struct Picture {
@@ -22,28 +24,19 @@ struct Picture {
 
     uint64_t DrawingKey() const;
     uint64_t Key() const;
-};
 
-// The colour words and the filters of content/art/palettes.xml.
-class Palettes {
-public:
-    using Colours = std::map<std::string, std::string, std::less<>>;
-
-    Palettes() = default;
-    explicit Palettes(const Path& file);
-
-    // The colours that every picture can name, and the palettes of each family by name.
-    Colours common;
-    std::map<std::string, std::map<std::string, Colours>> families;
-
-    // SVG filters by id; a picture that names one gets it.
-    std::map<std::string, std::string> filters;
+    // Large pictures, and those whose texture repeats, share no page with others.
+    bool HasOwnPage() const { return ownPage || width * height > 1000 * 1000; }
 };
 
 // What an SVG file under content/art/ describes: one picture, or one for each palette of its family.
-std::vector<Picture> ReadPictures(const Path& file, const std::string& name, const Palettes& palettes, const IconSet& icons);
+std::vector<Picture> ReadPictures(const std::string& file, const std::string& text, const std::string& name,
+                                  const Palettes& palettes, const IconSet& icons);
 
 // "icon:bed" or "icon:bed@400".
 Picture IconPicture(const std::string& name, const IconSet& icons);
+
+// Raises Problem with the line of the picture's file that can't be drawn.
+Bitmap DrawPicture(const Picture& picture);
 
 }  // namespace builder

@@ -1,0 +1,280 @@
+#include "builder/ContentBuilder.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <random>
+#include <sstream>
+
+#include "builder/Bitmap.h"
+
+using namespace builder;
+namespace fs = std::filesystem;
+
+namespace {
+
+// A small content folder of its own for each test.
+class ContentBuilderTest : public testing::Test {
+protected:
+    void SetUp() override {
+        root = fs::temp_directory_path() / ("content_" + std::to_string(getpid()));
+        fs::remove_all(root);
+        Write("icons.json", R"({"prefix": "x", "icons": {
+            "dot": {"body": "<g fill=\"url(#a)\"><circle cx=\"16\" cy=\"16\" r=\"16\"/></g><linearGradient id=\"a\"><stop stop-color=\"#f00\"/></linearGradient>"},
+            "bar": {"body": "<rect width=\"16\" height=\"32\" fill=\"#00f\"/>"}
+        }, "aliases": {"bar-right": {"parent": "bar", "hFlip": true}}})");
+    }
+    void TearDown() override { fs::remove_all(root); }
+
+    void Write(const std::string& name, const std::string& text) { WriteFile(root / name, text); }
+
+    void WriteSvg(const std::string& name, const std::string& attributes, const std::string& inside) {
+        Write("content/art/" + name + ".svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" " + attributes + ">\n" + inside + "\n</svg>");
+    }
+
+    std::vector<std::string> Build() {
+        return ContentBuilder({root / "content", root / "out", root / "src", root / "icons.json"}).Build();
+    }
+
+    // What the builder says of a mistake, with paths below the test's folder.
+    std::string Mistake() {
+        try {
+            Build();
+        } catch (const std::exception& error) {
+            std::string text = error.what(), folder = root.string() + "/";
+            for (size_t at; (at = text.find(folder)) != text.npos;) text.erase(at, folder.size());
+            return text;
+        }
+        return "none";
+    }
+
+    std::string Out(const std::string& name) { return ReadFile(root / "out" / name); }
+
+    // The row of an asset without its address.
+    std::string Row(const std::string& kind, const std::string& address) {
+        std::istringstream rows(Out("catalogue.tsv"));
+        std::string start = kind + "\t" + address + "\t";
+        for (std::string row; std::getline(rows, row);)
+            if (row.starts_with(start)) return row.substr(start.size());
+        return "none";
+    }
+
+    // A picture as the game puts it together from the catalogue and the page.
+    Bitmap Picture(const std::string& address) {
+        std::istringstream row(Row("picture", address));
+        std::string file, labels;
+        std::getline(row, file, '\t');
+        std::getline(row, labels, '\t');
+        int x, y, width, height, fullWidth, fullHeight, left, bottom;
+        row >> x >> y >> width >> height >> fullWidth >> fullHeight >> left >> bottom;
+        Bitmap page = Bitmap::Unpack(Out(file)), picture(fullWidth, fullHeight);
+        for (int i = 0; i < height; ++i)
+            for (int j = 0; j < width; ++j) picture.At(left + j, fullHeight - bottom - height + i) = page.At(x + j, y + i);
+        return picture;
+    }
+
+    fs::path root;
+};
+
+constexpr uint32_t RED = 0xFF0000FF, BLUE = 0xFFFF0000, GREEN = 0xFF00FF00;
+
+TEST_F(ContentBuilderTest, PicturesComeBackWholeFromTheirPages) {
+    WriteSvg("a/trimmed", "width='100' height='60' data-pivot='0.5 0'", "<rect x='20' y='10' width='30' height='5' fill='#f00'/>");
+    WriteSvg("a/sliced", "width='40' height='30' data-border='1 2 3 4'", "<rect x='5' y='5' width='10' height='10' fill='#00f'/>");
+    WriteSvg("a/empty", "width='10' height='10'", "");
+    WriteSvg("a/pattern", "width='64' height='32' data-page='own'", "<rect x='1' width='63' height='32' fill='#0f0'/>");
+    WriteSvg("a/half", "width='8' height='8'", "<rect width='8' height='8' fill='#f00' opacity='.5'/>");
+    Build();
+
+    Bitmap trimmed = Picture("a/trimmed");
+    EXPECT_EQ(trimmed.At(20, 10), RED);
+    EXPECT_EQ(trimmed.At(49, 14), RED);
+    EXPECT_EQ(trimmed.At(50, 14), 0u);
+    EXPECT_EQ(trimmed.At(20, 15), 0u);
+    EXPECT_TRUE(Row("picture", "a/trimmed").ends_with(" 32 7 100 60 19 44 0 0 0 0 0.5 0")) << Row("picture", "a/trimmed");
+    EXPECT_TRUE(Row("picture", "a/sliced").ends_with(" 40 30 40 30 0 0 1 2 3 4 0.5 0.5")) << Row("picture", "a/sliced");
+    EXPECT_EQ(Picture("a/sliced").At(14, 14), BLUE);
+    EXPECT_EQ(Picture("a/empty").At(5, 5), 0u);
+    EXPECT_EQ(Row("picture", "a/pattern"), "atlas/a/pattern-0.page\t\t0 0 64 32 64 32 0 0 0 0 0 0 0.5 0.5");
+    EXPECT_EQ(Picture("a/half").At(4, 4) & 0xFFFFFF, 0x80u) << "colours are multiplied by opacity";
+}
+
+TEST_F(ContentBuilderTest, NeighboursOnAPageDontTouch) {
+    for (int i = 0; i < 60; ++i)
+        WriteSvg("a/p" + std::to_string(i), "width='" + std::to_string(10 + i * 7 % 40) + "' height='" + std::to_string(10 + i * 11 % 30) + "'",
+                 "<rect width='100' height='100' fill='" + std::string(i % 2 ? "#f00" : "#0f0") + "'/>");
+    Build();
+    Bitmap page = Bitmap::Unpack(Out("atlas/a-0.page"));
+    for (int i = 0; i < 60; ++i) {
+        std::istringstream row(Row("picture", "a/p" + std::to_string(i)));
+        std::string file;
+        int x, y, width, height;
+        row >> file >> x >> y >> width >> height;
+        for (int j = -2; j < height + 2; ++j)
+            for (int k = -2; k < width + 2; ++k) ASSERT_EQ(page.At(x + k, y + j), i % 2 ? RED : GREEN) << i;
+    }
+    EXPECT_LT(page.width * page.height, 60 * 35 * 30 * 2);
+}
+
+TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
+    Write("content/art/palettes.xml", R"(<palettes>
+        <common ink="#0000ff"/>
+        <family name="room"><palette name="red" wall="#ff0000"/><palette name="green" wall="#00ff00"/></family>
+        <filters><filter id="hide"><feFlood flood-opacity="0"/></filter></filters>
+    </palettes>)");
+    WriteSvg("room/wall", "width='20' height='10' data-palettes='room'",
+             "<rect width='10' height='10' fill='$wall'/><rect x='10' width='10' height='10' fill='$ink'/>");
+    WriteSvg("room/hidden", "width='20' height='10'", "<rect width='20' height='10' fill='#f00' filter='url(#hide)'/>");
+    WriteSvg("room/icons", "width='96' height='32'",
+             "<icon name='dot' width='32' height='32'/>\n<icon\nname='bar' x='32' width='32' height='32'/><icon name='bar-right' x='64' width='32' height='32' opacity='1'/>");
+    Build();
+    EXPECT_EQ(Picture("room/wall_red").At(5, 5), RED);
+    EXPECT_EQ(Picture("room/wall_green").At(5, 5), GREEN);
+    EXPECT_EQ(Picture("room/wall_green").At(15, 5), BLUE);
+    EXPECT_EQ(Picture("room/hidden").At(5, 5), 0u);
+    Bitmap icons = Picture("room/icons");
+    EXPECT_EQ(icons.At(16, 16), RED);
+    EXPECT_EQ(icons.At(40, 16), BLUE);
+    EXPECT_EQ(icons.At(56, 16), 0u);
+    EXPECT_EQ(icons.At(72, 16), 0u);
+    EXPECT_EQ(icons.At(88, 16), BLUE);
+}
+
+TEST_F(ContentBuilderTest, AnIconLiesWhereItIsUsed) {
+    Write("content/hotel/panels/A.xml", "<A picture='icon:dot'/>");
+    Write("content/hotel/rooms/B.xml", "<B picture='icon:dot' small='icon:bar@40'/>");
+    Write("src/garden/Garden.cpp", "Show(\"icon:bar\");");
+    Write("content/garden/Table.json", "[\"icon:bar\", \"icon:\", \"lexicon:nothing\"]");
+    Write("content/travel/Table.json", "[\"icon:bar-right\"]");
+    Write("content/Common.json", "[\"icon:bar-right\"]");
+    Build();
+    EXPECT_TRUE(Row("picture", "icon:dot").starts_with("atlas/hotel-0.page\t"));
+    EXPECT_TRUE(Row("picture", "icon:bar@40").starts_with("atlas/hotel/rooms-0.page\t"));
+    EXPECT_TRUE(Row("picture", "icon:bar").starts_with("atlas/garden-0.page\t"));
+    EXPECT_TRUE(Row("picture", "icon:bar-right").starts_with("atlas/icons-0.page\t"));
+    EXPECT_EQ(Picture("icon:dot").width, 192);
+    EXPECT_EQ(Picture("icon:bar@40").width, 40);
+}
+
+TEST_F(ContentBuilderTest, OnlyWhatChangedIsMadeAgain) {
+    WriteSvg("a/one", "width='10' height='10'", "<rect width='10' height='10' fill='#f00'/>");
+    WriteSvg("b/two", "width='10' height='10'", "<rect width='10' height='10' fill='#f00'/>");
+    Write("content/x/T.xml", "<T/>");
+    Build();
+    auto written = [&](const std::string& name) { return fs::last_write_time(root / "out" / name); };
+    auto a = written("atlas/a-0.page"), b = written("atlas/b-0.page"), t = written("x/T.xml"), catalogue = written("catalogue.tsv");
+
+    WriteSvg("a/one", "width='10' height='10'", "<rect width='10' height='10' fill='#00f'/>");
+    Build();
+    EXPECT_GT(written("atlas/a-0.page"), a);
+    EXPECT_EQ(written("atlas/b-0.page"), b);
+    EXPECT_EQ(written("x/T.xml"), t);
+    EXPECT_EQ(written("catalogue.tsv"), catalogue);
+    EXPECT_EQ(Picture("a/one").At(5, 5), BLUE);
+
+    fs::remove_all(root / "content/art/b");
+    fs::remove(root / "content/x/T.xml");
+    Build();
+    EXPECT_FALSE(fs::exists(root / "out/atlas/b-0.page"));
+    EXPECT_FALSE(fs::exists(root / "out/x"));
+    EXPECT_EQ(Row("picture", "b/two"), "none");
+}
+
+TEST_F(ContentBuilderTest, TextsBecomeTheTablesThatTheGameReads) {
+    Write("content/texts/English.tsv", "language\tEnglish\n# a remark\nHello\tGood\\nday\nEmpty\t\n");
+    Write("content/texts/German.tsv", "language\tDeutsch\r\nHello\tGuten Tag\r\n");
+    Write("content/texts/Level/List/English.tsv", "One\t1\n");
+    EXPECT_EQ(Build(), std::vector<std::string>{"German lacks 2 texts; the English ones stand in"});
+
+    using namespace std::string_literals;
+    std::string german = "QLTA\1\0\0\0"s + "\0\x08\x08\0languageDeutsch"s + "\0\x05\x0A\0HelloGuten Tag"s + "\0\x05\x01\0Empty"s;
+    std::string names = "QLTA\1\0\0\0"s + "\0\x07\x08\0EnglishEnglish"s + "\0\x06\x08\0GermanDeutsch"s;
+    std::string one = "QLTA\1\0\0\0"s + "\0\x03\x02\0One1"s;
+    EXPECT_EQ(Out("texts/CorvaneI18n/German.bytes"), german);
+    EXPECT_NE(Out("texts/CorvaneI18n/English.bytes").find("HelloGood\nday"), std::string::npos);
+    EXPECT_EQ(Out("texts/CorvaneI18n/i18n.bytes"), names);
+    EXPECT_EQ(Out("texts/Level/List.bytes"), "CSFP\1\0\0\0"s + "\x20\0\0\0"s + char(names.size()) + "\0\0\0\4i18n"s + "\x10\0\0\0\7English"s +
+                                                 "\x10\0\0\0\6German"s + names + one + one);
+    EXPECT_EQ(Row("text", "Level/List"), "texts/Level/List.bytes\t\t");
+}
+
+TEST_F(ContentBuilderTest, AssetsHaveLabelsAndPacks) {
+    Write("content/garden/panels/A.xml", "<A/>");
+    Write("content/garden/panels/B.xml", "<B/>");
+    Write("content/cases/03/Scene.xml", "<S icon='icon:dot'/>");
+    Write("content/garden/labels.txt", "# what the garden loads\nGardenPanels: panels/*\nFirst: panels/A\n");
+    Write("content/packs.xml", "<packs><pack name='x_chapter03' folders='cases/03'/></packs>");
+    Build();
+    EXPECT_EQ(Row("template", "garden/panels/A"), "garden/panels/A.xml\tGardenPanels First\t");
+    EXPECT_EQ(Row("template", "garden/panels/B"), "garden/panels/B.xml\tGardenPanels\t");
+    EXPECT_EQ(Row("template", "cases/03/Scene"), "packs/x_chapter03/cases/03/Scene.xml\t\t");
+    EXPECT_TRUE(Row("picture", "icon:dot").starts_with("packs/x_chapter03/atlas/cases/03-0.page"));
+    uintmax_t size = fs::file_size(root / "out/packs/x_chapter03/cases/03/Scene.xml") + fs::file_size(root / "out/packs/x_chapter03/atlas/cases/03-0.page");
+    EXPECT_EQ(Row("pack", "x_chapter03"), "packs/x_chapter03\t\t" + std::to_string(size));
+}
+
+TEST_F(ContentBuilderTest, AMistakeIsToldWithItsFileAndLine) {
+    struct {
+        const char *file, *text, *told;
+    } cases[] = {
+        {"art/a/x.svg", "<svg width='10'\n height='10'>\n<g></svg>", "content/art/a/x.svg:3: "},
+        {"art/a/x.svg", "<svg height='10'/>", "content/art/a/x.svg:1: <svg> needs a whole width"},
+        {"art/a/x.svg", "<svg width='10' height='10'>\n<path fill='$wall'/></svg>", "content/art/a/x.svg:2: no palette has the colour $wall"},
+        {"art/a/x.svg", "<svg width='10' height='10'>\n\n<icon name='cat'/></svg>", "content/art/a/x.svg:3: there is no icon \"cat\""},
+        {"art/a/x.svg", "<svg width='10' height='10' data-border='1 2 3'/>", "content/art/a/x.svg:1: data-border needs 4 numbers"},
+        {"art/a/x.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='10' height='10'>\n<g a='1'\na='2'/></svg>", "content/art/a/x.svg:3: "},
+        {"hotel/A.xml", "<A>\n<B>\n</A>", "content/hotel/A.xml:3: "},
+        {"hotel/A.xml", "<A>\n<B p='icon:cat'/>\n</A>", "content/hotel/A.xml:2: there is no icon \"cat\""},
+        {"hotel/A.json", "{\n\"a\": 1,\n}", "content/hotel/A.json:3: "},
+        {"texts/English.tsv", "language\tEnglish\nno tab", "content/texts/English.tsv:2: a key, a tab and a text are needed"},
+        {"texts/English.tsv", "language\tEnglish\na\tb\na\tc", "content/texts/English.tsv:3: \"a\" stands in line 2 already"},
+        {"texts/English.tsv", "language\tEnglish\na\t\\x", "content/texts/English.tsv:2: a backslash"},
+        {"labels.txt", "\nLabel: nowhere", "content/labels.txt:2: nothing has the address nowhere"},
+        {"packs.xml", "<packs>\n<pack/></packs>", "content/packs.xml:2: a pack needs a name"},
+    };
+    for (auto& [file, text, told] : cases) {
+        fs::remove_all(root / "content");
+        Write(std::string("content/") + file, text);
+        EXPECT_TRUE(Mistake().starts_with(told)) << Mistake() << "\ninstead of " << told;
+    }
+}
+
+TEST_F(ContentBuilderTest, DamagedFilesNeitherCrashNorHangIt) {
+    const std::map<std::string, std::string> files = {
+        {"art/palettes.xml", "<palettes><common ink='#00f'/><family name='f'><palette name='p' wall='#f00'/></family></palettes>"},
+        {"art/a/x.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='20' data-border='1 2 3 4' data-palettes='f'><rect width='9' height='9' fill='$wall'/><icon name='dot' width='9' height='9'/></svg>"},
+        {"hotel/A.xml", "<A picture='icon:bar@40'><B text='x &amp; y'/></A>"},
+        {"hotel/A.json", "{\"a\": [1, 2.5, \"x\\n\"], \"b\": null}"},
+        {"texts/English.tsv", "language\tEnglish\nHello\tGood\\nday\n"},
+        {"texts/P/English.tsv", "One\t1\n"},
+        {"labels.txt", "Label: hotel/*\n"},
+        {"packs.xml", "<packs><pack name='p' folders='hotel'/></packs>"},
+        {"../icons.json", ReadFile(root / "icons.json")},
+    };
+    std::mt19937 random(1);
+    auto pick = [&](size_t count) { return std::uniform_int_distribution<size_t>(0, count - 1)(random); };
+    for (auto& [name, text] : files) Write("content/" + name, text);
+    ASSERT_EQ(Mistake(), "none");
+    for (auto& [name, text] : files) {
+        int good = 0;
+        for (int i = 0; i < 1000; ++i) {
+            std::string damaged = text;
+            for (size_t times = 1 + pick(3); times-- > 0 && !damaged.empty();) {
+                size_t at = pick(damaged.size());
+                switch (pick(4)) {
+                    case 0: damaged[at] = char(pick(256)); break;
+                    case 1: damaged.erase(at, pick(20)); break;
+                    case 2: damaged.insert(at, damaged.substr(pick(damaged.size()), pick(20))); break;
+                    case 3: damaged.resize(at); break;
+                }
+            }
+            Write("content/" + name, damaged);
+            good += Mistake() == "none";
+        }
+        EXPECT_LT(good, 1000) << name;
+        Write("content/" + name, text);
+    }
+    EXPECT_EQ(Mistake(), "none");
+}
+
+}  // namespace

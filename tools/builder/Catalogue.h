@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "builder/Files.h"
+
+namespace builder {
+
+// One thing that the game can ask for.
+struct Asset {
+    std::string kind;     // picture, template, table, text, sound, font or data
+    std::string address;  // its path below content/, without the ending; a picture's begins below art/
+    std::string file;     // below the output folder
+    std::string numbers;  // a picture's place and measures
+    std::vector<std::string> labels{};
+};
+
+// The list of all assets, which the game reads when it starts.
+class Catalogue {
+public:
+    void Add(Asset asset) { assets.push_back(std::move(asset)); }
+
+    // A labels.txt: in each row a label, a colon, and the addresses that carry it, which begin with `folder`.
+    void ReadLabels(const Path& file, const std::string& folder);
+
+    // Raises when two assets of one kind share an address.
+    std::string Text();
+
+private:
+    std::vector<Asset> assets;
+};
+
+}  // namespace builder

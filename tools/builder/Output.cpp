@@ -1,0 +1,57 @@
+#include "builder/Output.h"
+
+#include <vector>
+
+namespace builder {
+
+namespace fs = std::filesystem;
+
+void Output::Keep(const Path& path) {
+    std::lock_guard lock(mutex);
+    kept.insert(path);
+}
+
+Path Output::Made(uint64_t key, const std::function<std::string()>& make) {
+    Path path = folder / ".made" / Hex(key);
+    if (!fs::exists(path)) WriteFile(path, make());
+    Keep(path);
+    return path;
+}
+
+void Output::Place(const std::string& name, const Path& made) {
+    Path path = folder / name;
+    Keep(path);
+    std::error_code error;
+    if (fs::equivalent(path, made, error)) return;
+    fs::create_directories(path.parent_path());
+    fs::remove(path);
+    fs::create_hard_link(made, path, error);
+    if (error) fs::copy_file(made, path);
+}
+
+void Output::Write(const std::string& name, std::string_view bytes) {
+    Path path = folder / name;
+    Keep(path);
+    std::error_code error;
+    if (fs::file_size(path, error) != bytes.size() || error || ReadFile(path) != bytes) WriteFile(path, bytes);
+}
+
+uint64_t Output::SizeOf(const std::string& name) const {
+    uint64_t size = 0;
+    for (auto& path : kept)
+        if (path.string().starts_with((folder / name / "").string())) size += fs::file_size(path);
+    return size;
+}
+
+void Output::RemoveOthers() const {
+    std::vector<Path> others;
+    for (auto& entry : fs::recursive_directory_iterator(folder))
+        if (!entry.is_directory() && !kept.contains(entry.path())) others.push_back(entry.path());
+    for (Path path : others) {
+        // Folders go with their last file.
+        std::error_code error;
+        while (path != folder && fs::remove(path, error)) path = path.parent_path();
+    }
+}
+
+}  // namespace builder
