@@ -1,0 +1,363 @@
+#!/usr/bin/env python3
+"""Draws the parts that people are put together from, into content/art/people/.
+
+Everything is drawn at twice its size on screen: a grown-up is 640 high here. Each picture's pivot is the joint
+it turns about. All parts of a head share one canvas, so they lie on each other by that pivot alone.
+Skin is white: the game tints it.
+"""
+import pathlib
+
+OUT = pathlib.Path(__file__).parents[2] / "content/art/people"
+SOFT = 'filter="url(#soft)"'
+FINE = 'filter="url(#fine)"'
+
+
+def save(name, size, joint, body, palettes=None):
+    """joint: from the top left of the canvas."""
+    w, h = size
+    pivot = f"{joint[0] / w:.4g} {1 - joint[1] / h:.4g}"
+    colours = f' data-palettes="{palettes}"' if palettes else ""
+    lines = "\n".join("  " + line.strip() for line in body.strip().split("\n"))
+    (OUT / f"{name}.svg").write_text(
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" data-pivot="{pivot}"{colours}>\n{lines}\n</svg>\n')
+
+
+# --- heads: neck at the joint, chin just below it ---
+
+HEAD, NECK = (340, 380), (170, 290)
+
+
+def head(name, body, palettes=None):
+    save(name, HEAD, NECK, body, palettes)
+
+
+SKULL = "M170 98C234 98 268 142 268 198 268 256 226 296 170 296 114 296 72 256 72 198 72 142 106 98 170 98Z"
+PROFILE = "M166 98C232 98 262 138 264 180Q284 208 274 218 268 222 266 228 262 296 186 296 112 296 74 250 74 194 74 138 106 98 166 98Z"
+
+
+def ear(x):
+    return f'<ellipse cx="{x}" cy="212" rx="17" ry="22" fill="#fff" {FINE}/><ellipse cx="{x}" cy="213" rx="8" ry="12" fill="#8a4a5a" fill-opacity=".22"/>'
+
+
+def nose(x):
+    return f'<ellipse cx="{x}" cy="226" rx="12" ry="9" fill="#8a4a5a" fill-opacity=".3"/><ellipse cx="{x - 1}" cy="223" rx="11" ry="8" fill="#fff"/>'
+
+
+def heads():
+    skull = f'<path d="{SKULL}" fill="#fff" {SOFT}/>'
+    head("head_front", ear(70) + ear(270) + "\n" + skull + "\n" + nose(170))
+    head("head_quarter", ear(78) + "\n" + skull + "\n" + nose(204))
+    head("head_side", f'<path d="{PROFILE}" fill="#fff" {SOFT}/>\n' + ear(150))
+    head("head_back", ear(70) + ear(270) + "\n" + skull)
+    head("head_back_quarter", skull + "\n" + ear(252))
+
+
+# --- faces, on the same canvas ---
+
+DARK = "#3a2440"
+
+
+def eye(x, y=208, rx=12, ry=16):
+    return (f'<ellipse cx="{x}" cy="{y}" rx="{rx + 3}" ry="{ry + 2}" fill="#fff"/><ellipse cx="{x + 0.5}" cy="{y + 1}" rx="{rx}" ry="{ry}" fill="{DARK}"/>'
+            f'<circle cx="{x - 3}" cy="{y - 5}" r="4.5" fill="#fff"/>')
+
+
+def line(d, width=7, colour=DARK):
+    return f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round"/>'
+
+
+def brows(left, right, l, r):
+    return line(f"M{l - 16} {left[0]}Q{l} {left[1]} {l + 16} {left[2]}M{r - 16} {right[2]}Q{r} {right[1]} {r + 16} {right[0]}", 8, "#5a3a48")
+
+
+SMILE = "M{a} 250Q{m} 268 {b} 250"
+MOODS = {
+    # name: (eyes, brows: outer, middle, inner height, mouth)
+    "plain": ("open", (178, 170, 174), "M{a} 254Q{m} 262 {b} 254"),
+    "happy": ("smile", (172, 162, 168), "mouth:M{a} 246H{b}Q{b} 276 {m} 276 {a} 276 {a} 246Z"),
+    "worried": ("open", (182, 172, 164), "M{a} 260Q{m} 246 {b} 260"),
+    "angry": ("open", (168, 174, 186), "M{a} 260Q{m} 250 {b} 260"),
+    "talking": ("open", (174, 166, 170), "mouth:M{m} 244Q{b} 244 {b} 258 {b} 274 {m} 274 {a} 274 {a} 258 {a} 244 {m} 244Z"),
+    "surprised": ("wide", (166, 156, 162), "mouth:M{m} 244Q{e} 244 {e} 260 {e} 276 {m} 276 {d} 276 {d} 260 {d} 244 {m} 244Z"),
+    "asleep": ("shut", (182, 174, 176), "M{d} 256Q{m} 262 {e} 256"),
+    "evil": ("open", (164, 172, 184), "fangs"),
+    "undead": ("odd", (176, 170, 176), "M{a} 256H{b}"),
+    "dead": ("cross", (180, 174, 172), "M{a} 258Q{m} 252 {b} 258"),
+}
+
+
+def eyes(kind, xs):
+    drawn = []
+    for i, x in enumerate(xs):
+        if kind == "open":
+            drawn.append(eye(x))
+        elif kind == "odd":
+            drawn.append(f'<circle cx="{x}" cy="208" r="{22 - 7 * i}" fill="#fffbe2"/><circle cx="{x + 2}" cy="210" r="6" fill="{DARK}"/>')
+        elif kind == "wide":
+            drawn.append(eye(x, 206, 13, 19))
+        elif kind == "smile":
+            drawn.append(line(f"M{x - 14} 212Q{x} 192 {x + 14} 212", 8))
+        elif kind == "shut":
+            drawn.append(line(f"M{x - 14} 208Q{x} 220 {x + 14} 208", 7))
+        elif kind == "cross":
+            drawn.append(line(f"M{x - 11} 198l22 22m0-22-22 22", 7))
+    return "".join(drawn)
+
+
+def mouth(shape, m, half):
+    places = dict(m=m, a=m - half, b=m + half, d=m - half * 0.6, e=m + half * 0.6)
+    places = {k: f"{v:g}" for k, v in places.items()}
+    if shape == "fangs":
+        return mouth("M{a} 250Q{m} 264 {b} 250", m, half) + f'<path d="M{m - 15} 254h10l-5 15ZM{m + 5} 254h10l-5 15Z" fill="#fff"/>'
+    if not shape.startswith("mouth:"):
+        return line(shape.format(**places), 7, "#7c2f45")
+    d = shape[6:].format(**places)
+    return f'<path d="{d}" fill="#7c2540" stroke="#7c2540" stroke-width="4" stroke-linejoin="round"/><ellipse cx="{m}" cy="271" rx="{half * 0.5:g}" ry="6" fill="#f0788a"/>'
+
+
+def faces():
+    for name, (kind, brow, shape) in MOODS.items():
+        blush = '<g fill="#ff5a6e" fill-opacity=".26"><ellipse cx="{}" cy="238" rx="17" ry="11"/><ellipse cx="{}" cy="238" rx="{}" ry="11"/></g>\n'
+        head(f"face_front_{name}", blush.format(106, 234, 17) + eyes(kind, (130, 210)) + "\n" + brows(brow, brow, 130, 210) + "\n" + mouth(shape, 170, 24))
+        head(f"face_quarter_{name}", blush.format(138, 252, 11) + eyes(kind, (162, 236)) + "\n" + brows(brow, brow, 162, 236) + "\n" + mouth(shape, 202, 21))
+        head(f"face_side_{name}", '<ellipse cx="206" cy="238" rx="15" ry="11" fill="#ff5a6e" fill-opacity=".26"/>\n' + eyes(kind, (232,)) + "\n"
+             + line(f"M216 {brow[0]}Q232 {brow[1]} 248 {brow[2]}", 8, "#5a3a48") + "\n" + mouth(shape, 242, 16))
+
+
+# --- hair: front and quarter share their pictures, moved a little by the rig; "under" lies behind the head ---
+
+H = 'fill="$tone" ' + SOFT
+CAP_BACK = "M170 86C246 86 280 140 278 204 276 246 258 268 238 282Q170 298 102 282C82 268 64 246 62 204 60 140 94 86 170 86Z"
+CAP_SIDE = "M170 86C224 86 262 112 266 158 236 168 222 150 206 160 192 190 186 196 172 196 176 236 160 262 130 280 84 262 62 230 62 190 62 130 104 86 170 86Z"
+
+
+def p(d, fill="$tone", how=SOFT):
+    return f'<path d="{d}" fill="{fill}" {how}/>'
+
+
+STRANDS_BACK = "M112 128Q96 200 116 262M150 108Q142 190 150 274M190 108Q198 190 190 274M228 128Q244 200 224 262"
+STRANDS_SIDE = "M110 128Q80 180 104 252M150 106Q104 150 128 236M200 102Q156 120 150 176"
+
+
+def strands(d):
+    return f'<path d="{d}" fill="none" stroke="$dark" stroke-opacity=".3" stroke-width="6" stroke-linecap="round"/>'
+
+
+HAIR = {
+    "short": dict(
+        front=p("M62 206C50 120 100 82 172 82 246 82 290 122 278 206 268 190 262 168 250 150 214 158 160 150 134 130 124 156 94 164 84 172 74 184 70 196 62 206Z"),
+        side=p(CAP_SIDE), back=p(CAP_BACK)),
+    "parted": dict(
+        front=p("M62 210C44 128 96 76 168 80 250 74 296 126 278 210 266 188 262 166 246 152 196 166 146 150 124 120 118 154 92 164 84 176 74 190 70 200 62 210Z")
+        + p("M124 120Q150 78 206 84 160 92 146 124Z", "$light", FINE),
+        side=p(CAP_SIDE) + p("M266 158Q240 110 186 96 236 92 266 158Z", "$light", FINE), back=p(CAP_BACK)),
+    "buzz": dict(
+        front=p("M68 188C66 124 108 90 170 90 232 90 274 124 272 188 262 150 226 136 170 136 114 136 78 150 68 188Z"),
+        side=p("M170 90C222 90 256 116 262 150 226 136 190 140 180 190L170 200C160 180 140 180 136 204 130 240 100 250 84 240 40 140 110 90 170 90Z"), back=p(CAP_BACK)),
+    "curly": dict(
+        front='<g ' + H + '><circle cx="84" cy="160" r="32"/><circle cx="104" cy="118" r="36"/><circle cx="150" cy="96" r="38"/><circle cx="200" cy="98" r="38"/><circle cx="242" cy="124" r="34"/><circle cx="258" cy="166" r="30"/><circle cx="66" cy="196" r="22"/><circle cx="276" cy="200" r="22"/></g>',
+        side='<g ' + H + '><circle cx="92" cy="220" r="34"/><circle cx="84" cy="168" r="36"/><circle cx="108" cy="122" r="38"/><circle cx="158" cy="98" r="38"/><circle cx="210" cy="104" r="36"/><circle cx="244" cy="136" r="28"/><circle cx="124" cy="180" r="40"/><circle cx="112" cy="254" r="26"/></g>',
+        back='<g ' + H + '><circle cx="90" cy="160" r="36"/><circle cx="124" cy="116" r="40"/><circle cx="216" cy="116" r="40"/><circle cx="170" cy="104" r="40"/><circle cx="250" cy="160" r="36"/><circle cx="84" cy="212" r="32"/><circle cx="256" cy="212" r="32"/><circle cx="130" cy="190" r="50"/><circle cx="210" cy="190" r="50"/><circle cx="112" cy="256" r="32"/><circle cx="228" cy="256" r="32"/><circle cx="170" cy="254" r="38"/><circle cx="170" cy="160" r="50"/></g>'),
+    "bun": dict(
+        under='<circle cx="170" cy="66" r="42" ' + H + '/>',
+        front=p("M62 208C50 126 100 84 170 84 240 84 290 126 278 208 262 156 226 122 170 120 114 122 78 156 62 208Z"),
+        side='<circle cx="92" cy="92" r="42" ' + H + '/>' + p(CAP_SIDE), back=p(CAP_BACK) + '<circle cx="170" cy="74" r="42" ' + H + '/>'),
+    "bob": dict(
+        under=p("M170 84C262 84 296 150 294 216 294 262 286 296 270 310H70C54 296 46 262 46 216 44 150 78 84 170 84Z"),
+        front=p("M52 250C40 130 86 80 170 80 254 80 300 130 288 250 270 262 262 232 262 190 232 190 200 170 186 140 160 176 110 188 80 190 80 232 70 262 52 250Z"),
+        side=p("M170 84C226 84 262 112 266 162 232 172 214 164 204 152 204 220 196 280 176 306H74C52 290 48 250 52 196 56 124 100 84 170 84Z"),
+        back=p("M170 84C262 84 296 150 292 226 292 270 286 300 270 312H70C54 300 48 270 48 226 44 150 78 84 170 84Z")),
+    "long": dict(
+        under=p("M170 84C266 84 300 150 298 226 306 300 310 344 292 364 250 376 90 376 48 364 30 344 34 300 42 226 40 150 74 84 170 84Z"),
+        front=p("M46 330C32 120 86 80 170 80 254 80 308 120 294 330 270 300 272 230 262 190 222 178 192 148 176 116 158 150 118 180 80 190 68 230 70 300 46 330Z"),
+        side=p("M170 84C226 84 262 112 266 162 236 160 214 150 204 136 204 220 206 320 190 360 130 380 60 372 46 350 44 300 46 250 52 196 56 124 100 84 170 84Z"),
+        back=p("M170 84C266 84 300 150 298 226 306 300 310 344 292 364 250 376 90 376 48 364 30 344 34 300 42 226 40 150 74 84 170 84Z")),
+    "ponytail": dict(
+        under=p("M240 110C330 110 340 210 310 290 296 260 300 210 256 190Z"),
+        front=p("M62 208C50 126 100 84 170 84 240 84 290 126 278 208 262 160 240 140 214 128 180 160 110 156 84 170 74 182 70 196 62 208Z"),
+        side=p("M96 120C20 110 0 200 30 300 52 270 44 210 92 190Z") + p(CAP_SIDE), back=p(CAP_BACK) + p("M146 108Q170 90 194 108 226 220 184 340 170 360 156 340 114 220 146 108Z", "$light")),
+    "pigtails": dict(
+        under=p("M70 180C10 180 0 250 30 310 60 300 70 250 84 230ZM270 180C330 180 340 250 310 310 280 300 270 250 256 230Z"),
+        front=p("M62 208C50 126 100 84 170 84 240 84 290 126 278 208 262 180 256 168 246 160 210 164 180 146 170 120 160 146 130 164 94 160 84 168 78 180 62 208Z"),
+        side=p("M116 190C60 200 50 270 70 330 110 320 130 250 140 214Z") + p(CAP_SIDE),
+        back=p("M70 180C10 180 0 250 30 310 60 300 70 250 84 230ZM270 180C330 180 340 250 310 310 280 300 270 250 256 230Z") + p(CAP_BACK)),
+    "spiky": dict(
+        front=p("M60 210 50 152 74 150 64 104 104 112 112 66 148 92 176 52 200 90 240 64 240 110 282 104 268 150 292 156 280 210C270 186 262 168 250 156L222 172 204 146 178 170 154 146 126 172 98 156C84 168 70 186 60 210Z"),
+        side=p("M132 280 90 270 92 244 58 238 72 204 42 180 72 160 56 118 96 118 100 76 138 94 166 56 194 90 232 70 238 108 274 112 264 158 232 150 206 168 180 150 172 196Z"),
+        back=p("M96 284 62 260 72 232 44 204 68 180 50 138 84 130 88 88 128 100 152 58 180 92 218 62 228 102 268 96 264 138 292 150 274 186 294 212 268 234 276 264 240 284 170 296Z")),
+    "balding": dict(
+        front=p("M58 216C48 180 62 152 82 150 80 176 78 200 74 222ZM282 216C292 180 278 152 258 150 260 176 262 200 266 222Z"),
+        side=p("M74 170Q120 150 148 178 176 170 176 196L164 200Q140 190 138 226 136 256 104 262 60 232 74 170Z"),
+        back=p("M62 176Q170 236 278 176 284 250 238 282 170 298 102 282 56 250 62 176Z")),
+    "wavy": dict(
+        under=p("M170 84C270 84 304 150 298 210 320 236 300 260 312 290 300 326 270 320 250 330H90C70 320 40 326 28 290 40 260 20 236 42 210 36 150 70 84 170 84Z"),
+        front=p("M44 296C20 276 46 250 40 226 30 120 90 78 170 78 250 78 310 120 300 226 294 250 320 276 296 296 270 280 282 240 262 196 236 200 214 176 212 150 190 176 120 184 92 168 70 220 74 270 44 296Z"),
+        side=p("M170 82C226 82 262 112 266 160 240 172 216 160 204 146 210 180 224 200 208 226 222 260 210 300 182 326H66C34 310 52 280 38 254 50 230 42 210 50 190 56 120 100 82 170 82Z"),
+        back=p("M170 82C270 82 304 150 298 210 320 236 300 260 312 290 300 326 270 320 250 332H90C70 320 40 326 28 290 40 260 20 236 42 210 36 150 70 82 170 82Z")),
+    "mohawk": dict(
+        front=p("M136 130C120 70 140 24 170 14 200 24 220 70 204 130 190 142 150 142 136 130Z"),
+        side=p("M250 138C270 80 230 20 160 24 80 26 30 100 44 200 50 240 70 262 92 264 66 190 90 130 160 116 200 108 230 120 250 138Z"),
+        back=p("M140 280C120 180 120 60 170 14 220 60 220 180 200 280 190 290 150 290 140 280Z")),
+}
+
+
+def hair():
+    for name, parts in HAIR.items():
+        for part, body in parts.items():
+            if part in ("side", "back") and name not in ("curly", "balding", "mohawk", "spiky", "buzz"):
+                body += strands(STRANDS_SIDE if part == "side" else STRANDS_BACK)
+            head(f"hair_{part}_{name}", body, "hair")
+
+
+# --- beards, glasses, hats ---
+
+def extras():
+    beard = p("M76 206Q84 244 118 240 170 224 222 240 256 244 264 206 280 310 170 312 60 310 76 206Z") + '\n<path d="M146 254Q170 268 194 254" fill="none" stroke="#7c2f45" stroke-width="7" stroke-linecap="round"/>'
+    head("beard_full", beard, "hair")
+    head("beard_moustache", p("M170 238Q146 226 122 246 108 254 100 244 106 270 140 266 162 262 170 252 178 262 200 266 234 270 240 244 232 254 218 246 194 226 170 238Z", how=FINE), "hair")
+    head("glasses_round", f'<g fill="#dff3ff" fill-opacity=".45" stroke="#4a3a5c" stroke-width="7"><circle cx="130" cy="208" r="29"/><circle cx="210" cy="208" r="29"/></g>' + line("M159 204Q170 196 181 204M101 204 74 196M239 204 266 196", 7, "#4a3a5c"))
+    head("glasses_sun", p("M96 188H164Q166 232 132 232 98 232 96 188ZM176 188H244Q242 232 208 232 174 232 176 188Z", "#2e2542", FINE) + line("M90 190H250M90 190 72 196M250 190 268 196", 8, "#2e2542"))
+    band = '<path d="M74 124Q170 146 266 124L270 152Q170 176 70 152Z" fill="{}"/>'
+    head("hat_fedora", p("M80 136Q74 36 130 26 152 24 170 38 188 24 210 26 266 36 260 136 170 160 80 136Z") + "\n" + band.format("$dark")
+         + "\n" + p("M16 152Q10 130 44 138 170 176 296 138 330 130 324 152 300 188 170 188 40 188 16 152Z", "$tone"), "cloth")
+    head("hat_fedora_back", p("M80 136Q74 36 130 26 170 18 210 26 266 36 260 136 170 160 80 136Z") + "\n" + band.format("$dark")
+         + "\n" + p("M16 152Q10 130 44 138 170 176 296 138 330 130 324 152 300 188 170 188 40 188 16 152Z", "$tone"), "cloth")
+    head("hat_chef", p("M98 140Q40 120 60 70 76 30 122 44 140 8 178 14 214 8 228 46 276 40 284 84 286 124 242 140Z", "#fff") + p("M94 122H246V164Q170 180 94 164Z", "#f4f1fa"))
+    head("hat_police", p("M54 104Q60 44 170 44 280 44 286 104 280 132 250 134H90Q60 132 54 104Z") + p("M86 126H254V156Q170 172 86 156Z", "$dark") + p("M92 154Q170 172 248 154 250 184 170 188 90 184 92 154Z", "#2a233f")
+         + '<path d="m170 62 9 17 19 3-14 14 4 19-18-9-18 9 4-19-14-14 19-3Z" fill="#ffc95c" ' + FINE + '/>', "cloth")
+    head("hat_straw", p("M86 136Q84 54 170 50 256 54 254 136Z", "#f3cd7e") + '<path d="M86 116Q170 138 254 116V142Q170 164 86 142Z" fill="#e0605e"/>' + p("M6 148Q90 128 170 130 250 128 334 148 300 186 170 186 40 186 6 148Z", "#f3cd7e"))
+    head("hat_beret", p("M66 140Q20 90 90 66 180 30 262 70 316 110 272 142 170 170 66 140Z") + '<path d="M150 48q4-20 20-14l-6 18Z" fill="$dark"/>', "cloth")
+    head("hat_top", p("M104 134 96 16Q170 0 244 16L236 134Z") + '<path d="M102 104Q170 122 238 104L236 136Q170 152 104 136Z" fill="#e04c5b"/>' + p("M44 138Q170 160 296 138 300 170 170 176 40 170 44 138Z"), "cloth")
+    head("hat_cap", p("M72 156Q66 72 170 70 274 72 268 156 170 128 72 156Z") + p("M84 146Q170 118 262 146 300 176 268 178 170 148 78 176 60 170 84 146Z", "$dark"), "cloth")
+    head("hat_witch", p("M92 140Q130 90 128 30 180-10 226 30 190 30 204 60 216 110 248 140Z") + "\n" + band.format("#f58a3c")
+         + "\n" + p("M4 156Q80 128 170 136 260 128 336 156 300 190 170 190 40 190 4 156Z"), "cloth")
+    head("hat_crown", p("M84 140 66 58 120 96 170 40 220 96 274 58 256 140Q170 164 84 140Z", "#ffc95c") + '<g ' + FINE + '><circle cx="170" cy="124" r="11" fill="#e04c5b"/><circle cx="122" cy="118" r="8" fill="#3f86e4"/><circle cx="218" cy="118" r="8" fill="#3f86e4"/></g>')
+    head("hat_maid", p("M76 134Q60 90 96 92 104 62 134 76 150 50 170 66 190 50 206 76 236 62 244 92 280 90 264 134 170 84 76 134Z", "#fff") + t("M74 142Q170 88 266 142L262 154Q170 104 78 154Z", "$tone", FINE), "cloth")
+    head("hat_bellhop", p("M106 116 112 44Q170 28 228 44L234 116Q170 140 106 116Z") + '<path d="M104 96Q170 118 236 96L236 118Q170 142 104 118Z" fill="#ffc95c" ' + FINE + "/>", "cloth")
+    head("hat_diver", '<circle cx="170" cy="186" r="128" fill="#cdeeff" fill-opacity=".28"/><circle cx="170" cy="186" r="122" fill="none" stroke="$tone" stroke-width="17" ' + FINE + "/>"
+         + '<path d="M86 130A104 104 0 0 1 150 88" fill="none" stroke="#fff" stroke-opacity=".8" stroke-width="11" stroke-linecap="round"/>' + p("M84 290Q170 326 256 290L262 318Q170 350 78 318Z", "$light"), "cloth")
+    head("ears_wolf", p("M76 150Q44 60 66 34 116 60 134 104ZM264 150Q296 60 274 34 224 60 206 104Z") + t("M84 130Q66 86 72 62 100 80 114 106ZM256 130Q274 86 268 62 240 80 226 106Z", "#f5a0a8", ""), "hair")
+    head("ears_cat", p("M78 146 70 56 142 94ZM262 146 270 56 198 94Z") + t("M88 124 84 80 118 98ZM252 124 256 80 222 98Z", "#f5a0a8", ""), "hair")
+    head("horns", p("M96 118Q50 100 60 44 84 80 126 92ZM244 118Q290 100 280 44 256 80 214 92Z", "#f4e4c8"))
+    head("bow", p("M170 84Q120 40 112 78 108 120 170 92 232 120 228 78 220 40 170 84Z") + '<circle cx="170" cy="86" r="13" fill="$light" ' + FINE + '/>', "cloth")
+
+
+# --- bodies: hips at the joint, neck 196 above it ---
+
+TORSO, HIP = (240, 300), (120, 262)
+TRUNK = "M120 58C156 58 178 68 182 104 184 150 174 210 170 262 156 272 84 272 70 262 66 210 56 150 58 104 62 68 84 58 120 58Z"
+TRUNK_SIDE = "M118 58C146 58 158 76 160 110 164 160 158 216 154 262 142 272 98 272 88 262 82 216 76 160 80 110 84 76 96 58 118 58Z"
+LIMB = '<linearGradient id="g"><stop stop-color="{0}"/><stop offset=".45" stop-color="{1}"/><stop offset="1" stop-color="{2}"/></linearGradient>\n'
+SKIN = LIMB.format("#fff", "#fbf1f3", "#dcc4d2")
+CLOTH = LIMB.format("$light", "$tone", "$dark").replace('offset=".45"', 'offset=".3"').replace('stop offset="1"', 'stop offset="1.5"')
+
+
+def capsule(name, width, length, fill, palettes=None, end=None):
+    """A limb that hangs down from its joint to the next one."""
+    end = end or width
+    r, e = width / 2, end / 2
+    d = f"M{4:g} {r + 4:g}A{r:g} {r:g} 0 0 1 {width + 4:g} {r + 4:g}L{r + e + 4:g} {r + 4 + length:g}A{e:g} {e:g} 0 0 1 {r - e + 4:g} {r + 4 + length:g}Z"
+    save(name, (int(width) + 8, int(width / 2 + length + end / 2) + 8), (r + 4, r + 4), fill + f'<path d="{d}" fill="url(#g)"/>', palettes)
+
+
+def skin():
+    neck = '<path d="M96 20H144V76Q120 92 96 76Z" fill="#eedbe2"/>\n'
+    save("skin_torso", TORSO, HIP, neck + f'<path d="{TRUNK}" fill="#fff" {SOFT}/>')
+    save("skin_torso_side", TORSO, HIP, neck + f'<path d="{TRUNK_SIDE}" fill="#fff" {SOFT}/>')
+    save("skin_hips", (140, 90), (70, 30), f'<path d="M10 10H130Q136 60 110 82H30Q4 60 10 10Z" fill="#fff" {SOFT}/>')
+    capsule("skin_arm_upper", 40, 80, SKIN, end=36)
+    capsule("skin_arm_lower", 36, 72, SKIN, end=30)
+    save("skin_hand", (60, 64), (30, 10), f'<path d="M12 10Q30-4 48 10 56 34 46 52 30 64 14 52 4 34 12 10Z" fill="#fff" {FINE}/><path d="M44 16Q60 22 54 42 46 50 42 38Z" fill="#fff" {FINE}/>')
+    capsule("skin_leg_upper", 52, 90, SKIN, end=44)
+    capsule("skin_leg_lower", 44, 82, SKIN, end=34)
+    save("skin_foot_front", (72, 52), (36, 16), f'<path d="M16 14Q36 2 56 14 72 50 36 50 0 50 16 14Z" fill="#fff" {FINE}/>')
+    save("skin_foot_side", (100, 52), (32, 16), f'<path d="M14 12Q32 2 52 12 60 22 82 26 98 32 94 48H12Q6 30 14 12Z" fill="#fff" {FINE}/>')
+
+
+# --- clothes ---
+
+def t(d, fill="$tone", how=SOFT):
+    return f'<path d="{d}" fill="{fill}" {how}/>'
+
+
+def buttons(x, ys, fill="#fff"):
+    return f'<g fill="{fill}" {FINE}>' + "".join(f'<circle cx="{x}" cy="{y}" r="5"/>' for y in ys) + "</g>"
+
+
+CREW = "M90 58Q120 92 150 58C178 62 190 72 192 106 194 150 182 212 178 268 160 280 80 280 62 268 58 212 46 150 48 106 50 72 62 62 90 58Z"
+VNECK = "M88 58 120 112 152 58C178 62 190 72 192 106 194 150 182 212 178 268 160 280 80 280 62 268 58 212 46 150 48 106 50 72 62 62 88 58Z"
+FULL = "M120 50C160 50 188 64 192 106 194 150 182 212 178 268 160 280 80 280 62 268 58 212 46 150 48 106 52 64 80 50 120 50Z"
+SIDE = "M118 52C152 52 167 74 169 110 173 160 167 216 163 268 148 280 92 280 79 268 73 216 67 160 71 110 75 74 90 52 118 52Z"
+JACKET_L = "M84 56 118 190 116 278Q80 278 62 268 58 212 46 150 48 106 50 68 60 62 84 56Z"
+JACKET_R = "M156 56 122 190 124 278Q160 278 178 268 182 212 194 150 192 106 190 68 180 62 156 56Z"
+SHIRT = t("M84 54 120 80 156 54 150 274H90Z", "#f8f5fc", "")
+TIE = t("M112 84H128L126 98 132 168 120 184 108 168 114 98Z", "{}", FINE)
+COLLAR = t("M92 48 120 82 104 102 80 62ZM148 48 120 82 136 102 160 62Z", "{}", FINE)
+LAPELS = t("M84 56 66 100 84 112 76 122 118 190 112 130 92 62ZM156 56 174 100 156 112 164 122 122 190 128 130 148 62Z", "{}", FINE)
+
+TOPS = {
+    "tshirt": t(CREW) + line("M88 62Q120 98 152 62", 7, "$dark"),
+    "stripes": t(CREW) + line("M52 130Q120 150 188 130M56 172Q120 192 184 172M60 214Q120 234 180 214", 14, "$light") + line("M88 62Q120 98 152 62", 7, "$dark"),
+    "sweater": t(CREW) + line("M88 60Q120 96 152 60", 12, "$light") + t("M62 252Q120 270 178 252L177 270Q120 284 63 270Z", "$dark", ""),
+    "shirt": t(VNECK) + line("M120 112V272", 4, "$dark") + buttons(120, (140, 176, 212, 248), "$light") + COLLAR.format("$light"),
+    "blouse": t(CREW) + COLLAR.format("#fff") + t("M120 96Q92 74 90 102 90 120 120 104 150 120 150 102 148 74 120 96Z", "$dark", FINE) + buttons(120, (146, 182, 218), "#fff"),
+    "hoodie": t(CREW) + line("M88 60Q120 102 152 60", 18, "$dark") + t("M78 206H162L172 252H68Z", "$light", FINE) + line("M108 92V128M132 92V128", 5, "#fff"),
+    "suit": SHIRT + TIE.format("#e04c5b") + t(JACKET_L) + t(JACKET_R) + LAPELS.format("$light") + buttons(120, (208, 236), "$dark") + t("M150 136H172L168 148H150Z", "#fff", FINE),
+    "waistcoat": t(FULL, "#f8f5fc") + t("M80 58 120 168 160 58 178 70Q184 150 178 268 120 286 62 268 56 150 62 70Z") + buttons(120, (188, 214, 240), "$light") + t("M120 84Q96 62 94 84 96 106 120 88 144 106 146 84 144 62 120 84Z", "$dark", FINE),
+    "chef": t(FULL, "#fff") + line("M142 92V270", 4, "#c9c1dc") + buttons(98, (124, 160, 196, 232), "$tone") + buttons(134, (124, 160, 196, 232), "$tone") + t("M86 52Q120 76 154 52L160 74Q136 92 128 92L134 116 120 104 106 116 112 92Q104 92 80 74Z", "$tone", FINE),
+    "police": t(VNECK) + TIE.format("$dark") + COLLAR.format("$light") + '<path d="M66 112H102V142H66ZM138 112H174V142H138Z" fill="$light" ' + FINE + '/>' + t("m156 92 6 12 13 2-9 9 2 13-12-6-12 6 2-13-9-9 13-2Z", "#ffc95c", FINE) + t("M62 250Q120 266 178 250V270Q120 284 62 270Z", "#2a233f", FINE) + t("M108 256H132V278H108Z", "#ffc95c", FINE),
+    "doctor": t("M84 54H156V270H84Z", "$tone", "") + COLLAR.format("$light") + t(JACKET_L, "#fff") + t(JACKET_R, "#fff") + LAPELS.format("#f1edf8") + line("M92 70Q84 150 104 160M148 70Q156 140 140 156", 7, "#4a4360") + '<circle cx="138" cy="166" r="12" fill="#b8bdd8" ' + FINE + '/>',
+    "dress": t("M88 64Q120 104 152 64L164 62C186 70 190 84 190 106 192 150 176 212 172 268 160 280 80 280 68 268 64 212 48 150 50 106 50 84 54 70 76 62Z") + t("M68 232Q120 250 172 232V256Q120 272 68 256Z", "$dark", FINE),
+    "trench": SHIRT + TIE.format("#e04c5b") + t(JACKET_L) + t(JACKET_R) + t("M88 46 58 74 74 128 118 190 106 112ZM152 46 182 74 166 128 122 190 134 112Z", "$light") + buttons(96, (206,), "$dark") + buttons(144, (206,), "$dark") + t("M60 226Q120 244 180 226V252Q120 270 60 252Z", "$dark", FINE) + t("M104 232H136V264H104Z", "#ffc95c", FINE),
+    "wetsuit": t(FULL) + t("M66 74Q60 170 76 270L62 268Q56 170 52 90ZM174 74Q180 170 164 270L178 268Q184 170 188 90Z", "$light", "") + line("M120 60V160", 5, "$light"),
+}
+OVER = {
+    "apron": t("M84 116H156L164 190 178 300H62L76 190Z", "#fff") + line("M88 118 92 62M152 118 148 62M76 196H50M164 196H190", 8, "#e6e0f2") + t("M92 212H148V244Q120 258 92 244Z", "#efeaf6", FINE),
+    "overall": t("M82 128H158V190L178 196V268Q120 284 62 268V196L82 190Z") + t("M74 60H92V136H78ZM166 60H148V136H162Z", "$tone", FINE) + buttons(88, (140,), "#ffc95c") + buttons(152, (140,), "#ffc95c") + t("M98 158H142V190Q120 202 98 190Z", "$light", FINE),
+}
+
+SKIRTS, WAIST = (320, 300), (160, 40)
+
+
+def clothes():
+    for name, body in TOPS.items():
+        save(f"top_{name}", TORSO, HIP, body, "cloth")
+    for name, body in OVER.items():
+        save(f"over_{name}", TORSO, HIP, body, "cloth")
+    save("top_back", TORSO, HIP, t(FULL), "cloth")
+    save("top_side", TORSO, HIP, t(SIDE), "cloth")
+    save("top_trench_back", TORSO, HIP, t(FULL) + t("M66 74Q120 40 174 74 186 110 178 134 120 160 62 134 54 110 66 74Z") + t("M60 226Q120 244 180 226V252Q120 270 60 252Z", "$dark", FINE), "cloth")
+    save("top_trench_side", TORSO, HIP, t(SIDE) + t("M92 52Q150 46 166 84L160 130Q130 100 84 96Z", "$light") + t("M76 226Q120 240 166 226V252Q120 266 76 252Z", "$dark", FINE), "cloth")
+    capsule("sleeve_upper", 46, 80, CLOTH, "cloth", end=42)
+    capsule("sleeve_lower", 42, 66, CLOTH, "cloth", end=38)
+    capsule("sleeve_short", 48, 40, CLOTH, "cloth", end=50)
+    capsule("trouser_upper", 58, 90, CLOTH, "cloth", end=52)
+    capsule("trouser_lower", 52, 74, CLOTH, "cloth", end=46)
+    capsule("shorts", 62, 50, CLOTH, "cloth", end=64)
+    save("hips_trousers", SKIRTS, WAIST, CLOTH + '<path d="M104 18H216L215 76 162 68 105 76Z" fill="url(#g)"/>', "cloth")
+    save("hips_trousers_side", SKIRTS, WAIST, CLOTH + '<path d="M120 18H202Q210 62 194 84H128Q112 62 120 18Z" fill="url(#g)"/>', "cloth")
+    save("hips_skirt", SKIRTS, WAIST, t("M102 20H218L252 158Q160 184 68 158Z") + line("M128 50 112 160M160 50V168M192 50 208 160", 5, "$dark"), "cloth")
+    save("hips_gown", SKIRTS, WAIST, t("M102 20H218Q236 140 272 216 160 250 48 216 84 140 102 20Z") + line("M128 60Q120 150 98 222M192 60Q200 150 222 222M160 60V232", 5, "$dark"), "cloth")
+    save("hips_coat", SKIRTS, WAIST, t("M96 16H158L152 150Q100 160 66 142 84 80 96 16Z") + t("M224 16H162L168 150Q220 160 254 142 236 80 224 16Z"), "cloth")
+    save("hips_coat_back", SKIRTS, WAIST, t("M96 16H224Q236 80 254 142 160 168 66 142 84 80 96 16Z") + line("M160 70V154", 6, "$dark"), "cloth")
+    save("hips_coat_side", SKIRTS, WAIST, t("M112 16H206Q222 80 232 140 160 164 88 142 100 80 112 16Z"), "cloth")
+    save("hips_ghost", SKIRTS, WAIST, t("M100 10H220Q246 120 262 210 236 250 214 214 188 262 160 222 132 262 106 214 84 250 58 210 74 120 100 10Z"), "cloth")
+    save("hips_tail", SKIRTS, WAIST, t("M160 196Q100 196 76 256 130 250 160 232 190 250 244 256 220 196 160 196Z", "$light") + t("M102 16H218Q222 130 176 214H144Q98 130 102 16Z") + line("M116 60q22 22 44 0t44 0M120 100q20 20 40 0t40 0M130 140q15 16 30 0t30 0", 6, "$light"), "cloth")
+    save("cape", (320, 500), (160, 250), t("M104 40Q160 10 216 40 262 250 292 470 226 496 160 470 94 496 28 470 58 250 104 40Z") + t("M116 70Q160 50 204 70L246 450Q160 430 74 450Z", "$dark", ""), "cloth")
+    save("tank", (200, 220), (100, 200), '<g fill="#ffc95c" ' + SOFT + '><rect x="14" y="16" width="60" height="180" rx="28"/><rect x="126" y="16" width="60" height="180" rx="28"/></g>')
+    save("flipper_front", (130, 70), (65, 20), t("M44 10Q65 0 86 10L124 56Q65 76 6 56Z") + line("M65 24V60M52 26 40 58M78 26 90 58", 5, "$dark"), "cloth")
+    save("flipper_side", (170, 60), (34, 20), t("M10 10Q34 0 58 10 110 28 164 40 166 54 150 54H10Q2 30 10 10Z") + line("M70 34 150 48", 5, "$dark"), "cloth")
+    save("shoe_front", (80, 60), (40, 20), t("M16 12Q40 0 64 12 82 56 40 57 -2 56 16 12Z") + t("M8 46Q40 62 72 46 70 58 40 58 10 58 8 46Z", "$dark", ""), "cloth")
+    save("shoe_side", (112, 60), (34, 20), t("M10 10Q34 0 58 10 68 24 90 28 108 34 106 52H10Q2 30 10 10Z") + t("M8 46H106V56H8Z", "$dark", ""), "cloth")
+    save("boot_front", (80, 100), (40, 60), t("M14 6H66V50Q84 96 40 97 -4 96 14 50Z") + t("M10 86Q40 102 70 86 68 98 40 98 12 98 10 86Z", "$dark", ""), "cloth")
+    save("boot_side", (112, 100), (34, 60), t("M8 6H60V54Q68 64 90 68 108 74 106 92H10Q4 60 8 6Z") + t("M8 86H106V96H8Z", "$dark", ""), "cloth")
+
+
+if __name__ == "__main__":
+    OUT.mkdir(parents=True, exist_ok=True)
+    heads()
+    faces()
+    hair()
+    extras()
+    skin()
+    clothes()
