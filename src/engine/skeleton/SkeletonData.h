@@ -71,12 +71,14 @@ struct SkeletonAnimation {
     FIELDS(SkeletonAnimation, duration, bones, slots, events)
 };
 struct SkeletonData {
+    std::string like;              // address of the figure whose bones, slots, animations and size this one takes over
+                                   // where it has none of its own: a hundred guests move alike
     float width = 0, height = 0;
     std::vector<BoneData> bones;   // parents first
     std::vector<SlotData> slots;   // in drawing order
     std::vector<SkinData> skins;
     OrderedMap<std::string, SkeletonAnimation> animations;
-    FIELDS(SkeletonData, width, height, bones, slots, skins, animations)
+    FIELDS(SkeletonData, like, width, height, bones, slots, skins, animations)
 };
 
 // A skeleton's data by address, shared by all figures that show it.
