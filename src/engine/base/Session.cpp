@@ -18,6 +18,7 @@ Session::Session(SessionOptions options) : options_(std::move(options)) {
 }
 
 Session::~Session() {
+    dropped_.clear();
     while (!order_.empty()) End(order_.back());
     current = nullptr;
 }
@@ -50,6 +51,13 @@ void Session::End(size_t slot) {
     std::erase(order_, slot);
 }
 
+void Session::LetGo(size_t slot) {
+    if (!Find(slot)) return;
+    dropped_.push_back(std::move(services_[slot].owner));
+    services_[slot].place = nullptr;
+    std::erase(order_, slot);
+}
+
 void Session::Each(Phase phase, Action<> action) { phases_[static_cast<int>(phase)].push_back(std::move(action)); }
 
 void Session::Step() {
@@ -61,4 +69,6 @@ void Session::Step() {
             Guarded(PHASE_NAMES[phase], [&] { action(); });
         }
     }
+    auto ending = std::move(dropped_);
+    dropped_.clear();
 }

@@ -63,10 +63,10 @@ public:
     static T* Peek() {
         return IsRunning() ? static_cast<T*>(Current().Find(SlotOf<T>())) : nullptr;
     }
-    // Ends it now; the next Get makes a fresh one.
+    // Lets go of it: the next Get makes a fresh one. Its memory goes at the end of the frame, so it may drop itself.
     template <class T>
     static void Drop() {
-        Current().End(SlotOf<T>());
+        Current().LetGo(SlotOf<T>());
     }
 
     const SessionOptions& Options() const { return options_; }
@@ -91,9 +91,11 @@ private:
     void* Find(size_t slot) const { return slot < services_.size() ? services_[slot].place : nullptr; }
     void* Keep(size_t slot, std::shared_ptr<void> service);
     void End(size_t slot);
+    void LetGo(size_t slot);
 
     SessionOptions options_;
     std::vector<Service> services_;
     std::vector<size_t> order_;  // in which the services were made
+    std::vector<std::shared_ptr<void>> dropped_;
     std::vector<Action<>> phases_[static_cast<int>(Phase::Count)];
 };

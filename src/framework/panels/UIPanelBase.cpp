@@ -1,0 +1,60 @@
+#include "framework/panels/UIPanelBase.h"
+
+#include "framework/panels/UIPanelManager.h"
+
+void UIPanelBase::EachFrame() {
+    if (if_update) OnUpdate();
+}
+
+void UIPanelBase::Show(const Args&) {
+    EventDepth(true);
+    node->SetActive(true);
+    node->SetAsLast();
+    isHide = false;
+    UpdatePanel();
+    if (isShow) return;
+    Tweener_.Kill();
+    isShow = true;
+    if_update = false;
+    EnterAnimation();
+}
+
+void UIPanelBase::Hide(bool destroy, bool force) {
+    if (isHide) {
+        DestroyThis(destroy);
+    } else {
+        EventDepth(false);
+        QuitAnimation(destroy, force);
+    }
+    isHide = true;
+    isShow = false;
+    if_update = false;
+}
+
+void UIPanelBase::OnAnimationCompleted(PanelActionType type, bool destroy) {
+    if (type == PanelActionType::enter) {
+        if_update = true;
+    } else {
+        OnHide();
+        DestroyThis(destroy);
+    }
+}
+
+void UIPanelBase::DestroyThis(bool destroy) {
+    node->SetActive(false);
+    if (destroy) node->Destroy();
+}
+
+void UIPanelBase::InitLayout() { node->SetOffsets({}, {}); }
+
+void UIPanelBase::EventDepth(bool showOrHide) {
+    if (level == PanelLevel::none || (level == PanelLevel::toggle && !showOrHide)) return;
+    UIPanelManager::I().onDepth(PanelName(), level, showOrHide);
+}
+
+void UIPanelBase::EnterByScale() {
+    if (!TweenTarget) return OnAnimationCompleted(PanelActionType::enter, false);
+    Tweener_ = Tween::Scale(TweenTarget.Get(), 0.5f, 1, 0.35f).Ease(Ease::OutQuint).OnComplete({this, [this] {
+        OnAnimationCompleted(PanelActionType::enter, false);
+    }});
+}

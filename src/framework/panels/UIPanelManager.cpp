@@ -1,0 +1,262 @@
+#include "framework/panels/UIPanelManager.h"
+
+#include <algorithm>
+
+#include "engine/scene/Template.h"
+#include "engine/touch/Input.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/panels/LoadingPanel.h"
+
+namespace {
+constexpr const char* REWARD_PANEL = "RewardPanel";
+constexpr const char* LOADING_PANEL = "LoadingPanel";
+
+bool Contains(const std::vector<std::string>& names, const std::string& name) {
+    return std::find(names.begin(), names.end(), name) != names.end();
+}
+}  // namespace
+
+void UIPanelManager::Init() {}
+
+void UIPanelManager::InitCanvas(std::optional<SaveArea> saveArea, float screenHeight) {
+    saveAreaData = saveArea;
+    screenHeight_ = screenHeight;
+    for (int i = 0; i < 4; ++i) {
+        auto layer = static_cast<PanelLayer>(i);
+        LayerNode(layer)->SetName("Canvas_" + std::string(TypeOf<PanelLayer>().EnumNameOf(i)));
+    }
+}
+
+// ---- panels ----
+
+void UIPanelManager::Push(const std::string& name) {
+    if (Contains(panelStackBaseList, name)) panelStack.clear();
+    if (!Contains(panelStack, name)) panelStack.push_back(name);
+}
+
+UIPanelBase* UIPanelManager::Live(const std::string& name) const {
+    auto* panel = panelPair.Get(name);
+    return panel ? panel->Get() : nullptr;
+}
+
+UIPanelBase* UIPanelManager::ShowLive(const std::string& name, const Args& args) {
+    Push(name);
+    UIPanelBase* panel = Live(name);
+    if (panel) {
+        panel->InitLayout();
+        panel->Show(args);
+    }
+    return panel;
+}
+
+UIPanelBase* UIPanelManager::ShowPanel(const std::string& name, const Args& args) {
+    if (UIPanelBase* live = ShowLive(name, args)) return live;
+    auto& templates = Session::Get<Templates>();
+    std::string address = "UIPanel/" + name;
+    if (!templates.Has(address)) throw std::logic_error(name + "不存在");
+    return Make(name, templates.Get(address), args);
+}
+
+UIPanelBase* UIPanelManager::ShowPanel(ModuleType module, const std::string& name, const Args& args) {
+    if (UIPanelBase* live = ShowLive(name, args)) return live;
+    const Template* from = ModuleManager::I().GetPanelObject(module, name);
+    if (!from) throw std::logic_error(name + "不存在");
+    return Make(name, *from, args);
+}
+
+UIPanelBase* UIPanelManager::ShowPanel(PanelLayer layer, const std::string& name, const Args& args) {
+    UIPanelBase* panel = ShowPanel(name, args);
+    if (panel->layer != layer) {
+        panel->layer = layer;
+        panel->node->SetParent(LayerNode(layer), Node::Keep::LocalValues);
+    }
+    return panel;
+}
+
+UIPanelBase* UIPanelManager::Make(const std::string& name, const Template& from, const Args& args) {
+    auto* authored = from.Tree().Get<UIPanelBase>();
+    if (!authored) throw std::logic_error("The template of " + name + " has no panel on its root");
+    Node* node = from.Make(LayerNode(authored->layer));
+    auto* panel = node->Get<UIPanelBase>();
+    node->SetName(name);
+    node->SetScale(1);
+    node->Stretch();
+    panel->SetPanelName(name);
+    panel->Initialized();
+    panel->InitLayout();
+    panelPair[name] = panel;
+    panel->Show(args);
+    return panel;
+}
+
+void UIPanelManager::HidePanel(const std::string& name, bool destroy, bool force) {
+    UIPanelBase* panel = Live(name);
+    if (!panel) return;
+    panel->Hide(destroy, force);
+    if (destroy) panelPair.erase(name);
+    std::erase(panelStack, name);
+    if (!panelPopQueue.empty() && Contains(POPWINDOWS, name)) DequeuePanelPop();
+}
+
+void UIPanelManager::Notification(const std::string& name, int id, const Args& args) {
+    if (UIPanelBase* panel = Live(name)) panel->Invoke(id, args);
+}
+
+Value UIPanelManager::NotificationFunc(const std::string& name, int id, const Args& args) {
+    UIPanelBase* panel = Live(name);
+    return panel ? panel->InvokeFunc(id, args) : Value();
+}
+
+bool UIPanelManager::CheckPanelShow(const std::string& name) const {
+    UIPanelBase* panel = Live(name);
+    return panel && panel->node->IsActive();
+}
+
+void UIPanelManager::UpdateTexts() {
+    auto panels = panelPair;
+    for (auto& [name, panel] : panels)
+        if (panel && panel->node->IsActive()) panel->UpdateTextForce();
+}
+
+// ---- the back key ----
+
+void UIPanelManager::AddPanelStackBase(const std::string& name) {
+    if (!Contains(panelStackBaseList, name)) panelStackBaseList.push_back(name);
+}
+
+void UIPanelManager::OnUpdate() {
+    if (!Session::Get<Input>().WasPressed("back")) return;
+    while (!panelStack.empty()) {
+        std::string top = panelStack.back();
+        if (UIPanelBase* panel = Live(top); panel && panel->Escape()) return;
+        std::erase(panelStack, top);
+    }
+}
+
+bool UIPanelManager::AppResumeDecode(const std::vector<std::string>& ignored) const {
+    return std::none_of(panelStack.begin(), panelStack.end(), [&](const std::string& name) {
+        UIPanelBase* panel = Live(name);
+        return panel && panel->layer == PanelLayer::top && panel->node->IsActiveInTree() && !Contains(ignored, name) && name != "TutorialPanel";
+    });
+}
+
+// ---- queues ----
+
+void UIPanelManager::SetPopWindow(const std::string& name) {
+    if (!Contains(POPWINDOWS, name)) POPWINDOWS.push_back(name);
+}
+
+void UIPanelManager::RemovePopWindow(const std::string& name) { std::erase(POPWINDOWS, name); }
+
+void UIPanelManager::EnqueuePanelPop(const std::string& name, const Args& args) {
+    panelPopQueue.push_back({name, args});
+    bool covered = std::any_of(POPWINDOWS.begin(), POPWINDOWS.end(), [&](const std::string& window) { return CheckPanelShow(window); });
+    if (!covered) DequeuePanelPop();
+}
+
+void UIPanelManager::DequeuePanelPop() {
+    PanelPopData next = std::move(panelPopQueue.front());
+    panelPopQueue.pop_front();
+    ShowPanel(next.PanelName, next.objs);
+}
+
+void UIPanelManager::EnqueueRewardPop(RewardPopData reward) {
+    if (reward.para.IsNone()) reward.para = GoodsCount(reward.goods);
+    rewardPopQueue.push_back(std::move(reward));
+    if (!CheckPanelShow(REWARD_PANEL)) DequeueRewardPop();
+}
+
+void UIPanelManager::DequeueRewardPop() {
+    if (rewardPopQueue.empty()) return;
+    RewardPopData next = std::move(rewardPopQueue.front());
+    rewardPopQueue.pop_front();
+    ShowPanel(REWARD_PANEL, {next});
+}
+
+// ---- ways to well-known panels ----
+
+void UIPanelManager::ShowTips(const std::string& text, TipsMode mode, ModuleType module) {
+    if (module == ModuleType::All || ModuleManager::I().Foreground(module)) ShowPanel("TipsPanel", {text, mode});
+}
+
+void UIPanelManager::ShowStorePanel(StoreType type, bool popUp, bool internal, Action<> hidden, bool noBanner, bool pureStore) {
+    if (!popUp) {
+        static constexpr EStoreType TABS[] = {EStoreType::None, EStoreType::None, EStoreType::Diamond, EStoreType::Tip,
+                                              EStoreType::Ap, EStoreType::Coin, EStoreType::Furniture, EStoreType::None};
+        ShowPanel("NewStorePanel", {TABS[static_cast<int>(type)], hidden, internal && !noBanner});
+    } else if (type != StoreType::Ap || pureStore || ABTestManager::Hotel_RES()) {
+        ShowPanel("PureStorePanel", {type, hidden, internal, noBanner});
+    } else {
+        ShowPanel("APGuidePanel", {internal});
+    }
+}
+
+void UIPanelManager::DecodeExit(bool showLevel) {
+    constexpr int MSG_MAIN_PANEL_OPEN = 30, CASE_LIST = 2;
+    ModuleManager::I().ModuleExit(ModuleType::Decode | ModuleType::Tavg | ModuleType::LvCommon);
+    if (showLevel) ModuleManager::I().Notification(ModuleType::Main, MSG_MAIN_PANEL_OPEN, {CASE_LIST});
+}
+
+void UIPanelManager::PropertyRefresh() { ModuleManager::I().Notification(ModuleType::All, MSG_PROFIT_REFRESH); }
+
+// ---- the loading screen ----
+
+void UIPanelManager::ShowLoading() {
+    loadTweener.Kill();
+    static_cast<LoadingPanel*>(ShowPanel(LOADING_PANEL))->SetProcess(0);
+    loadingShow = true;
+}
+
+void UIPanelManager::SetLoadingProcess(float value) {
+    auto* panel = static_cast<LoadingPanel*>(Live(LOADING_PANEL));
+    if (loadingShow && panel) panel->SetProcess(value * 0.9f);  // the last tenth belongs to EndLoading
+}
+
+void UIPanelManager::EndLoading(Action<> completed) {
+    loadingShow = false;
+    auto* panel = static_cast<LoadingPanel*>(Live(LOADING_PANEL));
+    if (!panel) return completed();
+    loadTweener.Kill();
+    loadTweener = Tween::Value(panel->GetProcess(), 1, 0.2f, {panel, [panel](float value) { panel->SetProcess(value); }})
+                      .Ease(Ease::InOutSine)
+                      .OnComplete({this, [this, completed] {
+                          completed();
+                          HidePanel(LOADING_PANEL, true);
+                      }});
+}
+
+// ---- the canvas ----
+
+Vec2 UIPanelManager::RealCanvasSize() const { return Session::Get<Scene>().CanvasSize(); }
+Node* UIPanelManager::LayerNode(PanelLayer layer) const { return &Session::Get<Scene>().On(layer); }
+Node* UIPanelManager::CanvasRoot() const { return LayerNode(PanelLayer::overlay); }
+
+float UIPanelManager::GetSafeAreaTop() {
+    if (saveAreaData) tempTOP = saveAreaData->top / screenHeight_ * RealCanvasSize().y - 28;
+    return tempTOP;
+}
+
+float UIPanelManager::GetSafeAreaBottom() {
+    if (saveAreaData) tempBottom = saveAreaData->bottom / screenHeight_ * RealCanvasSize().y;
+    return tempBottom;
+}
+
+Node* UIPanelManager::HotelHandleContent() {
+    if (!hotelHandleCon) {
+        hotelHandleCon = LayerNode(PanelLayer::top)->AddChild("HotelHandleParent");
+        hotelHandleCon->SetAsFirst();
+    }
+    return hotelHandleCon.Get();
+}
+
+bool UIPanelManager::Visible(Node* topAnchor, Node* bottomAnchor) const {
+    return topAnchor->Position().y >= 0 && bottomAnchor->Position().y <= RealCanvasSize().y;
+}
+
+void UIPanelManager::Shake(Ref<Node>& counter, Tween& running) {
+    if (!counter) return;
+    running.Kill();
+    counter->SetScale(1);
+    running = Tween::Scale(counter.Get(), 0.9f, 0.1f).Loops(2, Loop::yoyo);
+}

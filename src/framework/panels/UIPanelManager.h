@@ -1,0 +1,127 @@
+#pragma once
+#include <deque>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Signal.h"
+#include "framework/base/Goods.h"
+#include "framework/base/Manager.h"
+#include "framework/base/ModuleType.h"
+#include "framework/panels/UIPanelBase.h"
+
+class Template;
+
+enum class TipsMode { normal, decode, service, bottom };
+
+// The heights of the screen's unsafe bands, in its own pixels, as the native library tells them.
+struct SaveArea {
+    int top = 0, bottom = 0;
+    FIELDS(SaveArea, top, bottom)
+};
+
+// A reward waiting for its pop-up.
+struct RewardPopData {
+    IncentiveType type = IncentiveType::none;
+    GoodsEnum goods = GoodsEnum::none;
+    Value para;  // the amount or the content
+    OrderedMap<LevelRewardType, int> levelReward;
+    Action<> callBack;
+    float botOffY = 0;
+};
+
+// Opens and closes every screen by its name, carries their messages, and knows the canvas. Panels stay alive while hidden,
+// until they are hidden with destroy.
+class UIPanelManager : public ManagerOf<UIPanelManager> {
+public:
+    void Init() override;
+    // With what the phone says of its edges; the canvas may have grown since.
+    void InitCanvas(std::optional<SaveArea> saveArea, float screenHeight);
+
+    // ---- panels ----
+    // Raises when the panel has no template.
+    UIPanelBase* ShowPanel(const std::string& name, const Args& args = {});
+    UIPanelBase* ShowPanel(ModuleType module, const std::string& name, const Args& args = {});
+    UIPanelBase* ShowPanel(PanelLayer layer, const std::string& name, const Args& args = {});
+    void HidePanel(const std::string& name, bool destroy = false, bool force = false);
+    // To the live panel of that name, shown or hidden. Without one nothing happens.
+    void Notification(const std::string& name, int id, const Args& args = {});
+    Value NotificationFunc(const std::string& name, int id, const Args& args = {});
+    bool CheckPanelShow(const std::string& name) const;
+    UIPanelBase* Live(const std::string& name) const;
+    void UpdateTexts();  // of every active panel, after a change of language
+
+    // ---- the back key ----
+    void AddPanelStackBase(const std::string& name);  // showing one clears the stack
+    void OnUpdate() override;
+    const std::vector<std::string>& Stack() const { return panelStack; }
+    // False while a pop-up that isn't among the ignored ones covers the case that the player comes back to.
+    bool AppResumeDecode(const std::vector<std::string>& ignored) const;
+
+    // ---- queues: one pop-up at a time ----
+    void SetPopWindow(const std::string& name);
+    void RemovePopWindow(const std::string& name);
+    void EnqueuePanelPop(const std::string& name, const Args& args = {});
+    bool PopQueueIsClear() const { return panelPopQueue.empty(); }
+    void EnqueueRewardPop(RewardPopData reward);
+    void DequeueRewardPop();
+
+    // ---- ways to well-known panels ----
+    void ShowTips(const std::string& text, TipsMode mode = TipsMode::normal, ModuleType module = ModuleType::All);
+    void ShowTipsReward(Value flight) { ShowPanel("TipsRewardPanel", {0, std::move(flight)}); }
+    void ShowTipsRewards(Value flights) { ShowPanel("TipsRewardPanel", {1, std::move(flights)}); }
+    void HideTipsReward() { HidePanel("TipsRewardPanel"); }
+    void ShowStorePanel(StoreType type, bool popUp, bool internal, Action<> hidden = {}, bool noBanner = false, bool pureStore = false);
+    void DecodeExit(bool showLevel);
+    void PropertyRefresh();
+
+    // ---- the loading screen ----
+    void ShowLoading();
+    void SetLoadingProcess(float value);
+    void EndLoading(Action<> completed = {});
+
+    // ---- the canvas ----
+    Vec2 RealCanvasSize() const;
+    Vec2 CanvasScale() const { return {1, 1}; }
+    float GetSafeAreaTop();
+    float GetSafeAreaBottom();
+    Node* CanvasRoot() const;
+    Node* LayerNode(PanelLayer layer) const;
+    Node* HotelHandleContent();
+    bool Visible(Node* topAnchor, Node* bottomAnchor) const;
+    float FixRectWithCanvas(float value) const { return value; }
+    float FixRectWithHotel(float value) const { return value * hotelScale; }
+    float hotelScale = 1;
+
+    // The hub's counters, which rewards fly to.
+    Ref<Node> CoinContainer, APContainer, StarContainer, DiamondContainer;
+    void CoinContainerShake() { Shake(CoinContainer, coinTweener); }
+    void StarContainerShake() { Shake(StarContainer, starTweener); }
+
+    // A scene or pop-up was shown or hidden: name, level, shown.
+    Signal<const std::string&, PanelLevel, bool> onDepth;
+
+private:
+    struct PanelPopData {
+        std::string PanelName;
+        Args objs;
+    };
+    UIPanelBase* ShowLive(const std::string& name, const Args& args);
+    UIPanelBase* Make(const std::string& name, const Template& from, const Args& args);
+    void Push(const std::string& name);
+    void DequeuePanelPop();
+    static void Shake(Ref<Node>& counter, Tween& running);
+
+    OrderedMap<std::string, Ref<UIPanelBase>> panelPair;
+    std::vector<std::string> panelStack, panelStackBaseList, POPWINDOWS;
+    std::deque<PanelPopData> panelPopQueue;
+    std::deque<RewardPopData> rewardPopQueue;
+    Ref<Node> hotelHandleCon;
+    Tween coinTweener, starTweener, loadTweener;
+    bool loadingShow = false;
+
+    std::optional<SaveArea> saveAreaData;
+    float screenHeight_ = 1920;
+    float tempTOP = -1, tempBottom = -1;
+};
