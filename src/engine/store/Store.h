@@ -6,8 +6,9 @@
 
 #include "engine/base/Ref.h"
 
-// The save: texts, whole and real numbers by key. A write is a write to memory; what changed reaches the disk together,
-// all or nothing, within a second, and at Flush. Killing the process at any moment leaves the last whole state.
+// The save: texts, whole and real numbers by key. A write is a write to memory. What changed reaches the disk within a
+// second, all or nothing, always as it stood at the end of a frame. Killing the process at any moment leaves the last
+// whole state. The session's end writes the rest.
 class Store : public Object {
 public:
     Store();
@@ -23,6 +24,9 @@ public:
     void Delete(const std::string& key);
     void DeleteAll();
     void Flush();  // returns when it is on the disk
+
+    // As if the process were killed now: what isn't on its way to the disk yet never gets there, nor does any later write.
+    void Abandon();
 
     // A record that can't be read: kept under "KEY.damaged" and taken away here, so that a fresh one can be made.
     void SetAside(const std::string& key);

@@ -1,0 +1,213 @@
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <random>
+
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "engine/store/Store.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class StoreTest : public testing::Test {
+protected:
+    void SetUp() override {
+        fs::path memory = "/dev/shm";  // thousands of saves needn't wait for a disk
+        folder = (fs::exists(memory) ? memory : fs::temp_directory_path()) / ("store_test_" + std::to_string(getpid()));
+        fs::remove_all(folder);
+        fs::create_directories(folder);
+        file = folder / "save";
+        Log::Listen(&StoreTest::Note, this);
+    }
+    void TearDown() override {
+        Log::StopListening(&StoreTest::Note, this);
+        fs::remove_all(folder);
+    }
+    static void Note(const Log::Entry& entry, void* test) {
+        if (entry.level >= Log::Level::Error) ++static_cast<StoreTest*>(test)->errors;
+    }
+    SessionOptions Options() const { return {.saveFile = file, .testClock = true}; }
+
+    fs::path folder, file;
+    std::atomic<int> errors = 0;
+};
+
+void StepFrames(int count) {
+    while (count--) Session::Current().Step();
+}
+
+TEST_F(StoreTest, KeepsEveryKindOfValueBetweenRuns) {
+    std::string odd("quotes ' \" and \0 and \xF0\x9F\x94\x8D", 24);
+    {
+        Session session(Options());
+        Store& store = Session::Get<Store>();
+        EXPECT_FALSE(store.GetText("name"));
+        store.SetText("name", odd);
+        store.SetText("empty", "");
+        store.SetInt("count", -2147483647);
+        store.SetFloat("volume", 0.1f);
+        store.SetInt("gone", 1);
+        store.Flush();
+        store.Delete("gone");
+        store.SetText("broken", "{");
+        store.SetAside("broken");
+    }
+    Session session(Options());
+    Store& store = Session::Get<Store>();
+    EXPECT_EQ(store.GetText("name"), odd);
+    EXPECT_EQ(store.GetText("empty"), "");
+    EXPECT_EQ(store.GetInt("count"), -2147483647);
+    EXPECT_EQ(store.GetFloat("volume"), 0.1f);
+    EXPECT_EQ(store.GetInt("gone", 7), 7);
+    EXPECT_FALSE(store.Has("broken"));
+    EXPECT_EQ(store.GetText("broken.damaged"), "{");
+    EXPECT_EQ(store.Keys().size(), 5u);
+    store.DeleteAll();
+    EXPECT_TRUE(store.Keys().empty());
+}
+
+TEST_F(StoreTest, SavesWithinASecondAndAbandonLosesOnlyTheRest) {
+    {
+        Session session(Options());
+        Store& store = Session::Get<Store>();
+        store.SetInt("a", 1);
+        StepFrames(60);
+        store.SetInt("a", 2);
+        store.Abandon();
+        store.SetInt("a", 3);
+        StepFrames(60);
+        EXPECT_EQ(store.GetInt("a"), 3);
+    }
+    Session session(Options());
+    EXPECT_EQ(Session::Get<Store>().GetInt("a"), 1);
+}
+
+// Both records change together in every frame, one small and one of many pages. Whenever the game is killed, they are
+// found in the same state, and never older than the last flush that returned.
+TEST_F(StoreTest, AKilledGameLeavesTheLastWholeState) {
+    struct Progress {
+        std::atomic<int> started, flushed, written;
+    };
+    void* shared = mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    auto& progress = *new (shared) Progress{};
+    std::mt19937 random(1);
+    auto play = [&] {
+        Session session(Options());
+        Store& store = Session::Get<Store>();
+        progress.started = 1;
+        for (int state = store.GetInt("state") + 1;; ++state) {
+            progress.written = state;
+            store.SetInt("state", state);
+            store.SetText("house", std::to_string(state) + std::string(state * 997 % 60000, 'x'));
+            Session::Current().Step();
+            if (state % 100 == 0) {
+                store.Flush();
+                progress.flushed = state;
+            }
+        }
+    };
+    for (int kill = 0; kill < 300; ++kill) {
+        progress.started = 0;
+        pid_t child = fork();
+        if (child == 0) play();
+        while (!progress.started) usleep(100);
+        usleep(random() % 8000);
+        ::kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        Session session(Options());
+        Store& store = Session::Get<Store>();
+        int state = store.GetInt("state");
+        ASSERT_GE(state, progress.flushed);
+        ASSERT_LE(state, progress.written);
+        if (state) ASSERT_EQ(store.GetText("house"), std::to_string(state) + std::string(state * 997 % 60000, 'x'));
+    }
+    EXPECT_GT(progress.flushed, 0);
+    EXPECT_EQ(errors, 0);
+    munmap(shared, sizeof(Progress));
+}
+
+TEST_F(StoreTest, KeepsWhatCanBeReadOfADamagedFile) {
+    auto text = [](int i) { return std::string(3000, 'a' + i % 26); };
+    {
+        Session session(Options());
+        for (int i = 0; i < 50; ++i) Session::Get<Store>().SetText("record" + std::to_string(i), text(i));
+    }
+    {
+        std::fstream bytes(file, std::ios::in | std::ios::out | std::ios::binary);
+        bytes.seekp(fs::file_size(file) / 2 / 4096 * 4096);
+        bytes << std::string(4096, '\xFF');
+    }
+    for (int run = 0; run < 2; ++run) {
+        Session session(Options());
+        Store& store = Session::Get<Store>();
+        EXPECT_EQ(errors, 1) << "only the first start after the damage tells of it";
+        EXPECT_TRUE(fs::exists(file.string() + ".damaged"));
+        int kept = 0;
+        for (int i = 0; i < 50; ++i) kept += store.GetText("record" + std::to_string(i)) == text(i);
+        EXPECT_GE(kept, 40);
+    }
+}
+
+TEST_F(StoreTest, NoDamageStopsTheGame) {
+    {
+        Session session(Options());
+        for (int i = 0; i < 40; ++i) Session::Get<Store>().SetText("record" + std::to_string(i), std::string(i * 50, 'x'));
+    }
+    std::string good(fs::file_size(file), 0);
+    std::ifstream(file, std::ios::binary).read(good.data(), good.size());
+    std::mt19937 random(2);
+    for (int copy = 0; copy < 1000; ++copy) {
+        std::string bad = good;
+        if (copy % 4 == 0) bad.resize(random() % bad.size());
+        else for (int i = 0; i <= copy % 16; ++i) bad[copy % 3 ? random() % bad.size() : random() % 4096] = random();
+        fs::remove_all(folder);
+        fs::create_directories(folder);
+        std::ofstream(file, std::ios::binary) << bad;
+        {
+            Session session(Options());
+            Session::Get<Store>().SetInt("after", copy);
+        }
+        Session session(Options());
+        ASSERT_EQ(Session::Get<Store>().GetInt("after"), copy) << "copy " << copy;
+    }
+}
+
+TEST_F(StoreTest, AFullDiskIsToldOnceAndMadeUpForLater) {
+    Session session(Options());
+    Store& store = Session::Get<Store>();
+    store.SetText("a", "before");
+    store.Flush();
+
+    auto before = signal(SIGXFSZ, SIG_IGN);
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    rlimit full{4096, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    for (int i = 0; i < 5; ++i) {
+        store.SetText("a", std::string(100000, 'a' + i));
+        store.Flush();
+    }
+    EXPECT_EQ(errors, 1);
+    setrlimit(RLIMIT_FSIZE, &usual);
+    signal(SIGXFSZ, before);
+
+    store.SetInt("b", 1);
+    store.Flush();
+    store.Abandon();
+    Session::Drop<Store>();
+    EXPECT_EQ(Session::Get<Store>().GetText("a"), std::string(100000, 'e'));
+    EXPECT_EQ(Session::Get<Store>().GetInt("b"), 1);
+}
+
+}  // namespace
