@@ -1,14 +1,17 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <string_view>
 
 #include "engine/base/Math.h"
 
+struct Pixels;
+
 // What the content builder noted about a picture. Lives as long as the session.
 struct PictureInfo {
     std::string address;
-    std::string page;   // the atlas page file that holds it
-    Rect onPage;        // in its pixels, top row first; without the transparent rim
+    std::string page;   // the atlas page file that holds it; empty: the picture is missing or has no pixels
+    Rect onPage;        // in its pixels, from its upper left corner; without the transparent rim
     Vec2 size;          // of the whole picture, in canvas units
     Vec2 rim;           // from the whole picture's lower left corner to the kept part's
     Vec4 border;        // left, bottom, right, top: what a sliced image doesn't stretch
@@ -29,7 +32,12 @@ public:
     const PictureInfo* operator->() const { return info_; }
     const PictureInfo* Info() const { return info_; }
 
+    // The whole picture in memory, its transparent rim included; a damaged one is all transparent. Reads its page file
+    // at once, so keep what it gives for as long as you ask.
+    std::shared_ptr<const Pixels> Read() const;
+
     std::string ToText() const { return info_ ? info_->address : ""; }
+    // Where the address is unknown, that is logged once, and the picture has neither size nor pixels.
     bool FromText(std::string_view address);
 
 private:

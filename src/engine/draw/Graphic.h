@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -10,44 +11,60 @@
 class Texture;
 
 struct Vertex {
-    Vec2 at;   // around the node's pivot
-    Vec2 uv;   // on the texture, 0 to 1
-    uint32_t color = 0xFFFFFFFF;  // R, G, B, A from the lowest byte; straight
+    Vec2 at;   // from the node's pivot
+    Vec2 uv;   // in shares of the texture; (0, 0) is its lower left corner
+    uint32_t color = 0xFFFFFFFF;  // see Packed
 };
+
+// As vertices have it: red, green, blue, opacity from the lowest byte, not multiplied.
+uint32_t Packed(Color color);
 
 // What a graphic draws: triangles over one texture.
 struct Mesh {
     std::vector<Vertex> vertices;
-    std::vector<uint16_t> indices;
-    const Texture* texture = nullptr;  // nullptr: plain white
+    std::vector<uint32_t> indices;
+    std::shared_ptr<Texture> texture;  // none: plain white
+
+    // Indices whose triangles show the vertices' own colour wherever the texture isn't transparent: outlines, a shine.
+    struct Range {
+        size_t from, to;
+    };
+    std::vector<Range> silhouettes;
 
     void Clear();
     void AddQuad(Rect at, Rect uv, uint32_t color);
 };
 
-// How the triangles are painted. Values are the material's own: a texture offset, the two points of a fog.
-enum class MaterialKind { plain, grey, fill, scroll, fog };
+// How the triangles are painted. A template writes the kind and its values: "grey", "fog 0.2 0.3 0.8 0.3".
+enum class MaterialKind {
+    plain,
+    grey,    // x: the share of its colours that is left
+    fill,    // x, y, z: red, green and blue, in place of the picture's own
+    scroll,  // x, y: how far the picture is moved, in its widths and heights; it repeats
+    fog,     // x, y and z, w: two points of the node's rectangle, in shares of it, around which there is no fog
+};
 ENUM_NAMES(MaterialKind, plain, grey, fill, scroll, fog)
 struct Material {
     MaterialKind kind = MaterialKind::plain;
     Vec4 values;
     bool operator==(const Material&) const = default;
-    FIELDS(Material, kind, values)
+    std::string ToText() const;
+    bool FromText(std::string_view text);
 };
 
 // Changes the mesh of the graphic on the same node after it was built: flips, gradients, outlines, letters that appear.
 class MeshEffect : public Component {
 public:
     virtual void Change(Mesh& mesh) = 0;
-    void Enabled() override;
-    void Disabled() override;
+    void Enabled() override { Redraw(); }
+    void Disabled() override { Redraw(); }
     FIELDS(MeshEffect)
 
 protected:
     void Redraw();
 };
 
-// Anything that is drawn: image, text, skeleton. Its mesh is kept until Redraw.
+// Anything that is drawn: image, text, skeleton. Its mesh is kept until Redraw, or until its rectangle changes.
 class Graphic : public Component, public Measured {
 public:
     static constexpr bool IS_GRAPHIC = true;
@@ -62,7 +79,9 @@ public:
 
     // The mesh must be built anew before it is drawn next.
     void Redraw() { meshKnown_ = false; }
-    const Mesh& CurrentMesh();
+    const Mesh& CurrentMesh() const;
+    // What the mesh covers, around the node's pivot: may be more or less than the node's rectangle.
+    Rect MeshBounds() const;
 
     // Whether a point on the canvas that lies in the rectangle belongs to this graphic.
     virtual bool TakesTouchAt(Vec2 world) const { return true; }
@@ -72,11 +91,13 @@ public:
     FIELDS(Graphic, color, takesTouches, material, fitWidth, fitHeight)
 
 protected:
+    // The mesh comes empty. Its colours are final: the graphic's own colour belongs in them.
     virtual void BuildMesh(Mesh& mesh) = 0;
     Node* MeasuredNode() const override { return node; }
 
 private:
-    Mesh mesh_;
-    bool meshKnown_ = false;
-    uint32_t builtFor_ = 0;  // the node's place when it was built
+    mutable Mesh mesh_;
+    mutable Rect bounds_;
+    mutable Rect builtFor_;  // the node's rectangle at that time
+    mutable bool meshKnown_ = false;
 };

@@ -1,7 +1,14 @@
 #pragma once
 #include "engine/draw/Graphic.h"
 
-enum class ImageKind { simple, sliced, tiled, filled };
+struct Pixels;
+
+enum class ImageKind {
+    simple,  // stretched as a whole
+    sliced,  // the picture's borders keep their size; a picture without borders is stretched as a whole
+    tiled,   // repeated in its own size from the lower left corner
+    filled,  // as sliced, and only a share of it shows
+};
 ENUM_NAMES(ImageKind, simple, sliced, tiled, filled)
 enum class FillMethod { horizontal, vertical, radial };
 ENUM_NAMES(FillMethod, horizontal, vertical, radial)
@@ -10,7 +17,7 @@ ENUM_NAMES(FillMethod, horizontal, vertical, radial)
 class Image : public Graphic {
 public:
     Picture picture;
-    ImageKind kind = ImageKind::simple;
+    ImageKind kind = ImageKind::sliced;
     FillMethod fillMethod = FillMethod::horizontal;
     float fill = 1;              // the share that is shown, for a filled image
     bool fillFromEnd = false;    // from the right, the top, or anticlockwise
@@ -29,32 +36,11 @@ public:
 
 protected:
     void BuildMesh(Mesh& mesh) override;
-};
 
-// A picture of its own texture with a window on it that can move and repeats beyond the edges: strips of digits, roads,
-// skies. Or a texture that the game itself has painted.
-class RawImage : public Graphic {
-public:
-    Picture picture;
-    Rect window{0, 0, 1, 1};     // in shares of the picture
+private:
+    void AddPicture(Mesh& mesh, Rect rect) const;
+    void CutToFill(Mesh& mesh, Rect rect) const;
+    bool HasOwnTexture() const;
 
-    void SetPicture(Picture value);
-    void SetTexture(std::shared_ptr<Texture> texture);
-    void SetWindow(Rect value);
-
-    Vec2 WantedSize(float width) const override;
-    void Unsized() override;
-
-    FIELDS(RawImage, picture, window)
-
-protected:
-    void BuildMesh(Mesh& mesh) override;
-    std::shared_ptr<Texture> texture_;
-};
-
-// Cuts off what is drawn below this node outside its rectangle; touches outside don't arrive either.
-class Mask : public Component {
-public:
-    Vec4 insets;  // left, bottom, right, top
-    FIELDS(Mask, insets)
+    mutable std::shared_ptr<const Pixels> pixels_;  // in memory while touches ask for them
 };

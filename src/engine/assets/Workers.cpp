@@ -1,0 +1,40 @@
+#include "engine/assets/Workers.h"
+
+#include <algorithm>
+
+Workers::Workers() {
+    for (unsigned i = 0, count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1; i < count; ++i)
+        threads_.emplace_back([this] { Work(); });
+}
+
+Workers::~Workers() {
+    {
+        std::lock_guard guard(lock_);
+        ending_ = true;
+        waiting_.clear();
+    }
+    news_.notify_all();
+    for (std::thread& thread : threads_) thread.join();
+}
+
+void Workers::Run(std::function<void()> work) {
+    {
+        std::lock_guard guard(lock_);
+        waiting_.push_back(std::move(work));
+    }
+    news_.notify_one();
+}
+
+void Workers::Work() {
+    std::unique_lock guard(lock_);
+    while (true) {
+        news_.wait(guard, [this] { return ending_ || !waiting_.empty(); });
+        if (ending_) return;
+        auto work = std::move(waiting_.front());
+        waiting_.pop_front();
+        guard.unlock();
+        work();
+        work = nullptr;
+        guard.lock();
+    }
+}
