@@ -9,6 +9,8 @@
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 enable_testing()
+file(WRITE ${CMAKE_BINARY_DIR}/rooms.txt "")
+add_test(NAME includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check_includes ${CMAKE_BINARY_DIR}/rooms.txt)
 
 function(system_library name module)
   pkg_check_modules(${name} REQUIRED IMPORTED_TARGET ${module})
@@ -66,7 +68,16 @@ function(room name)
     list(APPEND below ${room} ${further})
   endforeach()
   list(REMOVE_DUPLICATES below)
-  set_target_properties(${target} PROPERTIES ROOMS_BELOW "${below}")
+  set_target_properties(${target} PROPERTIES ROOMS_BELOW "${below}" ROOM_NAME ${name})
+
+  # What tools/check_includes tests every #include against.
+  set(seen ${name})
+  foreach(room ${below})
+    get_target_property(room_name ${room} ROOM_NAME)
+    list(APPEND seen ${room_name})
+  endforeach()
+  string(JOIN " " line ${seen})
+  file(APPEND ${CMAKE_BINARY_DIR}/rooms.txt "${line}\n")
 
   list(TRANSFORM R_LINK PREPEND PkgConfig::)
   target_link_libraries(${target} PUBLIC ${R_ON} ${R_LINK})
