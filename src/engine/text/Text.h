@@ -2,6 +2,10 @@
 #include "engine/draw/Graphic.h"
 #include "engine/scene/LayoutGroup.h"
 
+class GlyphPage;
+struct ShapedText;
+struct TextLayout;
+
 enum class TextDirection { automatic, leftToRight, rightToLeft };
 ENUM_NAMES(TextDirection, automatic, leftToRight, rightToLeft)
 
@@ -17,28 +21,52 @@ public:
     bool wrap = true;                // breaks lines at the node's width
     bool bestFit = false;            // the largest size from minSize to size at which all of it fits
     float minSize = 18;
+    bool tags = true;                // off: tags are letters like all others
     TextDirection direction = TextDirection::automatic;
     bool keepSide = false;
     std::vector<Picture> sprites;
 
+    Text();
+    ~Text() override;
+
     void SetText(std::string value);
     void SetFontSize(float value);
     void SetAlign(Align value);
+    // After changing any other field above while the game runs.
+    void Restyle();
 
     // Of the text as it stands: on one line, or wrapped to a width.
     Vec2 WantedSize(float width) const override;
-    // Clusters in reading order, each with the number of UTF-16 units it stands for: what appears letter by letter.
-    size_t ClusterCount() const;
-    void ShowClusters(size_t count);     // the rest keeps its place, unseen
-    void ShowAll() { ShowClusters(SIZE_MAX); }
+
+    // Letter by letter: only what begins within the first `letters` is seen, the rest keeps its place. They are counted
+    // in UTF-16 units, without tags; a letter with its marks, or a ligature, appears as one.
+    size_t LetterCount() const;
+    void ShowLetters(size_t letters);
+    void ShowAll() { ShowLetters(SIZE_MAX); }
+
+    // The size it is drawn at: smaller than `size` where it was made to fit.
+    float DrawnSize() const;
+    // Where a caret stands before that letter: a line without width, around the node's pivot.
+    Rect CaretAt(size_t letter) const;
+    // The letter before which a caret stands that was put there by a finger.
+    size_t LetterAt(Vec2 world) const;
 
     void Unsized() override { fitWidth = fitHeight = true; }
 
-    FIELDS(Text, text, font, size, align, lineSpacing, wrap, bestFit, minSize, direction, keepSide, sprites)
+    FIELDS(Text, text, font, size, align, lineSpacing, wrap, bestFit, minSize, tags, direction, keepSide, sprites)
 
 protected:
     void BuildMesh(Mesh& mesh) override;
 
 private:
+    struct Work;  // what was made of the fields, kept until they change
+    const ShapedText& Shaped() const;
+    const TextLayout& LinesFor(float width) const;
+    struct Drawn;  // the lines at their place in the node
+    Drawn Lines() const;
+    // False when the page is full.
+    bool BuildMesh(Mesh& mesh, GlyphPage& page, float pixelsPerUnit) const;
+
+    std::unique_ptr<Work> work_;
     size_t shown_ = SIZE_MAX;
 };

@@ -1,0 +1,239 @@
+#include "engine/text/Text.h"
+
+#include "engine/base/Session.h"
+#include "engine/draw/Texture.h"
+#include "engine/text/Fonts.h"
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/TextLayout.h"
+
+COMPONENT(Text)
+
+struct Text::Work {
+    // What it was made from.
+    std::string text, font, language;
+    bool tags;
+    TextDirection direction;
+    std::vector<Picture> sprites;
+
+    ShapedText shaped;
+    struct Lines {
+        float size, width, spacing;
+        TextLayout layout;
+    };
+    std::vector<Lines> lines;  // a text is mostly asked for the same few widths
+    struct Fitted {
+        Vec2 room;
+        float from, to, spacing;
+        bool operator==(const Fitted&) const = default;
+    } fittedFor{};
+    float fitted = 0;
+};
+
+struct Text::Drawn {
+    const TextLayout& layout;
+    float scale;   // of the layout, where the text was made to fit
+    Vec2 corner;   // upper left, of all the room there is
+    float width;   // of that room
+    float column;  // 0, 0.5 or 1: how much of a line's spare room lies before it
+
+    // Where the line begins on its baseline.
+    Vec2 Start(const TextLayout::Line& line) const {
+        return corner + Vec2{(width - line.width * scale) * column, -line.baseline * scale};
+    }
+};
+
+Text::Text() = default;
+Text::~Text() = default;
+
+void Text::SetText(std::string value) {
+    if (value == text) return;
+    text = std::move(value);
+    Restyle();
+}
+
+void Text::SetFontSize(float value) {
+    if (value == size) return;
+    size = value;
+    Restyle();
+}
+
+void Text::SetAlign(Align value) {
+    align = value;
+    Redraw();
+}
+
+void Text::Restyle() {
+    Redraw();
+    if (fitWidth || fitHeight) MustArrange();
+    node->SizeWanted();
+}
+
+// ---- measures ----
+
+const ShapedText& Text::Shaped() const {
+    Fonts& fonts = Session::Get<Fonts>();
+    const Work* work = work_.get();
+    if (work && work->text == text && work->font == font && work->tags == tags && work->direction == direction &&
+        work->sprites == sprites && work->language == fonts.Language())
+        return work->shaped;
+
+    std::vector<float> widths;
+    for (Picture picture : sprites) widths.push_back(picture && picture->size.y > 0 ? picture->size.x / picture->size.y : 1);
+    StyledText styled = tags ? ReadMarkup(text, sprites.size()) : ReadPlain(text);
+    auto& made = const_cast<Text*>(this)->work_;
+    made = std::make_unique<Work>(Work{text, font, fonts.Language(), tags, direction, sprites, Shape(styled, font, direction, widths)});
+    return made->shaped;
+}
+
+const TextLayout& Text::LinesFor(float width) const {
+    const ShapedText& shaped = Shaped();
+    if (!wrap) width = 0;
+    auto& lines = work_->lines;
+    for (auto& known : lines)
+        if (known.size == size && known.width == width && known.spacing == lineSpacing) return known.layout;
+    constexpr size_t MOST = 4;
+    if (lines.size() == MOST) lines.erase(lines.begin());
+    return lines.emplace_back(size, width, lineSpacing, ArrangeLines(shaped, size, width, lineSpacing)).layout;
+}
+
+Vec2 Text::WantedSize(float width) const { return LinesFor(width).size; }
+
+float Text::DrawnSize() const {
+    if (!bestFit || minSize >= size) return size;
+    Shaped();
+    Work::Fitted wanted{node->Size(), minSize, size, lineSpacing};
+    if (work_->fittedFor == wanted) return work_->fitted;
+
+    auto fits = [&](float tried) {
+        float scale = tried / size;
+        Vec2 room = wanted.room / scale;
+        TextLayout lines = ArrangeLines(work_->shaped, size, wrap ? room.x : 0, lineSpacing);
+        return !lines.cutsWords && lines.size.x <= room.x + 0.01f && lines.size.y <= room.y + 0.01f;
+    };
+    // Whole sizes; the largest is tried first, since most texts fit.
+    float fitting = size;
+    if (!fits(size)) {
+        int low = 0, high = static_cast<int>(std::ceil(size - minSize));
+        while (high - low > 1) {
+            int middle = (low + high) / 2;
+            (fits(minSize + static_cast<float>(middle)) ? low : high) = middle;
+        }
+        fitting = minSize + static_cast<float>(low);
+    }
+    work_->fittedFor = wanted;
+    return work_->fitted = fitting;
+}
+
+Text::Drawn Text::Lines() const {
+    float scale = DrawnSize() / size;
+    Rect rect = node->LocalRect();
+    const TextLayout& layout = LinesFor(rect.w / scale);
+    int column = static_cast<int>(align) % 3, row = static_cast<int>(align) / 3;
+    if (column == 0 && work_->shaped.rightToLeft && !keepSide) column = 2;
+    float spare = rect.h - layout.size.y * scale;
+    return {layout, scale, {rect.x, rect.y + rect.h - spare * row / 2}, rect.w, column / 2.0f};
+}
+
+// ---- letters ----
+
+size_t Text::LetterCount() const { return Shaped().letters; }
+
+void Text::ShowLetters(size_t letters) {
+    if (letters == shown_) return;
+    shown_ = letters;
+    Redraw();
+}
+
+Rect Text::CaretAt(size_t letter) const {
+    Drawn drawn = Lines();
+    const ShapedText& shaped = work_->shaped;
+    float drawnSize = size * drawn.scale, above = shaped.font->Above() * drawnSize, height = above + shaped.font->Below() * drawnSize;
+    if (drawn.layout.lines.empty()) {
+        Rect rect = node->LocalRect();
+        float row = static_cast<float>(static_cast<int>(align) / 3) / 2;
+        return {rect.x + rect.w * drawn.column, rect.y + (rect.h - height) * (1 - row), 0, height};
+    }
+    const TextLayout::Line* line = &drawn.layout.lines.front();
+    for (auto& next : drawn.layout.lines)
+        if (next.from < shaped.clusters.size() ? shaped.clusters[next.from].letter <= letter : letter >= shaped.letters) line = &next;
+
+    float x = shaped.rightToLeft ? line->width : 0;
+    for (uint32_t i = line->from; i < line->to; ++i) {
+        auto& cluster = shaped.clusters[i];
+        if (letter < cluster.letter) break;
+        // Inside a ligature its letters share the width.
+        float share = std::min(1.0f, static_cast<float>(letter - cluster.letter) / static_cast<float>(cluster.letters));
+        if (shaped.runs[cluster.run].level & 1) share = 1 - share;
+        x = drawn.layout.lefts[i] + share * cluster.width * shaped.SizeOf(cluster, size);
+    }
+    Vec2 start = drawn.Start(*line);
+    return {start.x + x * drawn.scale, start.y + above - height, 0, height};
+}
+
+size_t Text::LetterAt(Vec2 world) const {
+    Vec2 point = node->FromWorld(world);
+    size_t nearest = 0;
+    float least = INFINITY;
+    for (size_t letter = 0, count = LetterCount(); letter <= count; ++letter) {
+        Rect caret = CaretAt(letter);
+        float away = std::abs(point.x - caret.x) + 1000 * std::max({0.0f, caret.y - point.y, point.y - caret.y - caret.h});
+        if (away < least) least = away, nearest = letter;
+    }
+    return nearest;
+}
+
+// ---- drawing ----
+
+bool Text::BuildMesh(Mesh& mesh, GlyphPage& page, float pixelsPerUnit) const {
+    constexpr float LARGEST = 400;
+    Drawn drawn = Lines();
+    const ShapedText& shaped = work_->shaped;
+    mesh.texture = page.Paint();
+    for (const TextLayout::Line& line : drawn.layout.lines) {
+        Vec2 start = drawn.Start(line);
+        for (uint32_t i = line.from; i < line.to; ++i) {
+            auto& cluster = shaped.clusters[i];
+            auto& run = shaped.runs[cluster.run];
+            if (cluster.letter >= shown_) continue;
+            float units = shaped.SizeOf(cluster, size) * drawn.scale;
+            float pixels = std::clamp(std::round(units * pixelsPerUnit), 1.0f, LARGEST);
+            Vec2 pen = start + Vec2{drawn.layout.lefts[i] * drawn.scale, 0};
+            auto add = [&](const GlyphPage::Spot* spot, Vec2 at, float unit, Color tint) {
+                if (!spot) return false;
+                const Rect& place = spot->pixels;
+                if (place.w > 0) mesh.AddQuad({at.x + place.x * unit, at.y + place.y * unit, place.w * unit, place.h * unit}, spot->share, Packed(tint));
+                return true;
+            };
+            if (run.style.picture >= 0) {
+                float middle = (shaped.font->Above() - shaped.font->Below()) / 2, height = INLINE_PICTURE_HEIGHT;
+                auto* spot = page.Inline(sprites[run.style.picture], static_cast<int>(std::ceil(pixels * height)));
+                float unit = spot ? height * units / (spot->pixels.h - 2 * GlyphPage::RIM) : 0;
+                if (!add(spot, pen + Vec2{INLINE_PICTURE_GAP, middle - height / 2} * units, unit, Color{}.WithAlpha(color.a))) return false;
+                continue;
+            }
+            Color tint = run.style.color ? run.style.color->WithAlpha(run.style.color->a * color.a) : color;
+            for (uint32_t g = cluster.glyph; g < cluster.glyph + cluster.glyphs; ++g) {
+                auto& glyph = shaped.glyphs[g];
+                auto* spot = page.Glyph(*run.file, glyph.id, static_cast<int>(pixels), run.style.italic);
+                if (!add(spot, pen + glyph.offset * units, units / pixels, tint)) return false;
+                pen.x += glyph.advance * units;
+            }
+        }
+    }
+    return true;
+}
+
+void Text::BuildMesh(Mesh& mesh) {
+    GlyphAtlas& atlas = Session::Get<GlyphAtlas>();
+    auto& runs = Shaped().runs;
+    bool pictures = std::any_of(runs.begin(), runs.end(), [](auto& run) { return run.style.picture >= 0; });
+    // A full page is followed by an empty one; a text that overfills even that is drawn less sharply.
+    float pixelsPerUnit = 1;
+    if (BuildMesh(mesh, atlas.Page(pictures), pixelsPerUnit)) return;
+    do {
+        atlas.StartAnew(pictures);
+        mesh.Clear();
+        if (BuildMesh(mesh, atlas.Page(pictures), pixelsPerUnit)) return;
+        pixelsPerUnit /= 2;
+    } while (pixelsPerUnit > 0.01f);
+}
