@@ -99,7 +99,6 @@ void Fonts::Read(std::string_view xml, const std::string& file) {
 Font& Fonts::Find(const std::string& name) {
     if (auto* font = fonts_.Get(name)) return **font;
     Log::Error("There is no font " + name);
-    auto& font = fonts_[name];
-    font = fonts_.size() > 1 ? fonts_.begin()->second : std::make_shared<Font>();
-    return *font;
+    auto* regular = fonts_.Get("regular");
+    return *(fonts_[name] = regular ? *regular : std::make_shared<Font>());
 }

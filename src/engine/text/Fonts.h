@@ -45,7 +45,7 @@ public:
     // Adds the fonts of a table. What is wrong in it is logged and left out.
     void Read(std::string_view xml, const std::string& file);
 
-    // An unknown name gives the first font, and a line in the log.
+    // An unknown name gives the regular font, and a line in the log.
     Font& Find(const std::string& name);
 
     // Decides which of its national forms a Chinese character takes: "ja", "ko", "zh-Hans", "zh-Hant". Texts follow at

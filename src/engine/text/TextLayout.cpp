@@ -42,10 +42,9 @@ private:
     }
 
     uint32_t AddLine(uint32_t from, uint32_t to) {
-        // Blanks before a break that the width made hang over the edge.
+        // Where there is an edge, blanks at the end of a line hang over it.
         uint32_t end = to;
-        if (to < clusters_.size() && clusters_[to - 1].then != Then::MustBreak)
-            while (end > from && clusters_[end - 1].blank) --end;
+        while (width_ > 0 && end > from && clusters_[end - 1].blank) --end;
 
         float width = Place(from, end);
         float hanging = text_.rightToLeft ? 0 : width;
