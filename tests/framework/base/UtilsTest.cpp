@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Random.h"
+#include "engine/scene/Scene.h"
+#include "framework/base/Common.h"
+#include "framework/base/Utils.h"
+
+namespace {
+
+class UtilsTest : public testing::Test {
+protected:
+    Session session{{.testClock = true}};
+    Node& top = Session::Get<Scene>().On(Layer::top);
+};
+
+TEST_F(UtilsTest, VersionsCompareAsNumbers) {
+    const std::tuple<const char*, const char*, int> cases[] = {
+        {"1.8.13.0", "1.8.13", 0}, {"1.8.13.1", "1.8.13", 1}, {"1.8", "1.8.0.2", -1}, {"1.10", "1.9", 1}, {"", "1.0", 0}, {"0.9.9.2", "0.9.9.10", -1}};
+    for (auto& [a, b, result] : cases) EXPECT_EQ(Utils::CompareVersion(a, b), result) << a << " " << b;
+}
+
+TEST_F(UtilsTest, TimesAreWrittenByPattern) {
+    TimeSpan span{((26 * 60 + 3) * 60 + 4) * TimeSpan::SECOND};
+    EXPECT_EQ(Utils::ToStringFormat(span, Common::DT_FORMAT_MINUTE), "03:04");
+    EXPECT_EQ(Utils::ToStringFormat(span, Common::DT_FORMAT_HOUR), "02:03:04");
+    EXPECT_EQ(Utils::ToStringFormat(span, Common::DT_FORMAT_HOUR_DAY), "01.02:03:04");
+    EXPECT_EQ(Utils::ToStringFormat(DateTime::Of(2026, 3, 1), Common::DT_FORMAT_DAY), "2026/03/01");
+    EXPECT_EQ(Utils::ToTimeSpan("nonsense").ticks, 0);
+}
+
+TEST_F(UtilsTest, DrawsGoThroughEverythingBeforeAnythingRepeats) {
+    std::set<int> seen;
+    auto first = Utils::RandomNum(seen, 3, 5, false), second = Utils::RandomNum(seen, 3, 5, false);
+    std::set<int> five(first.begin(), first.end());
+    five.insert(second.begin(), second.begin() + 2);
+    EXPECT_EQ(five.size(), 5u);
+    EXPECT_EQ(Utils::RandomNum(7, 5, false).size(), 7u);
+    EXPECT_EQ(Utils::RandomNum(2, 1, 0), 0);
+    for (int i = 0; i < 100; ++i) EXPECT_NE(Utils::RandomNum(2, 4, 0), 2);
+
+    int wins[2] = {};
+    for (int i = 0; i < 4000; ++i) ++wins[Utils::GetRandomByWeight(std::vector<int>{0, 1000}, true)];
+    EXPECT_GT(wins[1], wins[0] * 3);
+    EXPECT_GT(wins[0], 0);
+}
+
+TEST_F(UtilsTest, MovesEndOnTheTargetWhereverItWentAndWithTheirModule) {
+    Node *moving = top.AddChild(), *target = top.AddChild();
+    int arrived = 0;
+    Utils::MoveTo(ModuleType::Hotel, moving, target, 0.5f, {moving, [&] { ++arrived; }});
+    for (int i = 0; i < 40; ++i) {
+        target->SetPosition({i * 10.0f, 5});
+        session.Step();
+    }
+    EXPECT_EQ(arrived, 1);
+    EXPECT_NEAR(moving->Position().x, 310, 30);
+
+    Node* host = Utils::GetMono(ModuleType::Hotel);
+    EXPECT_EQ(host, Utils::GetMono(ModuleType::Hotel));
+    Utils::MoveTo(ModuleType::Hotel, moving, target, 0.1f, {moving, [&] { ++arrived; }});
+    Utils::StopAllCoroutineWithType(ModuleType::Hotel);
+    for (int i = 0; i < 20; ++i) session.Step();
+    EXPECT_EQ(arrived, 1);
+    EXPECT_NE(Utils::GetMono(ModuleType::Hotel), nullptr);
+}
+
+TEST_F(UtilsTest, GoodsNamesSkipTheEntryThatIsNoGoods) {
+    EXPECT_EQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_lg)), "inapp_fur_lg");
+    EXPECT_EQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_kb_1)), "inapp_fur_kb_1");
+    EXPECT_EQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_sea_vip_3)), "inapp_fur_sea_vip_3");
+    EXPECT_EQ(Utils::GetCount(GoodsEnum::coins_3), 12000);
+    EXPECT_EQ(Utils::GetFurnitureSuitKey(GoodsEnum::fur_sea_vip_3), "Hotel_text_zsvip");
+    EXPECT_EQ(Utils::GetFurnitureSuitKey(-1), "Shop_text_furLG");
+}
+
+}  // namespace
