@@ -10,6 +10,8 @@ class Graphic;
 class Image;
 class Node;
 class RawImage;
+struct TweenCalls;
+struct TweenState;
 
 enum class Loop { restart, yoyo, incremental };  // yoyo counts there and back as two
 
@@ -21,15 +23,15 @@ struct PathOptions {
     Action<int> reached;
 };
 
-// A change over time. Runs by itself from the next frame on, also while its target is hidden; ends silently with its
-// target or with the owner of its callbacks' object. What is returned is a handle: copy it, keep it, or forget it.
+// A change over time. Runs by itself, also while its target is hidden; ends silently with its target or with an owner of
+// its callbacks. What is returned is a handle: copy it, keep it, or forget it.
 //
 //     Tween::Scale(body, 0.5f, 1, 0.35f).Ease(Ease::OutQuint).Tag(ModuleType::Main)
 //          .OnComplete({this, [this] { OnAnimationCompleted(PanelActionType::enter, false); }});
 //
-// Starts from where its target is when it begins (after its delay), unless From says otherwise. The default ease is
-// OutQuad. The completion runs exactly once; Kill stops it where it is and never runs it. A callback may start, kill or
-// destroy anything, this tween included.
+// Starts from where its target is when it begins (after its delay), unless From says otherwise; moves on from the next
+// frame. The default ease is OutQuad. The completion runs exactly once; Kill stops it where it is and never runs it.
+// A callback may start, kill or destroy anything, this tween included. Whoever keeps the handle can start it again.
 class Tween {
 public:
     Tween() = default;
@@ -78,39 +80,47 @@ public:
     Tween& Tag(T tag) {
         return SetTag(static_cast<int>(tag));
     }
-    Tween& OnStart(Action<> action);
-    Tween& OnStep(Action<> action);
+    Tween& OnStart(Action<> action);                    // when its delay is over
+    Tween& OnStep(Action<> action);                     // each frame
+    Tween& OnPass(Action<> action);                     // at the end of each loop
     Tween& OnComplete(Action<> action);
-    Tween& OnKill(Action<> action);                     // also after completion: it is over, whatever the reason
+    Tween& OnKill(Action<> action);                     // after a kill, and after the completion
     Tween& BindTo(const Object* object);                // ends silently with it as well
-    Tween& Keep();                                      // stays usable after completion, for Restart
     Tween& RealTime();                                  // unaffected by the time scale
 
     bool IsRunning() const;                             // neither finished nor killed; also while paused
     float Progress() const;                             // 0 to 1 within the loop
     void Kill();
-    void Complete();                                    // jumps to the end and runs the completion
+    void Complete();                                    // jumps to the end and runs the completion; not for endless ones
     void Pause();
     void Play();
-    void Restart();                                     // from the beginning, its delay included
-    void Rewind();                                      // the same, and waits there
-    void GoTo(float seconds, bool play = true);
+    void Restart();                                     // from the beginning, its delay included; also when it was over
+    void Rewind();                                      // the same, and waits there for Play
+    void GoTo(float seconds, bool play = true);         // without the callbacks on the way
 
-    static int KillAll(const Object* target);           // the number of those that ran
+    // Those that change this object, or a component on this node. The number of those that ran.
+    static int KillAll(const Object* target);
     template <class T>
     static int KillTagged(T tag) {
         return KillTag(static_cast<int>(tag));
     }
 
-private:
+protected:
     friend class Sequence;
-    friend class Tweener;
+    explicit Tween(std::shared_ptr<TweenState> state) : state_(std::move(state)) {}
     Tween& SetTag(int tag);
     static int KillTag(int tag);
-    std::shared_ptr<struct TweenState> state_;
+    Tween& Hang(Action<> TweenCalls::* place, Action<> action);
+
+    std::shared_ptr<TweenState> state_;
 };
 
-// Several changes as one: a Tween itself, with everything above.
+// Several changes as one: a Tween itself, with everything above. Runs from when it has something in it. A tween that is
+// put into it belongs to it from then on; each loop shows the start again, or goes on from the last (incremental).
+//
+//     Sequence shake;
+//     shake.Append(Tween::Spin(icon, 8, 0.1f)).Append(Tween::Spin(icon, -8, 0.1f)).AppendPause(5);
+//     shake.Loops(-1);
 class Sequence : public Tween {
 public:
     Sequence();
@@ -120,4 +130,7 @@ public:
     Sequence& AppendPause(float seconds);
     Sequence& AppendCall(Action<> action);
     Sequence& InsertCall(float at, Action<> action);
+
+private:
+    struct SequenceState& Open();
 };
