@@ -50,7 +50,7 @@ void CheckSums(Bytes file, unsigned face) {
 
 }  // namespace
 
-FontFile::FontFile(const std::string& path, unsigned face) : index_(face) {
+FontFile::FontFile(const std::string& path, unsigned face, float bolder) : index_(face), bolder_(bolder) {
     bytes_ = hb_blob_create_from_file_or_fail(path.c_str());
     if (!bytes_) throw std::runtime_error("there is no such file");
     try {
@@ -87,7 +87,13 @@ GlyphPixels FontFile::Draw(uint32_t glyph, int size, bool slanted) const {
     if (!shapes_ || FT_Set_Pixel_Sizes(shapes_, 0, size)) return {};
     if (FT_Load_Glyph(shapes_, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
     FT_GlyphSlot slot = shapes_->glyph;
-    if (slanted && slot->format == FT_GLYPH_FORMAT_OUTLINE) {
+    bool outline = slot->format == FT_GLYPH_FORMAT_OUTLINE;
+    if (outline && bolder_ > 0) {
+        auto strength = static_cast<FT_Pos>(bolder_ * static_cast<float>(size) * 64);
+        FT_Outline_Embolden(&slot->outline, strength);
+        FT_Outline_Translate(&slot->outline, -strength / 2, -strength / 2);
+    }
+    if (outline && slanted) {
         FT_Matrix lean{0x10000, 0x3800, 0, 0x10000};  // about 12 degrees
         FT_Outline_Transform(&slot->outline, &lean);
     }

@@ -18,8 +18,9 @@ struct GlyphPixels {
 // One face of a font file. The file is mapped into memory: only what is used of it is read from the disk.
 class FontFile {
 public:
-    // Raises std::runtime_error that says what is wrong with the file.
-    FontFile(const std::string& path, unsigned face);
+    // Strokes become `bolder` thicker, in sizes of the text. Raises std::runtime_error that says what is wrong with the
+    // file.
+    FontFile(const std::string& path, unsigned face, float bolder);
     ~FontFile();
     FontFile(const FontFile&) = delete;
     FontFile& operator=(const FontFile&) = delete;
@@ -37,6 +38,7 @@ private:
     hb_font_t* font_;
     float unitsPerEm_;
     unsigned index_;
+    float bolder_;
     // Opened when the first glyph is drawn.
     mutable FT_LibraryRec_* drawing_ = nullptr;
     mutable FT_FaceRec_* shapes_ = nullptr;

@@ -16,7 +16,7 @@
 const FontFile* Font::Source::Open() {
     if (!file && !broken) {
         try {
-            file = std::make_shared<FontFile>(path, face);
+            file = std::make_shared<FontFile>(path, face, bolder);
         } catch (const std::exception& error) {
             broken = true;
             Log::Error(fmt::format("Font {}: {}", path, error.what()));
@@ -87,7 +87,7 @@ void Fonts::Read(std::string_view xml, const std::string& file) {
         };
         auto font = std::make_shared<Font>();
         for (pugi::xml_node file : element.children("file"))
-            font->files_.push_back({folder + file.attribute("path").value(), file.attribute("face").as_uint()});
+            font->files_.push_back({folder + file.attribute("path").value(), file.attribute("face").as_uint(), file.attribute("bolder").as_float()});
         font->rest_ = named("rest");
         font->bold_ = named("bold");
         std::string name = element.attribute("name").value();

@@ -25,6 +25,7 @@ private:
     struct Source {
         std::string path;
         unsigned face = 0;
+        float bolder = 0;
         std::shared_ptr<FontFile> file;
         bool broken = false;
 
