@@ -83,6 +83,9 @@ public:
     // What the mesh covers, around the node's pivot: may be more or less than the node's rectangle.
     Rect MeshBounds() const;
 
+    // It is about to be shown, with that many pixels to a canvas unit.
+    virtual void BeforeDrawing(float pixelsPerUnit) {}
+
     // Whether a point on the canvas that lies in the rectangle belongs to this graphic.
     virtual bool TakesTouchAt(Vec2 world) const { return true; }
 

@@ -78,18 +78,18 @@ bool FontFile::Has(char32_t letter) const {
     return hb_font_get_nominal_glyph(font_, letter, &glyph);
 }
 
-GlyphPixels FontFile::Draw(uint32_t glyph, int size, bool slanted) const {
+GlyphPixels FontFile::Draw(uint32_t glyph, float size, bool slanted) const {
     if (!drawing_ && !FT_Init_FreeType(&drawing_)) {
         unsigned length = 0;
         auto* data = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(bytes_, &length));
         FT_New_Memory_Face(drawing_, data, length, index_, &shapes_);
     }
-    if (!shapes_ || FT_Set_Pixel_Sizes(shapes_, 0, size)) return {};
+    if (!shapes_ || FT_Set_Char_Size(shapes_, 0, FT_F26Dot6(size * 64), 72, 72)) return {};
     if (FT_Load_Glyph(shapes_, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
     FT_GlyphSlot slot = shapes_->glyph;
     bool outline = slot->format == FT_GLYPH_FORMAT_OUTLINE;
     if (outline && bolder_ > 0) {
-        auto strength = static_cast<FT_Pos>(bolder_ * static_cast<float>(size) * 64);
+        auto strength = static_cast<FT_Pos>(bolder_ * size * 64);
         FT_Outline_Embolden(&slot->outline, strength);
         FT_Outline_Translate(&slot->outline, -strength / 2, -strength / 2);
     }

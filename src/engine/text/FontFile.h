@@ -31,7 +31,7 @@ public:
     float UnitsPerEm() const { return unitsPerEm_; }
 
     // `size` is that of the text in pixels. Nothing for a glyph without a shape.
-    GlyphPixels Draw(uint32_t glyph, int size, bool slanted) const;
+    GlyphPixels Draw(uint32_t glyph, float size, bool slanted) const;
 
 private:
     hb_blob_t* bytes_;

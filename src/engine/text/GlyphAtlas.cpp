@@ -5,7 +5,6 @@
 #include "engine/text/FontFile.h"
 
 namespace {
-constexpr int SIDE = 1024;
 
 // Each pixel of the smaller picture is the mean of those that it covers.
 Pixels Shrunk(const Pixels& whole, int width, int height) {
@@ -32,10 +31,12 @@ size_t GlyphPage::Hash::operator()(const Key& key) const {
     return hash ^ hash >> 32;
 }
 
-GlyphPage::GlyphPage(int channels) : texture_(std::make_shared<Texture>(Pixels(SIDE, SIDE, channels))), channels_(channels) {}
+GlyphPage::GlyphPage(int channels)
+    : side_(channels == 1 ? 2048 : 1024), channels_(channels), texture_(std::make_shared<Texture>(Pixels(side_, side_, channels))) {}
 
-const GlyphPage::Spot* GlyphPage::Glyph(const FontFile& file, uint32_t glyph, int size, bool slanted) {
-    Key key{&file, glyph, slanted ? -size : size};
+const GlyphPage::Spot* GlyphPage::Glyph(const FontFile& file, uint32_t glyph, float size, bool slanted) {
+    int steps = static_cast<int>(std::lround(size / STEP));
+    Key key{&file, glyph, slanted ? -steps : steps};
     if (auto found = spots_.find(key); found != spots_.end()) return &found->second;
     GlyphPixels drawn = file.Draw(glyph, size, slanted);
     Pixels pixels(drawn.width, drawn.height, channels_);
@@ -45,8 +46,8 @@ const GlyphPage::Spot* GlyphPage::Glyph(const FontFile& file, uint32_t glyph, in
 
 const GlyphPage::Spot* GlyphPage::Add(const Key& key, const Pixels& pixels, Vec2 corner) {
     int width = pixels.width + 2 * RIM, height = pixels.height + 2 * RIM;
-    if (x_ + width > SIDE) x_ = 0, y_ += rowHeight_, rowHeight_ = 0;
-    if (width > SIDE || y_ + height > SIDE) return nullptr;
+    if (x_ + width > side_) x_ = 0, y_ += rowHeight_, rowHeight_ = 0;
+    if (width > side_ || y_ + height > side_) return nullptr;
     if (pixels.width) texture_->Update(x_ + RIM, y_ + RIM, pixels);
     Rect area{float(x_), float(y_), float(width), float(height)};
     Rect place{corner.x - RIM, corner.y + RIM - height, float(width), float(height)};

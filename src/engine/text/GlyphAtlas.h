@@ -21,8 +21,9 @@ public:
     // With one channel for letters, with four for inline pictures among them.
     explicit GlyphPage(int channels);
 
-    // nullptr when the page is full.
-    const Spot* Glyph(const FontFile& file, uint32_t glyph, int size, bool slanted);
+    // nullptr when the page is full. Sizes are in pixels and come in steps, so that few are drawn.
+    static constexpr float STEP = 0.25f;
+    const Spot* Glyph(const FontFile& file, uint32_t glyph, float size, bool slanted);
     // As high as that, or as the picture itself.
     const Spot* Inline(Picture picture, int height);
     const std::shared_ptr<Texture>& Paint() const { return texture_; }
@@ -39,9 +40,9 @@ private:
     };
     const Spot* Add(const Key& key, const struct Pixels& pixels, Vec2 corner);
 
+    int side_, channels_;
     std::shared_ptr<Texture> texture_;
     std::unordered_map<Key, Spot, Hash> spots_;
-    int channels_;
     int x_ = 0, y_ = 0, rowHeight_ = 0;
 };
 

@@ -79,9 +79,15 @@ private:
         for (int32_t at; (at = ubrk_next(breaks)) != UBRK_DONE;) {
             while (cluster != end && cluster->letter + cluster->letters < static_cast<uint32_t>(at)) ++cluster;
             if (cluster == end) break;
-            if (cluster->letter + cluster->letters == static_cast<uint32_t>(at) && cluster->then == Then::Together)
+            if (cluster->letter + cluster->letters == static_cast<uint32_t>(at) && cluster->then == Then::Together && !InsideKoreanWord(at))
                 cluster->then = Then::MayBreak;
         }
+    }
+
+    // Rules allow a break between any two syllables; readers expect it at spaces.
+    bool InsideKoreanWord(int32_t at) const {
+        auto isSyllable = [](char16_t letter) { return letter >= 0xAC00 && letter <= 0xD7A3; };
+        return at < length_ && isSyllable(text_[at - 1]) && isSyllable(text_[at]);
     }
 
     // A stretch of one style falls into runs of one direction, file and script.

@@ -184,19 +184,37 @@ size_t Text::LetterAt(Vec2 world) const {
 
 // ---- drawing ----
 
-bool Text::BuildMesh(Mesh& mesh, GlyphPage& page, float pixelsPerUnit) const {
+// Letters are drawn anew for the pixels that they cover, once the text has come to rest; on its way it is only scaled.
+void Text::BeforeDrawing(float pixelsPerUnit) {
+    const Affine& world = node->World();
+    Grid grid{pixelsPerUnit * std::sqrt(std::abs(world.Determinant()))};
+    if (grid.pixels <= 0) return;
+    float height = world.move.y * pixelsPerUnit;
+    if (world.xy == 0 && world.yx == 0) grid.offset = static_cast<int>(std::lround((height - std::floor(height)) * 8)) % 8;
+    bool rests = grid == seen_;
+    seen_ = grid;
+    float growth = grid.pixels / drawnFor_.pixels;
+    if (grid == drawnFor_ || (!rests && growth > 0.5f && growth < 1.5f)) return;
+    drawnFor_ = grid;
+    Redraw();
+}
+
+bool Text::BuildMesh(Mesh& mesh, GlyphPage& page, float sharpness) const {
     constexpr float LARGEST = 400;
     Drawn drawn = Lines();
     const ShapedText& shaped = work_->shaped;
     mesh.texture = page.Paint();
     for (const TextLayout::Line& line : drawn.layout.lines) {
+        // On whole pixels a baseline is sharp.
         Vec2 start = drawn.Start(line);
+        float offset = static_cast<float>(drawnFor_.offset) / 8;
+        start.y = (std::round(start.y * drawnFor_.pixels + offset) - offset) / drawnFor_.pixels;
         for (uint32_t i = line.from; i < line.to; ++i) {
             auto& cluster = shaped.clusters[i];
             auto& run = shaped.runs[cluster.run];
             if (cluster.letter >= shown_) continue;
             float units = shaped.SizeOf(cluster, size) * drawn.scale;
-            float pixels = std::clamp(std::round(units * pixelsPerUnit), 1.0f, LARGEST);
+            float pixels = std::clamp(std::round(units * drawnFor_.pixels * sharpness / GlyphPage::STEP) * GlyphPage::STEP, 1.0f, LARGEST);
             Vec2 pen = start + Vec2{drawn.layout.lefts[i] * drawn.scale, 0};
             auto add = [&](const GlyphPage::Spot* spot, Vec2 at, float unit, Color tint) {
                 if (!spot) return false;
@@ -214,7 +232,7 @@ bool Text::BuildMesh(Mesh& mesh, GlyphPage& page, float pixelsPerUnit) const {
             Color tint = run.style.color ? run.style.color->WithAlpha(run.style.color->a * color.a) : color;
             for (uint32_t g = cluster.glyph; g < cluster.glyph + cluster.glyphs; ++g) {
                 auto& glyph = shaped.glyphs[g];
-                auto* spot = page.Glyph(*run.file, glyph.id, static_cast<int>(pixels), run.style.italic);
+                auto* spot = page.Glyph(*run.file, glyph.id, pixels, run.style.italic);
                 if (!add(spot, pen + glyph.offset * units, units / pixels, tint)) return false;
                 pen.x += glyph.advance * units;
             }
@@ -227,13 +245,11 @@ void Text::BuildMesh(Mesh& mesh) {
     GlyphAtlas& atlas = Session::Get<GlyphAtlas>();
     auto& runs = Shaped().runs;
     bool pictures = std::any_of(runs.begin(), runs.end(), [](auto& run) { return run.style.picture >= 0; });
+    if (BuildMesh(mesh, atlas.Page(pictures), 1)) return;
     // A full page is followed by an empty one; a text that overfills even that is drawn less sharply.
-    float pixelsPerUnit = 1;
-    if (BuildMesh(mesh, atlas.Page(pictures), pixelsPerUnit)) return;
-    do {
+    for (float sharpness = 1; sharpness > 0.01f; sharpness /= 2) {
         atlas.StartAnew(pictures);
         mesh.Clear();
-        if (BuildMesh(mesh, atlas.Page(pictures), pixelsPerUnit)) return;
-        pixelsPerUnit /= 2;
-    } while (pixelsPerUnit > 0.01f);
+        if (BuildMesh(mesh, atlas.Page(pictures), sharpness)) return;
+    }
 }

@@ -52,6 +52,7 @@ public:
     size_t LetterAt(Vec2 world) const;
 
     void Unsized() override { fitWidth = fitHeight = true; }
+    void BeforeDrawing(float pixelsPerUnit) override;
 
     FIELDS(Text, text, font, size, align, lineSpacing, wrap, bestFit, minSize, tags, direction, keepSide, sprites)
 
@@ -65,8 +66,16 @@ private:
     struct Drawn;  // the lines at their place in the node
     Drawn Lines() const;
     // False when the page is full.
-    bool BuildMesh(Mesh& mesh, GlyphPage& page, float pixelsPerUnit) const;
+    bool BuildMesh(Mesh& mesh, GlyphPage& page, float sharpness) const;
+
+    // How its own units lie on the screen's pixels.
+    struct Grid {
+        float pixels = 1;  // in a unit
+        int offset = 0;    // of the node's height on the screen from a whole pixel, in eighths
+        bool operator==(const Grid&) const = default;
+    };
 
     std::unique_ptr<Work> work_;
     size_t shown_ = SIZE_MAX;
+    Grid drawnFor_, seen_;
 };
