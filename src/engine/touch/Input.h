@@ -1,11 +1,13 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/base/Signal.h"
+#include "engine/draw/Graphic.h"
 #include "engine/touch/TouchEvent.h"
 
-class Graphic;
+class Touch;
 
 // What a phone feels. A window, a script or a test feeds it; news wait for the next frame, and a press and its release
 // never share one.
@@ -22,30 +24,75 @@ public:
     };
 
     Input();
+    ~Input() override;
 
     // ---- asked by the game ----
-    const std::vector<Finger>& Fingers() const;
+    // Those that touch in this frame, in the order in which they came down.
+    const std::vector<Finger>& Fingers() const { return fingers_; }
     // Every graphic that takes touches there, topmost first, through masks and holes. Remembered for the frame.
-    const std::vector<Graphic*>& HitAll(Vec2 point);
+    std::vector<Graphic*> HitAll(Vec2 point);
+    // The topmost one, or nullptr.
     Graphic* Hit(Vec2 point);
+    // The T of the topmost node that has one, of those that were hit; and all of them, topmost first.
     template <class T>
-    T* HitComponent(Vec2 point);        // the first T on a node that was hit or above it
-    Vec3 Gravity() const;               // in g; (0, -1, 0) upright
-    Vec3 Acceleration() const;          // of this frame
-    Vec3 RotationRate() const;
-    bool IsCharging() const;
-    // Pressed since the last frame: "back", "volume+", "volume-", and plain keys by name.
+    T* HitComponent(Vec2 point) {
+        for (Graphic* graphic : HitAll(point))
+            if (T* found = graphic->node->Get<T>()) return found;
+        return nullptr;
+    }
+    template <class T>
+    std::vector<T*> HitComponents(Vec2 point) {
+        std::vector<T*> all;
+        for (Graphic* graphic : HitAll(point))
+            if (T* found = graphic->node->Get<T>()) all.push_back(found);
+        return all;
+    }
+
+    Vec3 Gravity() const { return gravity_; }            // in g; (0, -1, 0) upright
+    Vec3 Acceleration() const { return acceleration_; }  // of this frame, gravity included
+    Vec3 RotationRate() const { return rotationRate_; }  // radians a second
+    bool IsCharging() const { return charging_; }
+    // In this frame: "back", "volume+", "volume-", and plain keys by name.
     bool WasPressed(const std::string& key) const;
+    Signal<const std::string&> onKey, onText;
     Signal<> onFocusLost, onFocusGained;
 
     // ---- fed from outside ----
     void Press(int finger, Vec2 point);
     void MoveTo(int finger, Vec2 point);
     void Release(int finger);
+    void ReleaseAll();
     void Key(const std::string& name);
     void Type(const std::string& text);
-    void Shake();
-    void Tilt(Vec3 gravity);
-    void SetCharging(bool charging);
+    void Shake();                   // one jerk
+    void Tilt(Vec3 gravity);        // the phone turns there within about a third of a second
+    void SetCharging(bool charging) { charging_ = charging; }
     void SetFocus(bool focus);
+    // Whether everything that was fed has arrived.
+    bool IsQuiet() const { return news_.empty(); }
+
+private:
+    struct News {
+        enum Kind { press, move, release, key, text } kind;
+        int finger = 0;
+        Vec2 point;
+        std::string word;
+    };
+    struct Remembered {
+        Vec2 point;
+        std::vector<Graphic*> hits;
+    };
+
+    void Frame();
+    void Feel();
+    bool Take(const News& news);  // false: it must wait for the next frame
+
+    std::vector<News> news_;
+    std::vector<Finger> fingers_;
+    std::vector<std::shared_ptr<Touch>> touches_;
+    std::vector<std::string> keys_;
+    std::vector<Remembered> remembered_;
+
+    Vec3 gravity_{0, -1, 0}, tiltTo_ = gravity_, acceleration_ = gravity_, rotationRate_;
+    bool jerk_ = false, charging_ = false, focus_ = true;
 };

@@ -17,8 +17,9 @@ struct TouchEvent {
 };
 
 // A component that derives from one of these gets the touches on its node, and those on nodes below it that have no
-// handler of that kind themselves. A release reaches the pressed object whatever happened to it meanwhile, short of its
-// destruction. Past a small threshold a press becomes a drag, and a started drag cancels the click.
+// handler of that kind themselves. A release reaches whoever got the press, whatever happened to it meanwhile, short of
+// its destruction. Where somebody handles drags, a press that moves past a small threshold becomes one, and a started
+// drag cancels the click.
 struct PressHandler {
     virtual ~PressHandler() = default;
     virtual void OnPress(const TouchEvent& touch) {}
@@ -30,6 +31,7 @@ struct ClickHandler {
 };
 struct DragHandler {
     virtual ~DragHandler() = default;
+    virtual void OnDragPossible(const TouchEvent& touch) {}  // a press: what moves by itself stops
     virtual void OnBeginDrag(const TouchEvent& touch) {}
     virtual void OnDrag(const TouchEvent& touch) {}
     virtual void OnEndDrag(const TouchEvent& touch) {}
