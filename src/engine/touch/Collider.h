@@ -9,17 +9,17 @@ class Collider;
 struct CollisionHandler {
     virtual ~CollisionHandler() = default;
     virtual void OnEnter(Collider& other) {}
-    virtual void OnStay(Collider& other) {}
-    virtual void OnLeave(Collider& other) {}
+    virtual void OnStay(Collider& other) {}   // each further frame
+    virtual void OnLeave(Collider& other) {}  // also when one of them is hidden or destroyed
 };
 
 // A shape that follows its node within the same frame and tells what it overlaps. Nothing is pushed.
 class Collider : public Component {
 public:
-    Vec2 offset;
-    virtual bool Contains(Vec2 world) const = 0;
-    bool Overlaps(const Collider& other) const;
+    Vec2 offset;  // from the node's pivot, in its units
 
+    bool Contains(Vec2 world) const;
+    bool Overlaps(const Collider& other) const;
     // Every working collider that the ray meets, nearest first, the one it starts in included.
     static std::vector<Collider*> Ray(Vec2 from, Vec2 direction, float length);
 
@@ -28,34 +28,36 @@ public:
     FIELDS(Collider, offset)
 
 protected:
-    friend class Colliders;
-    virtual std::vector<Vec2> Outline() const = 0;  // convex or not, on the canvas, anticlockwise
+    // Its corners in the node's units, without the offset.
+    virtual std::vector<Vec2> Shape() const = 0;
+
+private:
+    std::vector<Vec2> Outline() const;  // on the canvas
 };
 
 class BoxCollider : public Collider {
 public:
-    Vec2 size;  // zero: the node's
-    bool Contains(Vec2 world) const override;
+    Vec2 size;  // zero: the node's rectangle
     FIELDS(BoxCollider, size)
 
 protected:
-    std::vector<Vec2> Outline() const override;
+    std::vector<Vec2> Shape() const override;
 };
+
 class CircleCollider : public Collider {
 public:
     float radius = 50;
-    bool Contains(Vec2 world) const override;
     FIELDS(CircleCollider, radius)
 
 protected:
-    std::vector<Vec2> Outline() const override;
+    std::vector<Vec2> Shape() const override;
 };
+
 class PolygonCollider : public Collider {
 public:
-    std::vector<Vec2> points;
-    bool Contains(Vec2 world) const override;
+    std::vector<Vec2> points;  // in order, either way round; may be hollow
     FIELDS(PolygonCollider, points)
 
 protected:
-    std::vector<Vec2> Outline() const override;
+    std::vector<Vec2> Shape() const override { return points; }
 };

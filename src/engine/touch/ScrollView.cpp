@@ -81,7 +81,7 @@ void ScrollView::OnDrag(const TouchEvent& touch) {
     Vec2 over = Overshoot(way);
     way -= over;
     if (elastic) way += {Stretched(over.x, view.Width()), Stretched(over.y, view.Height())};
-    Move({horizontal ? way.x : 0, vertical ? way.y : 0});
+    Move(Allowed(way));
     Tell(&DragHandler::OnDrag, touch);
 }
 
@@ -119,9 +119,9 @@ void ScrollView::LateFrame() {
             if (std::abs(speed) < STANDSTILL) speed = 0;
             return speed * STEP;
         };
-        Vec2 by{horizontal ? axis(over.x, velocity.x) : 0, vertical ? axis(over.y, velocity.y) : 0};
+        Vec2 by{axis(over.x, velocity.x), axis(over.y, velocity.y)};
         if (!elastic) by -= Overshoot(by);
-        Move(by);
+        Move(Allowed(by));
         place = Place();
     }
     if (place == lastPlace_) return;

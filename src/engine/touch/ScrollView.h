@@ -44,6 +44,7 @@ private:
     Vec2 Place() const { return Viewport().FromWorld(content->Position()); }
     Rect ContentRect() const;           // at least as large as the view
     Vec2 Overshoot(Vec2 moved) const;   // how far the content, moved by so much, leaves an edge uncovered
+    Vec2 Allowed(Vec2 by) const { return {horizontal ? by.x : 0, vertical ? by.y : 0}; }
     void Move(Vec2 by);
 
     Ref<Component> receiver_;
