@@ -6,19 +6,19 @@
 #include "engine/draw/Mask.h"
 
 static void Collect(const Node& node, Vec2 point, std::vector<Graphic*>& hits) {
-    static const ComponentType& MASK = ComponentTypeOf<Mask>();
+    static const ComponentType* const MASK = &ComponentTypeOf<Mask>();
     if (!node.IsActive() || !node.IsTouchable() || node.Opacity() <= 0) return;
+    Graphic* graphic = nullptr;
     bool open = true;
-    for (Component* component : node.Components())
-        if (&component->Kind() == &MASK && component->IsWorking()) open &= static_cast<Mask*>(component)->Contains(point);
+    for (Component* component : node.Components()) {
+        if (!component->IsWorking()) continue;
+        if (component->Kind().isGraphic) graphic = static_cast<Graphic*>(component);
+        else if (&component->Kind() == MASK) open &= static_cast<Mask*>(component)->Contains(point);
+    }
     // What lies below a node is drawn over it, the last child on top.
     if (open)
         for (size_t i = node.Children().size(); i-- > 0;) Collect(*node.Children()[i], point, hits);
-    for (Component* component : node.Components()) {
-        if (!component->Kind().isGraphic || !component->IsWorking()) continue;
-        auto* graphic = static_cast<Graphic*>(component);
-        if (graphic->takesTouches && node.ContainsPoint(point) && graphic->TakesTouchAt(point)) hits.push_back(graphic);
-    }
+    if (graphic && graphic->takesTouches && node.ContainsPoint(point) && graphic->TakesTouchAt(point)) hits.push_back(graphic);
 }
 
 std::vector<Graphic*> GraphicsAt(const Node& top, Vec2 point) {
