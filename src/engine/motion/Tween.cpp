@@ -106,7 +106,9 @@ Tween& Tween::Ease(enum Ease ease) {
 }
 
 Tween& Tween::Ease(std::shared_ptr<const Curve> curve) {
-    if (state_) state_->More().curve = std::move(curve);
+    if (!state_) return *this;
+    state_->curved = curve != nullptr;
+    state_->More().curve = std::move(curve);
     return *this;
 }
 
@@ -130,8 +132,9 @@ Tween& Tween::SetTag(int tag) {
 // A callback's owner is one of those whom the tween ends with.
 Tween& Tween::Hang(Action<> TweenCalls::* place, Action<> action) {
     if (!state_) return *this;
-    if (const Object* owner = action.Owner()) BindTo(owner);
+    if (const Object* owner = action.Owner()) state_->Bind(owner);
     state_->More().*place = std::move(action);
+    state_->watched = bool(state_->extras->step);
     return *this;
 }
 
@@ -142,9 +145,7 @@ Tween& Tween::OnComplete(Action<> action) { return Hang(&TweenCalls::complete, s
 Tween& Tween::OnKill(Action<> action) { return Hang(&TweenCalls::kill, std::move(action)); }
 
 Tween& Tween::BindTo(const Object* object) {
-    if (!state_ || !object) return *this;
-    auto& bonds = state_->More().bonds;
-    if (std::find(bonds.begin(), bonds.end(), object) == bonds.end()) bonds.emplace_back(object);
+    if (state_ && object) state_->Bind(object);
     return *this;
 }
 

@@ -22,11 +22,20 @@ Vec4 ShortWay(const Vec4& turn) {
 
 // ---- what all have in common ----
 
-bool TweenState::IsOrphan() const {
-    if (!extras) return false;
-    for (auto& bond : extras->bonds)
-        if (!bond) return true;
-    return false;
+void TweenState::Bind(const Object* object) {
+    for (int i = 0; i < bound; ++i)
+        if (bonds[i] == object) return;
+    if (bound < std::size(bonds)) {
+        bonds[bound++] = object;
+        return;
+    }
+    auto& others = More().bonds;
+    if (std::find(others.begin(), others.end(), object) == others.end()) others.emplace_back(object);
+    boundDeeper = true;
+}
+
+bool TweenState::IsOrphanDeeper() const {
+    return extras && std::any_of(extras->bonds.begin(), extras->bonds.end(), [](auto& bond) { return !bond; });
 }
 
 bool TweenState::Matches(const Object*) const { return false; }
@@ -55,15 +64,17 @@ void TweenState::Kill() {
 const ChangeState::Property ChangeState::NOTHING{nullptr, [](ChangeState&, const Vec4&) {}};
 
 ChangeState::ChangeState(const Object* object, const Property& what, Vec4 goal, float seconds)
-    : property(&what), target(object), to(goal) {
+    : property(&what), to(goal) {
     length = std::max(seconds, 0.0f);
+    if (object) Bind(object);
 }
 
 double ChangeState::TotalLength() const { return loops < 0 ? ENDLESS : delay + double(length) * loops; }
 
 bool ChangeState::Matches(const Object* object) const {
+    const Object* target = bonds[0].Get();
     if (target == object) return true;
-    auto* component = dynamic_cast<const Component*>(target.Get());
+    auto* component = dynamic_cast<const Component*>(target);
     return component && component->node == object;
 }
 
@@ -128,7 +139,7 @@ void ChangeState::Go(double now, bool quiet) {
     }
     pass = nowPass;
     if (!Show(pass, share, quiet)) return;
-    if (!quiet && extras && !Call(extras->step)) return;
+    if (watched && !quiet && !Call(extras->step)) return;
     if (!ends) done = false;
     else if (!done) Finish(quiet);
 }
@@ -237,8 +248,8 @@ void SequenceState::Insert(double start, Action<> call) {
     Insert(start, Item{0, nullptr, std::move(call)});
 }
 
-bool SequenceState::IsOrphan() const {
-    if (TweenState::IsOrphan()) return true;
+bool SequenceState::IsOrphanDeeper() const {
+    if (TweenState::IsOrphanDeeper()) return true;
     for (const Item& item : items)
         if (item.tween ? item.tween->status != Status::over && !item.tween->IsOrphan() : bool(item.call)) return false;
     return !items.empty();
@@ -271,7 +282,7 @@ void SequenceState::FromBefore() {
 
 double SequenceState::Inside(int nowPass, double age) const {
     double inside = Turned(nowPass) ? length - age : age - delay;
-    if (inside <= 0 || inside >= length || (ease == Ease::Linear && !(extras && extras->curve))) return inside;
+    if (inside <= 0 || inside >= length || (ease == Ease::Linear && !curved)) return inside;
     return EasedShare(static_cast<float>(inside / length)) * length;
 }
 
@@ -306,7 +317,7 @@ void SequenceState::Go(double now, bool quiet) {
         if (loop != Loop::yoyo && !Sweep(Inside(pass, cycle), true)) return;
     }
     if (!Sweep(Inside(pass, age), quiet)) return;
-    if (!quiet && extras && !Call(extras->step)) return;
+    if (watched && !quiet && !Call(extras->step)) return;
     if (!ends) done = false;
     else if (!done) Finish(quiet);
 }

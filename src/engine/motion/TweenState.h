@@ -9,14 +9,15 @@
 // Times that differ by less than this are the same: sums of frames and of a designer's seconds never agree exactly.
 constexpr double SAME_TIME = 1e-4;
 
-// What few tweens have.
+// What a tween's step has no need to look at, unless its flags say so.
 struct TweenCalls {
     Action<> start, step, pass, complete, kill;
-    std::vector<Ref<const Object>> bonds;  // it ends silently with any of these
+    std::vector<Ref<const Object>> bonds;  // beyond the first two
     std::shared_ptr<const Curve> curve;
 };
 
-// What is behind a Tween: its place in time, and what hangs on it.
+// What is behind a Tween: its place in time, and what hangs on it. Ten thousand of these are stepped in a fraction of a
+// millisecond, which is the time it takes to fetch them: so a step touches one of them and its target, nothing else.
 struct TweenState {
     enum class Status : uint8_t { running, paused, over };
     static constexpr int NO_TAG = INT32_MIN;
@@ -30,8 +31,14 @@ struct TweenState {
     virtual void Begin() = 0;
     // Back to before its delay, showing the start.
     virtual void ToStart() = 0;
-    // Whether it has nothing left to change, or somebody it belongs to is gone.
-    virtual bool IsOrphan() const;
+    // It ends silently with each object that it is bound to: its target first, then whom its callbacks belong to.
+    void Bind(const Object* object);
+    bool IsOrphan() const {
+        for (int i = 0; i < bound; ++i)
+            if (!bonds[i]) return true;
+        return boundDeeper && IsOrphanDeeper();
+    }
+    virtual bool IsOrphanDeeper() const;
     virtual double TotalLength() const = 0;  // infinite for endless ones
     virtual double PassLength() const { return length; }
     virtual double PassAge() const { return time - delay - double(length) * pass; }
@@ -51,19 +58,17 @@ struct TweenState {
         return course == before && !IsOrphan();
     }
     bool CallStart(bool quiet);
-    float EasedShare(float share) const { return extras && extras->curve ? extras->curve->At(share) : Eased(ease, share); }
+    float EasedShare(float share) const { return curved ? extras->curve->At(share) : Eased(ease, share); }
     TweenCalls& More() {
         if (!extras) extras = std::make_unique<TweenCalls>();
         return *extras;
     }
-
 
     double time = 0;
     float delay = 0;
     float length = 0;       // of one pass
     int loops = 1;          // -1: endless
     int pass = 0;
-    int tag = NO_TAG;
     uint32_t course = 0;    // grows whenever it is killed or sent elsewhere
     int64_t born = -1;      // the frame in which it was started
     Status status = Status::running;
@@ -75,6 +80,12 @@ struct TweenState {
     bool listed = false;    // in the Tweener's list
     bool member = false;    // of a sequence, which moves it
     bool realTime = false;
+    bool curved = false;    // the extras hold a curve in place of the ease
+    bool watched = false;   // they hold a callback for each step
+    bool boundDeeper = false;
+    uint8_t bound = 0;
+    Ref<const Object> bonds[2];
+    int tag = NO_TAG;
     std::unique_ptr<TweenCalls> extras;
 };
 
@@ -92,13 +103,12 @@ struct ChangeState : TweenState {
     ChangeState(const Object* target, const Property& property, Vec4 to, float seconds);
     template <class T>
     T& On() const {
-        return *const_cast<T*>(static_cast<const T*>(target.Get()));
+        return *const_cast<T*>(static_cast<const T*>(bonds[0].Get()));
     }
 
     void Go(double time, bool quiet) override;
     void Begin() override;
     void ToStart() override;
-    bool IsOrphan() const override { return !target || TweenState::IsOrphan(); }
     double TotalLength() const override;
     bool Matches(const Object* object) const override;
     void GoOnFromEnd() override;
@@ -110,7 +120,6 @@ struct ChangeState : TweenState {
     virtual bool NeedsEachPass() const { return extras && extras->pass; }
 
     const Property* property;
-    Ref<const Object> target;
     Vec4 from, to;
     bool hasFrom = false;
     bool relative = false;  // `to` is the way, not the goal
@@ -124,7 +133,6 @@ template <class T>
 struct ValueState final : ChangeState {
     ValueState(Action<T> action, Vec4 to, float seconds)
         : ChangeState(action.Owner(), NOTHING, to, seconds), each(std::move(action)) {}
-    bool IsOrphan() const override { return !each || TweenState::IsOrphan(); }
     bool Show(int pass, float share, bool quiet) override {
         Vec4 value = ValueAt(pass, share);
         if constexpr (std::is_same_v<T, float>) return Call(each, value.x);
@@ -162,14 +170,17 @@ struct SequenceState final : TweenState {
         Action<> call;
     };
 
-    SequenceState() { ease = Ease::Linear; }
+    SequenceState() {
+        ease = Ease::Linear;
+        boundDeeper = true;
+    }
     void Insert(double at, std::shared_ptr<TweenState> tween);
     void Insert(double at, Action<> call);
 
     void Go(double time, bool quiet) override;
     void Begin() override;
     void ToStart() override;
-    bool IsOrphan() const override;
+    bool IsOrphanDeeper() const override;
     double TotalLength() const override;
     double PassLength() const override { return delay + length; }
     double PassAge() const override { return time - PassLength() * pass; }
