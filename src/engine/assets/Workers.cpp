@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
-Workers::Workers() {
+#include "engine/base/Session.h"
+
+Workers::Workers() : queue_(Session::Get<MainQueue>()) {
     for (unsigned i = 0, count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1; i < count; ++i)
         threads_.emplace_back([this] { Work(); });
 }
@@ -20,7 +22,7 @@ Workers::~Workers() {
 void Workers::Run(std::function<void()> work) {
     {
         std::lock_guard guard(lock_);
-        waiting_.push_back(std::move(work));
+        waiting_.push_back([work = std::move(work), promise = queue_.Expect()] { work(); });
     }
     news_.notify_one();
 }

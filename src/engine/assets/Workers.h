@@ -6,7 +6,7 @@
 #include <thread>
 #include <vector>
 
-#include "engine/base/Ref.h"
+#include "engine/base/MainQueue.h"
 
 // Threads for what would keep a frame waiting: reading and unpacking files. What has not begun when the run ends is dropped.
 class Workers : public Object {
@@ -20,6 +20,7 @@ public:
 private:
     void Work();
 
+    const MainQueue& queue_;  // expects news while there is work
     std::mutex lock_;
     std::condition_variable news_;
     std::deque<std::function<void()>> waiting_;

@@ -17,10 +17,10 @@ DateTime MachineUtc() {
 
 }  // namespace
 
-Clock::Clock() : test_(Session::Current().Options().testClock) {}
+Clock::Clock() : test_(Session::Current().Options().testClock), uptime_(Session::Current().Options().uptime) {}
 
 DateTime Clock::UtcNow() const {
-    if (test_) return TEST_START + TimeSpan::Seconds(RealTime()) + moved_;
+    if (test_) return TEST_START + TimeSpan::Seconds(uptime_ + RealTime()) + moved_;
     return MachineUtc() + moved_;
 }
 
@@ -34,7 +34,7 @@ DateTime Clock::Now() const {
 }
 
 int64_t Clock::Ticks() const {
-    if (test_) return static_cast<int64_t>(RealTime() * 1000);
+    if (test_) return static_cast<int64_t>((uptime_ + RealTime()) * 1000);
     return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 

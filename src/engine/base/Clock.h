@@ -34,6 +34,7 @@ public:
 
 private:
     bool test_;
+    double uptime_;
     float scale_ = 1;
     double time_ = 0;
     int64_t frames_ = 0;

@@ -31,6 +31,7 @@ struct SessionOptions {
     std::string settingsFile;   // the outside world's answers: servers, online parameters; empty: defaults
     uint64_t seed = 1;          // of the random source
     bool testClock = false;     // time passes only by Step, and starts at 2026-01-01 12:00:00
+    double uptime = 0;          // test clock: seconds for which the device has run already
     bool silent = false;        // no sound device
 };
 
