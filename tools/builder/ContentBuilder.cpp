@@ -60,7 +60,7 @@ std::vector<ContentBuilder::SourceFile> ContentBuilder::ReadFiles(const Path& fo
         if (std::find(endings.begin(), endings.end(), entry.path().extension()) != endings.end())
             files.push_back({entry.path(), entry.path().lexically_relative(folder).generic_string()});
     std::sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.name < b.name; });
-    InParallel(files.size(), [&](size_t i) { files[i].text = ReadFile(files[i].path); });
+    InParallel(files.size(), [&](size_t i) { files[i].text = ReadFile(files[i].path); }, 32);
     return files;
 }
 
@@ -76,7 +76,7 @@ std::vector<Picture> ContentBuilder::ReadArt(const std::string& beginning) const
     std::vector<std::vector<Picture>> read(files.size());
     InParallel(files.size(), [&](size_t i) {
         read[i] = ReadPictures(files[i].path.string(), files[i].text, WithoutEnding(files[i].name), palettes, icons);
-    });
+    }, 8);
     std::vector<Picture> pictures;
     for (auto& some : read) std::move(some.begin(), some.end(), std::back_inserter(pictures));
     return pictures;
@@ -218,7 +218,7 @@ std::vector<Asset> ContentBuilder::CopyFiles() {
         }
         assets[i] = {kinds.at(path.extension()), WithoutEnding(name), packs.Place(name) + name, ""};
         output.Write(assets[i].file, text);
-    });
+    }, 32);
     return assets;
 }
 
