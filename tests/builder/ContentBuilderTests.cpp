@@ -3,10 +3,13 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <functional>
 #include <random>
 #include <sstream>
 
 #include "builder/Bitmap.h"
+#include "builder/Palettes.h"
+#include "builder/TextTables.h"
 
 using namespace builder;
 namespace fs = std::filesystem;
@@ -140,10 +143,22 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
     EXPECT_EQ(icons.At(88, 16), BLUE);
 }
 
+TEST_F(ContentBuilderTest, PalettesPartWhereAFolderOutgrowsItsPage) {
+    Write("content/art/palettes.xml", "<palettes><family name='f'><palette name='red' c='#f00'/><palette name='green' c='#0f0'/></family></palettes>");
+    WriteSvg("small/a", "width='900' height='900' data-palettes='f'", "<rect width='900' height='900' fill='$c'/>");
+    for (std::string name : {"a", "b", "c"})
+        WriteSvg("large/" + name, "width='900' height='900' data-palettes='f'", "<rect width='900' height='900' fill='$c'/>");
+    Build();
+    EXPECT_TRUE(Row("picture", "small/a_green").starts_with("atlas/small-0.page\t"));
+    EXPECT_TRUE(Row("picture", "large/a_green").starts_with("atlas/large_green-0.page\t"));
+    EXPECT_TRUE(Row("picture", "large/c_red").starts_with("atlas/large_red-0.page\t"));
+    EXPECT_EQ(Picture("large/b_red").At(899, 899), RED);
+}
+
 TEST_F(ContentBuilderTest, AnIconLiesWhereItIsUsed) {
     Write("content/hotel/panels/A.xml", "<A picture='icon:dot'/>");
     Write("content/hotel/rooms/B.xml", "<B picture='icon:dot' small='icon:bar@40'/>");
-    Write("src/garden/Garden.cpp", "Show(\"icon:bar\");");
+    Write("src/garden/Garden.cpp", "// not \"icon:cat\"\nShow(\"icon:bar\");");
     Write("content/garden/Table.json", "[\"icon:bar\", \"icon:\", \"lexicon:nothing\"]");
     Write("content/travel/Table.json", "[\"icon:bar-right\"]");
     Write("content/Common.json", "[\"icon:bar-right\"]");
@@ -225,6 +240,7 @@ TEST_F(ContentBuilderTest, AMistakeIsToldWithItsFileAndLine) {
         {"art/a/x.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='10' height='10'>\n<g a='1'\na='2'/></svg>", "content/art/a/x.svg:3: "},
         {"hotel/A.xml", "<A>\n<B>\n</A>", "content/hotel/A.xml:3: "},
         {"hotel/A.xml", "<A>\n<B p='icon:cat'/>\n</A>", "content/hotel/A.xml:2: there is no icon \"cat\""},
+        {"hotel/A.xml", "<A p='icon:dot@20000'/>", "content/hotel/A.xml:1: an icon can be 8 to 2048 wide"},
         {"hotel/A.json", "{\n\"a\": 1,\n}", "content/hotel/A.json:3: "},
         {"texts/English.tsv", "language\tEnglish\nno tab", "content/texts/English.tsv:2: a key, a tab and a text are needed"},
         {"texts/English.tsv", "language\tEnglish\na\tb\na\tc", "content/texts/English.tsv:3: \"a\" stands in line 2 already"},
@@ -239,42 +255,82 @@ TEST_F(ContentBuilderTest, AMistakeIsToldWithItsFileAndLine) {
     }
 }
 
-TEST_F(ContentBuilderTest, DamagedFilesNeitherCrashNorHangIt) {
-    const std::map<std::string, std::string> files = {
-        {"art/palettes.xml", "<palettes><common ink='#00f'/><family name='f'><palette name='p' wall='#f00'/></family></palettes>"},
-        {"art/a/x.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='20' data-border='1 2 3 4' data-palettes='f'><rect width='9' height='9' fill='$wall'/><icon name='dot' width='9' height='9'/></svg>"},
-        {"hotel/A.xml", "<A picture='icon:bar@40'><B text='x &amp; y'/></A>"},
-        {"hotel/A.json", "{\"a\": [1, 2.5, \"x\\n\"], \"b\": null}"},
-        {"texts/English.tsv", "language\tEnglish\nHello\tGood\\nday\n"},
-        {"texts/P/English.tsv", "One\t1\n"},
-        {"labels.txt", "Label: hotel/*\n"},
-        {"packs.xml", "<packs><pack name='p' folders='hotel'/></packs>"},
-        {"../icons.json", ReadFile(root / "icons.json")},
-    };
+// Copies of a text, each with up to three wounds.
+std::vector<std::string> Damaged(const std::string& text) {
     std::mt19937 random(1);
     auto pick = [&](size_t count) { return std::uniform_int_distribution<size_t>(0, count - 1)(random); };
-    for (auto& [name, text] : files) Write("content/" + name, text);
-    ASSERT_EQ(Mistake(), "none");
-    for (auto& [name, text] : files) {
-        int good = 0;
-        for (int i = 0; i < 1000; ++i) {
-            std::string damaged = text;
-            for (size_t times = 1 + pick(3); times-- > 0 && !damaged.empty();) {
-                size_t at = pick(damaged.size());
-                switch (pick(4)) {
-                    case 0: damaged[at] = char(pick(256)); break;
-                    case 1: damaged.erase(at, pick(20)); break;
-                    case 2: damaged.insert(at, damaged.substr(pick(damaged.size()), pick(20))); break;
-                    case 3: damaged.resize(at); break;
-                }
+    std::vector<std::string> copies(1000, text);
+    for (std::string& copy : copies) {
+        for (size_t wounds = 1 + pick(3); wounds-- > 0 && !copy.empty();) {
+            size_t at = pick(copy.size());
+            switch (pick(4)) {
+                case 0: copy[at] = char(pick(256)); break;
+                case 1: copy.erase(at, pick(20)); break;
+                case 2: copy.insert(at, copy.substr(pick(copy.size()), pick(20))); break;
+                case 3: copy.resize(at); break;
             }
-            Write("content/" + name, damaged);
-            good += Mistake() == "none";
         }
-        EXPECT_LT(good, 1000) << name;
-        Write("content/" + name, text);
     }
-    EXPECT_EQ(Mistake(), "none");
+    return copies;
+}
+
+TEST_F(ContentBuilderTest, DamagedFilesNeitherCrashNorHangIt) {
+    Write("content/art/palettes.xml", "<palettes><family name='f'><palette name='p' wall='#f00'/></family></palettes>");
+    const std::pair<std::string, std::string> kinds[] = {
+        {"art/a/#.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='20' data-border='1 2 3 4' data-palettes='f'>"
+                        "<rect width='9' height='9' fill='$wall'/><icon name='dot' width='9' height='9'/></svg>"},
+        {"hotel/#.xml", "<A picture='icon:bar@40'><B text='x &amp; y'/></A>"},
+        {"hotel/#.json", "{\"a\": [1, 2.5, \"x\\n\"], \"b\": null}"},
+    };
+    for (auto& [name, text] : kinds) {
+        auto copies = Damaged(text);
+        for (size_t i = 0; i < copies.size(); ++i) Write("content/" + std::string(name).replace(name.find('#'), 1, std::to_string(i)), copies[i]);
+    }
+    std::string mistakes = Mistake();
+    for (auto& [name, text] : kinds) EXPECT_NE(mistakes.find("content/" + name.substr(0, name.find('#'))), std::string::npos) << name;
+}
+
+TEST_F(ContentBuilderTest, DamagedListsNeitherCrashNorHangIt) {
+    Path file = root / "list";
+    IconSet icons(root / "icons.json");
+    const std::tuple<const char*, std::string, std::function<void()>> kinds[] = {
+        {"texts", "language\tEnglish\nHello\tGood\\nday\n", [&] { TextTable read(file); }},
+        {"packs", "<packs><pack name='p' folders='hotel'/></packs>", [&] { Packs read(file); }},
+        {"palettes", "<palettes><common a='b'/><family name='f'><palette name='p' wall='#f00'/></family><filters><filter id='x'/></filters></palettes>",
+         [&] { Palettes read(file); }},
+        {"labels", "Label: a b\nOther: *\n", [&] {
+             Catalogue catalogue;
+             catalogue.Add({"table", "a", "a.json", ""});
+             catalogue.Add({"table", "b", "b.json", ""});
+             catalogue.ReadLabels(file, "");
+         }},
+        {"icons", ReadFile(root / "icons.json"), [&] {
+             IconSet read(file);
+             for (std::string name : {"dot", "bar", "bar-right"})
+                 if (read.Has(name)) read.Draw(name, "", "");
+         }},
+    };
+    for (auto& [name, text, read] : kinds) {
+        int refused = 0;
+        for (auto& copy : Damaged(text)) {
+            WriteFile(file, copy);
+            try {
+                read();
+            } catch (const std::exception&) {
+                ++refused;
+            }
+        }
+        EXPECT_GT(refused, 0) << name;
+    }
+}
+
+TEST_F(ContentBuilderTest, ScoresBecomeSounds) {
+    Write("content/effects/ping.score", "label CommonAudio\nat 0 glockenspiel E7 for 0.1\n");
+    Build();
+    EXPECT_TRUE(Row("sound", "ping").starts_with("effects/ping.ogg\tCommonAudio\t")) << Row("sound", "ping");
+    EXPECT_TRUE(Out("effects/ping.ogg").starts_with("OggS"));
+    Write("content/effects/ping.score", "label CommonAudio\nat 0 trombonium E7 for 0.1\n");
+    EXPECT_TRUE(Mistake().starts_with("content/effects/ping.score:2: ")) << Mistake();
 }
 
 }  // namespace

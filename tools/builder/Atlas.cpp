@@ -7,7 +7,6 @@
 
 namespace builder {
 
-constexpr int LARGEST_PAGE = 2048;
 constexpr int PADDING = 2;
 
 namespace {

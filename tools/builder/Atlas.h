@@ -7,6 +7,8 @@
 
 namespace builder {
 
+constexpr int LARGEST_PAGE = 2048;
+
 // Where a picture came to lie.
 struct Placed {
     const Picture* picture;

@@ -8,10 +8,10 @@ namespace builder {
 
 // One thing that the game can ask for.
 struct Asset {
-    std::string kind;     // picture, template, table, text, sound, font or data
-    std::string address;  // its path below content/, without the ending; a picture's begins below art/
+    std::string kind;     // picture, template, table, skeleton, text, sound, font or pack
+    std::string address;  // see docs/content.md
     std::string file;     // below the output folder
-    std::string numbers;  // a picture's place and measures
+    std::string numbers;  // what the game should know without opening it
     std::vector<std::string> labels{};
 };
 

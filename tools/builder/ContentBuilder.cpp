@@ -1,10 +1,13 @@
 #include "builder/ContentBuilder.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <cstring>
 #include <functional>
 #include <nlohmann/json.hpp>
 #include <optional>
+#include <regex>
 #include <sstream>
 
 #include "builder/Atlas.h"
@@ -14,6 +17,8 @@
 #include "builder/Problem.h"
 #include "builder/TextTables.h"
 #include "builder/Xml.h"
+#include "sound/RenderScore.h"
+#include "sound/SoundFile.h"
 
 namespace builder {
 
@@ -32,6 +37,7 @@ std::vector<std::string> ContentBuilder::Build() {
     std::vector<std::function<std::vector<Asset>()>> parts = {
         [&] { return BuildPictures(); },
         [&] { return BuildTexts(remarks); },
+        [&] { return BuildSounds(); },
         [&] { return CopyFiles(); },
     };
     std::vector<std::vector<Asset>> made(parts.size());
@@ -85,37 +91,49 @@ std::vector<Picture> ContentBuilder::ReadArt(const std::string& beginning) const
 // Templates, tables, texts and code name icon pictures as "icon:bed" or "icon:bed@400". Each lies in the atlas of the
 // folder that holds all its uses.
 void ContentBuilder::AddIcons(Sheets& sheets) const {
+    static const std::regex reference(R"(\bicon:([a-z0-9-]+)(?:@([0-9]+))?)");
     std::map<std::string, std::string> folders;
-    auto find = [&](const std::vector<SourceFile>& files) {
-        for (auto& file : files) {
-            for (size_t at = 0; (at = file.text.find("icon:", at)) != file.text.npos;) {
-                size_t start = at;
-                at += 5;
-                while (at < file.text.size() && (islower((unsigned char)file.text[at]) || isdigit((unsigned char)file.text[at]) || file.text[at] == '-')) ++at;
-                std::string icon = file.text.substr(start + 5, at - start - 5);
-                if (icon.empty() || (start > 0 && isalnum((unsigned char)file.text[start - 1]))) continue;
-                if (!icons.Has(icon)) throw Problem(file.path.string(), LineAt(file.text, start), "there is no icon \"" + icon + "\"");
-                if (at < file.text.size() && file.text[at] == '@')
-                    for (++at; at < file.text.size() && isdigit((unsigned char)file.text[at]);) ++at;
-                auto [use, isNew] = folders.emplace(file.text.substr(start, at - start), FolderOf(file.name));
-                while (!isNew && !(FolderOf(file.name) + "/").starts_with(use->second + "/") && !use->second.empty()) use->second = FolderOf(use->second);
-            }
+    auto find = [&](const SourceFile& file, std::string_view remark) {
+        for (size_t at = 0; (at = file.text.find("icon:", at)) != file.text.npos; ++at) {
+            std::smatch found;
+            auto flags = std::regex_constants::match_continuous | (at > 0 ? std::regex_constants::match_prev_avail : std::regex_constants::match_default);
+            if (!std::regex_search(file.text.begin() + long(at), file.text.end(), found, reference, flags)) continue;
+            std::string_view before = std::string_view(file.text).substr(0, at);
+            if (before.substr(before.rfind('\n') + 1).find(remark) != before.npos) continue;
+            auto fail = [&](const std::string& what) { throw Problem(file.path.string(), LineAt(file.text, at), what); };
+            if (!icons.Has(found.str(1))) fail("there is no icon \"" + found.str(1) + "\"");
+            if (found[2].matched && (found.length(2) > 4 || std::stoi(found.str(2)) < 8 || std::stoi(found.str(2)) > LARGEST_PAGE))
+                fail("an icon can be 8 to " + std::to_string(LARGEST_PAGE) + " wide");
+            auto [use, isNew] = folders.emplace(found.str(), FolderOf(file.name));
+            while (!(FolderOf(file.name) + "/").starts_with(use->second.empty() ? "" : use->second + "/")) use->second = FolderOf(use->second);
         }
     };
-    auto files = ReadFiles(places.content, {".xml", ".json", ".tsv", ".txt"});
-    std::erase_if(files, [](auto& file) { return file.name.starts_with("art/"); });
-    find(files);
-    find(ReadFiles(places.sources, {".h", ".cpp"}));
+    for (auto& file : ReadFiles(places.content, {".xml", ".json", ".tsv"}))
+        if (!file.name.starts_with("art/")) find(file, "<!--");
+    for (auto& file : ReadFiles(places.sources, {".h", ".cpp"})) find(file, "//");
     for (auto& [icon, folder] : folders) sheets[folder.empty() ? "icons" : folder].push_back(IconPicture(icon, icons));
 }
 
 Path ContentBuilder::Draw(const Picture& picture) {
-    return output.Made(picture.DrawingKey(), [&] { return DrawPicture(picture).Pack(); });
+    return output.Made(Hash(PICTURE_EDITION, picture.DrawingKey()), [&] { return DrawPicture(picture).Pack(); });
+}
+
+// Pictures of one folder share an atlas. Where they don't fit on one page, each palette gets an atlas of its own: a scene
+// shows few palettes, and only their pages take memory.
+ContentBuilder::Sheets ContentBuilder::SheetsOf(std::vector<Picture> pictures) {
+    std::map<std::string, double> pages;
+    for (auto& picture : pictures) pages[FolderOf(picture.name)] += double(picture.width) * picture.height / LARGEST_PAGE / LARGEST_PAGE;
+    Sheets sheets;
+    for (auto& picture : pictures) {
+        std::string sheet = picture.HasOwnPage() ? picture.name : FolderOf(picture.name);
+        if (!picture.HasOwnPage() && !picture.palette.empty() && pages[sheet] > 1) sheet += "_" + picture.palette;
+        sheets[sheet].push_back(std::move(picture));
+    }
+    return sheets;
 }
 
 std::vector<Asset> ContentBuilder::BuildPictures() {
-    Sheets sheets;
-    for (auto& picture : ReadArt("")) sheets[picture.HasOwnPage() ? picture.name : FolderOf(picture.name)].push_back(picture);
+    Sheets sheets = SheetsOf(ReadArt(""));
     AddIcons(sheets);
 
     std::vector<const Picture*> pictures;
@@ -134,7 +152,7 @@ std::vector<Asset> ContentBuilder::BuildPictures() {
 }
 
 std::vector<Asset> ContentBuilder::BuildSheet(const std::string& name, const std::vector<Picture>& pictures) {
-    uint64_t key = 0;
+    uint64_t key = Hash(PICTURE_EDITION);
     for (auto& picture : pictures) key = Hash(Hex(picture.Key()), key);
 
     std::optional<Atlas> laidOut;
@@ -197,26 +215,48 @@ std::vector<Asset> ContentBuilder::BuildTexts(std::vector<std::string>& remarks)
     return assets;
 }
 
+// A sound's address is its name alone, whichever folder it lies in.
+std::vector<Asset> ContentBuilder::BuildSounds() {
+    auto scores = ReadFiles(places.content, {".score"});
+    std::vector<Asset> assets(scores.size());
+    InParallel(scores.size(), [&](size_t i) {
+        auto& [path, name, text] = scores[i];
+        Path played = output.Made(Hash(text, Hash(SOUND_EDITION)), [&] {
+            Path file = fs::temp_directory_path() / (Hex(Hash(text, uint64_t(getpid()))) + ".ogg");
+            sound::RenderScore(path, file);
+            std::string bytes = ReadFile(file);
+            fs::remove(file);
+            return bytes;
+        });
+        std::string file = packs.Place(name) + WithoutEnding(name) + ".ogg";
+        output.Place(file, played);
+        assets[i] = {"sound", path.stem().string(), file, std::to_string(sound::LengthOfOgg(played)), sound::ScoreLabels(path)};
+    });
+    return assets;
+}
+
+static void CheckJson(const std::string& text, const std::string& file) {
+    try {
+        (void)nlohmann::json::parse(text);
+    } catch (const nlohmann::json::parse_error& error) {
+        std::string what = error.what();
+        throw Problem(file, LineAt(text, error.byte), what.substr(what.find(": ") + 2));
+    }
+}
+
+// Files that the game reads as they are.
 std::vector<Asset> ContentBuilder::CopyFiles() {
-    static const std::map<std::string, std::string> kinds = {
-        {".xml", "template"}, {".json", "table"}, {".ttf", "font"}, {".otf", "font"}, {".ogg", "sound"}};
-    std::vector<std::string> endings;
-    for (auto& [ending, kind] : kinds) endings.push_back(ending);
-    auto files = ReadFiles(places.content, endings);
-    std::erase_if(files, [](auto& file) { return file.name.starts_with("art/") || file.name.starts_with("texts/") || file.name == "packs.xml"; });
+    static const std::pair<std::string, std::string> kinds[] = {
+        {".xml", "template"}, {".skeleton.json", "skeleton"}, {".json", "table"}, {".ttf", "font"}, {".otf", "font"}};
+    auto files = ReadFiles(places.content, {".xml", ".json", ".ttf", ".otf"});
+    std::erase_if(files, [](auto& file) { return file.name.starts_with("art/") || file.name == "packs.xml"; });
     std::vector<Asset> assets(files.size());
     InParallel(files.size(), [&](size_t i) {
         auto& [path, name, text] = files[i];
-        if (path.extension() == ".xml") XmlFile(path.string(), text);
-        if (path.extension() == ".json") {
-            try {
-                (void)nlohmann::json::parse(text);
-            } catch (const nlohmann::json::parse_error& error) {
-                std::string what = error.what();
-                throw Problem(path.string(), LineAt(text, error.byte), what.substr(what.find(": ") + 2));
-            }
-        }
-        assets[i] = {kinds.at(path.extension()), WithoutEnding(name), packs.Place(name) + name, ""};
+        if (name.ends_with(".xml")) XmlFile(path.string(), text);
+        if (name.ends_with(".json")) CheckJson(text, path.string());
+        auto& [ending, kind] = *std::find_if(std::begin(kinds), std::end(kinds), [&](auto& entry) { return name.ends_with(entry.first); });
+        assets[i] = {kind, name.substr(0, name.size() - ending.size()), packs.Place(name) + name, ""};
         output.Write(assets[i].file, text);
     }, 32);
     return assets;

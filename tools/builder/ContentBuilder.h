@@ -38,12 +38,14 @@ private:
 
     static std::vector<SourceFile> ReadFiles(const Path& folder, const std::vector<std::string>& endings);
     std::vector<Picture> ReadArt(const std::string& beginning) const;
+    static Sheets SheetsOf(std::vector<Picture> pictures);
     void AddIcons(Sheets& sheets) const;
     Path Draw(const Picture& picture);
 
     std::vector<Asset> BuildPictures();
     std::vector<Asset> BuildSheet(const std::string& name, const std::vector<Picture>& pictures);
     std::vector<Asset> BuildTexts(std::vector<std::string>& remarks);
+    std::vector<Asset> BuildSounds();
     std::vector<Asset> CopyFiles();
 
     Places places;

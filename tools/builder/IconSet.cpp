@@ -58,12 +58,11 @@ bool IconSet::Has(std::string_view name) const { return icons.contains(name); }
 
 std::string IconSet::Draw(const std::string& name, const std::string& placeAndSize, const std::string& prefix) const {
     auto icon = nlohmann::json::parse(icons.at(name));
-    if (icon.contains("parent")) {
-        std::string parent = Draw(icon["parent"], "width=\"32\" height=\"32\"", prefix);
-        if (icon.value("hFlip", false)) parent = "<g transform=\"translate(32) scale(-1 1)\">" + parent + "</g>";
-        return "<svg " + placeAndSize + " viewBox=\"0 0 32 32\">" + parent + "</svg>";
-    }
-    std::string body = icon["body"], unique;
+    bool flipped = icon.value("hFlip", false);
+    if (icon.contains("parent")) icon = nlohmann::json::parse(icons.at(icon["parent"].get<std::string>()));
+    int width = icon.value("width", 32), height = icon.value("height", 32);
+
+    std::string body = icon.at("body"), unique;
     // The umbrellas have a gradient that is squeezed to nothing, which the drawing library refuses.
     constexpr std::string_view squeezed = "skewY(-90)";
     if (size_t at = body.find(squeezed); at != body.npos) body.erase(at, squeezed.size());
@@ -75,8 +74,8 @@ std::string IconSet::Draw(const std::string& name, const std::string& placeAndSi
         else unique += body[i] == '\n' ? ' ' : body[i];
         i += std::max<size_t>(length, 1);
     }
-    return "<svg " + placeAndSize + " viewBox=\"0 0 " + std::to_string(icon.value("width", 32)) + " " +
-           std::to_string(icon.value("height", 32)) + "\">" + unique + "</svg>";
+    if (flipped) unique = "<g transform=\"translate(" + std::to_string(width) + ") scale(-1 1)\">" + unique + "</g>";
+    return "<svg " + placeAndSize + " viewBox=\"0 0 " + std::to_string(width) + " " + std::to_string(height) + "\">" + unique + "</svg>";
 }
 
 }  // namespace builder

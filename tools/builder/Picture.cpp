@@ -106,9 +106,10 @@ std::vector<Picture> ReadPictures(const std::string& path, const std::string& so
         if (text.find("url(#" + id + ")") != text.npos) text.insert(inside, filter);
 
     std::vector<Picture> pictures;
-    auto add = [&](const std::string& suffix, const Palettes::Colours& colours) {
+    auto add = [&](const std::string& palette, const Palettes::Colours& colours) {
         auto& added = pictures.emplace_back(picture);
-        added.name += suffix;
+        if (!palette.empty()) added.name += "_" + palette;
+        added.palette = palette;
         added.svg = WithColours(text, path, colours, palettes.common);
     };
     std::string family = root.attribute("data-palettes").value();
@@ -117,7 +118,7 @@ std::vector<Picture> ReadPictures(const std::string& path, const std::string& so
     } else {
         auto found = palettes.families.find(family);
         if (found == palettes.families.end()) file.Fail(root, "palettes.xml has no family \"" + family + "\"");
-        for (auto& [palette, colours] : found->second) add("_" + palette, colours);
+        for (auto& [palette, colours] : found->second) add(palette, colours);
     }
     return pictures;
 }

@@ -17,6 +17,7 @@ struct Picture {
     std::string name;
     std::string svg;
     std::string file;
+    std::string palette;
     int width = 0, height = 0;
     std::array<float, 4> border{};         // left, bottom, right, top
     std::array<float, 2> pivot{0.5f, 0.5f};

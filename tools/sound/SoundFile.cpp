@@ -101,9 +101,21 @@ void WriteSound(const Stereo& sound, const std::filesystem::path& file) {
     if (!out.flush()) throw std::runtime_error(file.string() + ": cannot be written");
 }
 
+static void Open(const std::filesystem::path& file, OggVorbis_File& ogg) {
+    if (ov_fopen(file.c_str(), &ogg)) throw std::runtime_error(file.string() + ": is no Ogg Vorbis file");
+}
+
+double LengthOfOgg(const std::filesystem::path& file) {
+    OggVorbis_File ogg;
+    Open(file, ogg);
+    double length = ov_time_total(&ogg, -1);
+    ov_clear(&ogg);
+    return length;
+}
+
 Stereo ReadOgg(const std::filesystem::path& file) {
     OggVorbis_File ogg;
-    if (ov_fopen(file.c_str(), &ogg)) throw std::runtime_error(file.string() + ": is no Ogg Vorbis file");
+    Open(file, ogg);
     Stereo sound;
     float** samples;
     int section;

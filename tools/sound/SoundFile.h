@@ -11,4 +11,7 @@ void WriteSound(const Stereo& sound, const std::filesystem::path& file);
 
 Stereo ReadOgg(const std::filesystem::path& file);
 
+// In seconds, without decoding it.
+double LengthOfOgg(const std::filesystem::path& file);
+
 }
