@@ -61,7 +61,8 @@ const Asset* Catalogue::Find(std::string_view kind, std::string_view address) co
 
 std::vector<const Asset*> Catalogue::Labelled(std::string_view kind, std::string_view label) const {
     std::vector<const Asset*> found;
+    std::string folder = std::string(label) + "/";
     for (const Asset& asset : assets_)
-        if (asset.kind == kind && asset.HasLabel(label)) found.push_back(&asset);
+        if (asset.kind == kind && (asset.HasLabel(label) || asset.address.starts_with(folder))) found.push_back(&asset);
     return found;
 }

@@ -29,6 +29,7 @@ public:
     const Asset* Find(std::string_view kind, std::string_view address) const;
     // In the order of their addresses.
     const std::vector<Asset>& All() const { return assets_; }
+    // Those with that label, or in that folder.
     std::vector<const Asset*> Labelled(std::string_view kind, std::string_view label) const;
 
     // Where a file of the content folder lies.

@@ -14,3 +14,11 @@ bool Picture::FromText(std::string_view address) {
     if (!info_ && !address.empty()) info_ = Session::Get<Pictures>().Missing(address);
     return true;
 }
+
+std::function<Picture()> AssetKind<Picture>::Read(const Asset& asset, const std::string&) {
+    return [address = asset.address] {
+        Picture picture = Picture::Find(address);
+        Session::Get<Pictures>().expected(picture);
+        return picture;
+    };
+}

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/assets/AssetKind.h"
 #include "engine/base/Math.h"
 
 struct Pixels;
@@ -42,4 +43,12 @@ public:
 
 private:
     const PictureInfo* info_ = nullptr;
+};
+
+// Once loaded, its pixels are there when it is first drawn.
+template <>
+struct AssetKind<Picture> {
+    static constexpr std::string_view NAME = "picture";
+    using Value = Picture;
+    static std::function<Value()> Read(const Asset& asset, const std::string& path);
 };

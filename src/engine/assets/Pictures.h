@@ -6,7 +6,7 @@
 
 #include "engine/assets/Picture.h"
 #include "engine/assets/Pixels.h"
-#include "engine/base/Ref.h"
+#include "engine/base/Signal.h"
 
 // The pictures that this run has asked for. See Picture.
 class Pictures : public Object {
@@ -17,6 +17,8 @@ public:
     // Stands in for one that is missing: no size, no pixels.
     const PictureInfo* Missing(std::string_view address);
     std::shared_ptr<const Pixels> Read(const PictureInfo& info);
+    // They will be drawn soon. Whoever draws fetches their pixels.
+    Signal<Picture> expected;
     // Said once for each file.
     void ReportDamaged(const std::string& page, const std::string& reason);
 

@@ -47,7 +47,7 @@ struct PictureTextures::Arrivals {
 };
 
 PictureTextures::PictureTextures() : arrivals_(std::make_shared<Arrivals>()) {
-    Session::Get<Pictures>();
+    Session::Get<Pictures>().expected.Add({this, [this](Picture picture) { Preload({&picture, 1}); }});
     Session::Current().Each(Phase::Free, {this, [this] {
         if (Session::Get<Clock>().Frames() % 60 == 0) FreeIdle(SECONDS_KEPT);
     }});

@@ -3,11 +3,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
 #include <pugixml.hpp>
 #include <sstream>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Cloner.h"
 #include "engine/scene/FieldText.h"
@@ -393,11 +392,6 @@ private:
     std::vector<Component*> components_;
 };
 
-std::string ReadFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
-
 }  // namespace
 
 Template::Template(std::string_view xml, std::string file) {
@@ -414,31 +408,46 @@ Template::Template(std::string_view xml, std::string file) {
 
 Template::~Template() { tree_->Destroy(); }
 
-std::string Templates::FileOf(const std::string& address) const {
-    return Session::Current().Options().contentFolder + "/" + address + ".xml";
+std::function<AssetKind<Template>::Value()> AssetKind<Template>::Read(const Asset& asset, const std::string& path) {
+    return [address = std::string(asset.address), xml = ReadFile(path)] { return Session::Get<Templates>().Hold(address, &xml); };
+}
+
+Templates::Templates() {
+    Session::Get<Assets>().freeUnused.Add({this, [this] {
+        std::vector<std::string> unused;
+        for (auto& [address, made] : read_)
+            if (made.use_count() == 1) unused.push_back(address);
+        for (auto& address : unused) read_.erase(address);
+    }});
 }
 
 bool Templates::Has(const std::string& address) const {
-    return added_.contains(address) || read_.contains(address) || std::filesystem::exists(FileOf(address));
+    return added_.contains(address) || read_.contains(address) || Session::Get<Assets>().Has<Template>(address);
 }
 
-const Template& Templates::Get(const std::string& address) {
-    if (auto* added = added_.Get(address)) return **added;
-    if (auto* read = read_.Get(address)) return **read;
+std::shared_ptr<const Template> Templates::Hold(const std::string& address, const std::string* xml) {
+    if (auto* added = added_.Get(address)) return *added;
+    if (auto* read = read_.Get(address)) return *read;
     if (std::find(reading_.begin(), reading_.end(), address) != reading_.end())
         throw TemplateError(address + " uses itself in a circle");
-    std::string xml = ReadFile(FileOf(address));
-    if (xml.empty()) throw TemplateError("there is no template " + address);
+    std::string file;
+    if (!xml) {
+        auto& catalogue = Session::Get<Catalogue>();
+        const Asset* asset = catalogue.Find("template", address);
+        if (!asset) throw TemplateError("there is no template " + address);
+        file = ReadFile(catalogue.PathOf(asset->file));
+        xml = &file;
+    }
     reading_.push_back(address);
     std::shared_ptr<Template> made;
     try {
-        made = std::make_shared<Template>(xml, address + ".xml");
+        made = std::make_shared<Template>(*xml, address + ".xml");
     } catch (...) {
         reading_.pop_back();
         throw;
     }
     reading_.pop_back();
-    return *(read_[address] = made);
+    return read_[address] = made;
 }
 
 void Templates::Add(const std::string& address, std::string_view xml) {

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/assets/AssetKind.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Node.h"
 
@@ -30,17 +31,24 @@ private:
 // The templates of this run by address: "ui/Button" is content/ui/Button.xml. Each is read once.
 class Templates : public Object {
 public:
+    Templates();
+
     // Raises TemplateError when it is missing or wrong.
-    const Template& Get(const std::string& address);
+    const Template& Get(const std::string& address) { return *Hold(address); }
+    // The same, kept in memory for as long as the caller holds it. `xml` is what its file says, if that is read already.
+    std::shared_ptr<const Template> Hold(const std::string& address, const std::string* xml = nullptr);
     bool Has(const std::string& address) const;
     // Gives a template by hand, as tests do.
     void Add(const std::string& address, std::string_view xml);
-    // Forgets those that nobody made by hand; what was copied from them stays.
-    void Clear() { read_.clear(); }
 
 private:
-    std::string FileOf(const std::string& address) const;
-
     OrderedMap<std::string, std::shared_ptr<Template>> read_, added_;
     std::vector<std::string> reading_;  // to find templates that use each other in a circle
+};
+
+template <>
+struct AssetKind<Template> {
+    static constexpr std::string_view NAME = "template";
+    using Value = std::shared_ptr<const Template>;
+    static std::function<Value()> Read(const Asset& asset, const std::string& path);
 };
