@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Random.h"
+#include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
@@ -39,8 +40,8 @@ TEST_F(UtilsTest, DrawsGoThroughEverythingBeforeAnythingRepeats) {
     for (int i = 0; i < 100; ++i) EXPECT_NE(Utils::RandomNum(2, 4, 0), 2);
 
     int wins[2] = {};
-    for (int i = 0; i < 4000; ++i) ++wins[Utils::GetRandomByWeight(std::vector<int>{0, 1000}, true)];
-    EXPECT_GT(wins[1], wins[0] * 3);
+    for (int i = 0; i < 4000; ++i) ++wins[Utils::GetRandomByWeight(std::vector<int>{5, 10}, true)];
+    EXPECT_GT(wins[1], wins[0] * 2);
     EXPECT_GT(wins[0], 0);
 }
 
