@@ -15,7 +15,7 @@ int main(int count, char** arguments) {
         sound::Stereo stereo = sound::ReadOgg(file);
         sound::Loudness loudness = sound::Measure(stereo);
         std::printf("%s: %.1f s, %.1f LUFS (on a phone %.1f, loudest %.1f), peak %.2f, seam %.2f\n", file.c_str(), stereo.Seconds(),
-                    loudness.whole, loudness.phone, loudness.loudest, loudness.peak, sound::SeamJump(stereo));
+                    loudness.whole, sound::LoudnessOnPhone(stereo), loudness.loudest, loudness.peak, sound::SeamJump(stereo));
     } catch (const std::exception& error) {
         return std::fprintf(stderr, "%s\n", error.what()), 1;
     }

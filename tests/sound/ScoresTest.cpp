@@ -37,7 +37,7 @@ struct Clip {
     bool music = false;
     double seconds = 0;
     Loudness loudness;
-    float seam = 0;
+    float onPhone = -70, seam = 0;
 };
 
 // Every tune and effect of the game, as the player's phone decodes it.
@@ -52,7 +52,7 @@ std::vector<Clip> RenderAll() {
             fs::path ogg = Folder() / scores[i].filename().replace_extension(".ogg");
             RenderScore(scores[i], ogg);
             Stereo sound = ReadOgg(ogg);
-            clips[i] = {scores[i].stem(), scores[i].parent_path().filename() == "music", sound.Seconds(), Measure(sound), SeamJump(sound)};
+            clips[i] = {scores[i].stem(), scores[i].parent_path().filename() == "music", sound.Seconds(), Measure(sound), LoudnessOnPhone(sound), SeamJump(sound)};
         }
     };
     std::vector<std::jthread> threads;
@@ -72,7 +72,7 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
             EXPECT_GT(clip.seconds, 38) << "tires";
             EXPECT_LT(clip.seconds, 95);
             EXPECT_NEAR(clip.loudness.whole, -17, 2.1f);
-            EXPECT_GT(clip.loudness.phone, clip.loudness.whole - 4) << "is too deep for a phone";
+            EXPECT_GT(clip.onPhone, clip.loudness.whole - 4) << "is too deep for a phone";
             EXPECT_LT(clip.seam, 1.5f) << "clicks when it starts again";
         } else {
             EXPECT_LT(clip.loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";

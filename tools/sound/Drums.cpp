@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "sound/Voices.h"
+#include "sound/Wave.h"
 
 // Each drum is a skin (a tone that drops), a brush or stick (coloured noise), and metal (high tones at odd distances).
 

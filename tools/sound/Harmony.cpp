@@ -49,14 +49,18 @@ const Quality QUALITIES[] = {
     {"5", {0, 2, 4, 5, 7, 9, 10}, {1, 5}},
 };
 
-// How far the fingers move; close seconds at the top and dense chords in the deep sound muddy.
+// How far the fingers move, and how harsh the result is: half steps, worst an octave apart, and thirds in the deep.
 double Effort(const std::vector<int>& notes, int around, const std::vector<int>& before) {
     double mean = std::accumulate(notes.begin(), notes.end(), 0.0) / double(notes.size());
     double effort = std::abs(mean - around) * 1.2;
     for (std::size_t i = 0; i < std::min(notes.size(), before.size()); ++i)
         effort += std::abs(notes[i] - before[i]);
-    if (notes.size() > 1 && notes.back() - notes[notes.size() - 2] < 2) effort += 3;
-    if (notes.size() > 1 && notes[0] < 52 && notes[1] - notes[0] < 4) effort += 4;
+    for (std::size_t high = 1; high < notes.size(); ++high)
+        for (std::size_t low = 0; low < high; ++low) {
+            int distance = notes[high] - notes[low];
+            effort += distance == 13 ? 14 : distance == 1 ? 5 : 0;
+        }
+    if (notes.size() > 1 && notes[0] < 50 && notes[1] - notes[0] < 5) effort += 4;
     return effort;
 }
 
@@ -64,6 +68,11 @@ double Effort(const std::vector<int>& notes, int around, const std::vector<int>&
 
 int Chord::Degree(int degree) const {
     return scale[(degree - 1) % 7] + 12 * ((degree - 1) / 7);
+}
+
+std::vector<int> Chord::PlainTones() const {
+    bool rich = std::find(tones.begin(), tones.end(), 7) != tones.end();
+    return rich ? std::vector{3, 5, 7} : std::vector{1, 3, 5};
 }
 
 int ReadNoteName(std::string_view& text) {
@@ -92,16 +101,16 @@ bool ReadChord(std::string_view symbol, Chord& chord) {
     return true;
 }
 
-std::vector<int> Voicing(const Chord& chord, int around, const std::vector<int>& before) {
+std::vector<int> Voicing(const Chord& chord, const std::vector<int>& tones, int around, const std::vector<int>& before) {
     std::vector<int> best;
     double least = 1e9;
-    std::size_t count = chord.tones.size();
+    std::size_t count = tones.size();
     for (std::size_t lowest = 0; lowest < count; ++lowest) {
         for (int octave = around / 12 - 2; octave <= around / 12 + 1; ++octave) {
             for (bool open : {false, true}) {
                 std::vector<int> notes;
                 for (std::size_t i = 0; i < count; ++i) {
-                    int note = (chord.root + chord.Degree(chord.tones[(lowest + i) % count])) % 12 + 12 * octave;
+                    int note = (chord.root + chord.Degree(tones[(lowest + i) % count])) % 12 + 12 * octave;
                     while (!notes.empty() && note <= notes.back()) note += 12;
                     notes.push_back(note);
                 }

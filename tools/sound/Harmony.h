@@ -14,6 +14,9 @@ struct Chord {
 
     // Semitones above the root; degree 8 is the root an octave higher.
     int Degree(int degree) const;
+
+    // The three notes that say which chord it is; for richer chords the bass has the root.
+    std::vector<int> PlainTones() const;
 };
 
 // Semitones above C for a name such as "F#" at the start of `text`, which it is cut from; -1 for none.
@@ -22,7 +25,7 @@ int ReadNoteName(std::string_view& text);
 // False when there is no such chord.
 bool ReadChord(std::string_view symbol, Chord& chord);
 
-// The chord's notes around a pitch, each as near as possible to those played before.
-std::vector<int> Voicing(const Chord& chord, int around, const std::vector<int>& before);
+// These degrees of the chord around a pitch, each as near as possible to the notes played before.
+std::vector<int> Voicing(const Chord& chord, const std::vector<int>& tones, int around, const std::vector<int>& before);
 
 }

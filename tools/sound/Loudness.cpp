@@ -76,11 +76,12 @@ Loudness Measure(const Stereo& sound) {
     std::vector<double> powers = Powers(sound, 0), brief = Windows(powers, 2);
     result.whole = float(Gated(Windows(powers, 4)));
     result.loudest = float(Level(*std::max_element(brief.begin(), brief.end())));
-    result.phone = float(Gated(Windows(Powers(sound, 250), 4)));
     for (const Channel* channel : {&sound.left, &sound.right})
         for (float sample : *channel) result.peak = std::max(result.peak, std::abs(sample));
     return result;
 }
+
+float LoudnessOnPhone(const Stereo& sound) { return float(Gated(Windows(Powers(sound, 250), 4))); }
 
 float SeamJump(const Stereo& loop) {
     // The second difference is what a click is made of; compare the seam's with the usual one around it.

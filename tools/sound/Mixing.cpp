@@ -4,7 +4,7 @@
 #include <array>
 #include <deque>
 
-#include "sound/Voices.h"
+#include "sound/Wave.h"
 
 namespace sound {
 

@@ -2,6 +2,7 @@
 #include <numbers>
 
 #include "sound/Voices.h"
+#include "sound/Wave.h"
 
 // A plucked string is a short noise running round and round in it, a little duller at each turn.
 

@@ -1,4 +1,5 @@
 #include "sound/Voices.h"
+#include "sound/Wave.h"
 
 // Noise and plain tones that slide from pitch to pitch and die away: what effects are built from.
 

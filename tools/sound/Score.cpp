@@ -10,6 +10,7 @@
 
 #include "sound/Harmony.h"
 #include "sound/Voices.h"
+#include "sound/Wave.h"
 
 namespace sound {
 
@@ -232,7 +233,7 @@ private:
     void ReadEffect(const Words& words) {
         if (words.size() < 4) Fail("write 'at SECONDS SOUND PITCH'");
         const Voice& voice = FindVoice(words[2]);
-        Note note{.start = Number(words[1], 0, 60), .length = 0.2};
+        Note note{.start = Number(words[1], 0, 100), .length = 0.2};
         Part part{.instrument = words[2]};
         int times = 1;
         float over = 0, spread = 0;
@@ -305,13 +306,21 @@ private:
         line = pattern.line;
         if (!pattern.bars) return;
         double length = pattern.bars * beatsPerBar;
+        if (std::fmod(beats, length) > 0.01) {
+            Fail(std::to_string(pattern.bars) + " bars don't fill a section of " + std::to_string(int(beats) / beatsPerBar));
+        }
         for (double round = 0; round < beats; round += length) {
             for (const Step& step : pattern.steps) {
                 double beat = round + step.beat;
                 if (beat >= beats) break;
                 double end = std::min(beat + step.length, beats);
-                PlayStep(player, step.word, chords, beat, {.start = Seconds(start + beat),
-                         .length = Seconds(start + end) - Seconds(start + beat), .strength = Accent(beat) * pattern.strength});
+                bool followsChords = step.word[0] == '*' || step.word[0] == '=';
+                for (const ChordAt& change : chords) {
+                    if (!followsChords || change.beat <= beat + 0.001 || change.beat >= end - 0.001) continue;
+                    PlayStep(player, pattern, step.word, chords, start, beat, change.beat);
+                    beat = change.beat;
+                }
+                PlayStep(player, pattern, step.word, chords, start, beat, end);
             }
         }
     }
@@ -328,7 +337,10 @@ private:
         return accent * (1 + 0.07f * random.Next());
     }
 
-    void PlayStep(Player& player, std::string word, const std::vector<ChordAt>& chords, double beat, Note note) {
+    void PlayStep(Player& player, const Pattern& pattern, std::string word, const std::vector<ChordAt>& chords, double start,
+                  double beat, double end) {
+        Note note{.start = Seconds(start + beat), .length = Seconds(start + end) - Seconds(start + beat),
+                  .strength = Accent(beat) * pattern.strength};
         Part& part = score.parts[player.part];
         bool drums = Voices().find(part.instrument)->second.drums;
         if (word.back() == '!') note.strength *= 1.3f, word.pop_back();
@@ -359,7 +371,7 @@ private:
         if (early) word.erase(0, 1);
         bool degree = word.find_first_not_of("0123456789") == word.npos;
         bool voices = word.find_first_not_of("abcdefghijkl") == word.npos;
-        if (!degree && !voices && word != "*" && word != "~" && word != "^" && word != "v") FailToPlay(word);
+        if (!degree && !voices && word != "*" && word != "=" && word != "~" && word != "^" && word != "v") FailToPlay(word);
         if (chords.empty()) Fail("'" + word + "' needs a line of chords in its section");
         std::size_t index = 0;
         while (index + 1 < chords.size() && chords[index + 1].beat <= beat + 0.001) ++index;
@@ -372,7 +384,7 @@ private:
         if (word == "0") return add(float(nearby(chord.bass)));
         if (degree) return add(float(nearby(chord.root) + chord.Degree(int(Number(word, 1, 21)))));
 
-        player.voicing = Voicing(chord, player.around, player.voicing);
+        player.voicing = Voicing(chord, word == "=" ? chord.PlainTones() : chord.tones, player.around, player.voicing);
         if (!voices) {
             for (int pitch : player.voicing) {
                 add(float(pitch));

@@ -1,6 +1,7 @@
 #include <numbers>
 
 #include "sound/Voices.h"
+#include "sound/Wave.h"
 
 // Bars, bells and strings that are hit: each rings in a handful of pure tones that die at their own pace.
 

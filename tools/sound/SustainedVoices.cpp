@@ -2,6 +2,7 @@
 #include <numbers>
 
 #include "sound/Voices.h"
+#include "sound/Wave.h"
 
 // Bowed, blown and electric sounds: waves drawn from their overtones, several players a little apart,
 // a breath, a vibrato that comes late, and a filter that opens with the tone.

@@ -30,21 +30,4 @@ void AddSustainedVoices(VoiceMap& voices);  // strings, winds, pads, organs
 void AddDrums(VoiceMap& voices);
 void AddRawVoices(VoiceMap& voices);        // noise and tones, to build effects from
 
-// A sine wave, `turns` full circles in.
-float Sine(double turns);
-
-inline float Frequency(float pitch) { return 440 * std::exp2((pitch - 69) / 12); }
-inline float PitchOf(float frequency) { return 69 + 12 * std::log2(frequency / 440); }
-
-// Low-pass and band-pass in one, stable while its frequency moves.
-class Filter {
-public:
-    void Tune(float frequency, float resonance);
-    void Step(float input);
-    float low = 0, band = 0, high = 0;
-
-private:
-    float g = 0, k = 1, scale = 1, s1 = 0, s2 = 0;
-};
-
 }
