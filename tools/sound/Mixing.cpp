@@ -10,17 +10,15 @@ namespace sound {
 
 namespace {
 
-// Runs an effect over the sound. For a loop it has heard the whole sound once before, so its memory at the
-// start is the loop's end.
+// Runs an effect over the sound. For a loop it has heard the end before, so that is what it remembers at the start.
 template <class Effect>
 void Run(Stereo& sound, bool loop, Effect effect) {
-    for (int pass = loop ? 0 : 1; pass < 2; ++pass) {
-        for (std::size_t i = 0; i < sound.Length(); ++i) {
-            float left = sound.left[i], right = sound.right[i];
-            effect(i, left, right);
-            if (pass == 1) sound.left[i] = left, sound.right[i] = right;
-        }
+    std::size_t end = loop ? std::min<std::size_t>(sound.Length(), 8 * RATE) : 0;
+    for (std::size_t i = sound.Length() - end; i < sound.Length(); ++i) {
+        float left = sound.left[i], right = sound.right[i];
+        effect(i, left, right);
     }
+    for (std::size_t i = 0; i < sound.Length(); ++i) effect(i, sound.left[i], sound.right[i]);
 }
 
 // The speed nearest to `perSecond` that has come full circle at the end of the sound.
@@ -107,7 +105,7 @@ Stereo Reverb(const Stereo& sound, float seconds, bool loop) {
     for (Filter& filter : deep) filter.Tune(220, 0.7f);  // rooms that answer the bass sound muddy
     Stereo room = sound;
     double turn = WholeTurns(sound, 0.5);
-    float even = 0.5f * std::sqrt(1 - keep[4] * keep[4]);  // long rooms aren't louder
+    float even = 0.8f * std::sqrt(1 - keep[4] * keep[4]);  // long rooms aren't louder
     Run(room, loop, [&](std::size_t i, float& l, float& r) {
         float in[2] = {before[0].Read(0.018f * RATE), before[1].Read(0.022f * RATE)};
         before[0].Write(l), before[1].Write(r);
@@ -121,8 +119,8 @@ Stereo Reverb(const Stereo& sound, float seconds, bool loop) {
             float sway = k < 2 ? 12 * Sine(turn * double(i) + 0.5 * k) : 0;
             out[k] = lines[k].Read(float(LENGTHS[k] * RATE) + sway);
         }
-        l = even * (out[0] - out[2] + out[4] - out[6]);
-        r = even * (out[1] - out[3] + out[5] - out[7]);
+        l = 0.4f * in[0] + even * (out[0] - out[2] + out[4] - out[6]);  // the nearest walls answer first
+        r = 0.4f * in[1] + even * (out[1] - out[3] + out[5] - out[7]);
         for (int k = 0; k < LINES; ++k) out[k] = dull[k] += (out[k] * keep[k] - dull[k]) * 0.62f;
         for (int half = 1; half < LINES; half *= 2)  // every line feeds every other one equally
             for (int k = 0; k < LINES; ++k)
@@ -149,17 +147,19 @@ void Tape(Stereo& sound, float amount, bool loop) {
     });
 }
 
-void CutRumble(Stereo& sound, bool loop) {
-    Filter deep[2];
+void Clear(Stereo& sound, bool loop) {
+    Filter deep[2], top[2];
     for (Filter& filter : deep) filter.Tune(55, 0.7f);
+    for (Filter& filter : top) filter.Tune(1700, 0.6f);
     Run(sound, loop, [&](std::size_t, float& l, float& r) {
         deep[0].Step(l), deep[1].Step(r);
-        l = deep[0].high, r = deep[1].high;
+        top[0].Step(deep[0].high), top[1].Step(deep[1].high);
+        l = deep[0].high + 0.7f * top[0].high, r = deep[1].high + 0.7f * top[1].high;
     });
 }
 
 void Compress(Stereo& sound, bool loop) {
-    constexpr float THRESHOLD = 0.02f;  // mean square; an ordinary passage lies about here
+    constexpr float THRESHOLD = 0.03f;  // mean square, a little above an ordinary passage
     float power = 0, gain = 1;
     Run(sound, loop, [&](std::size_t, float& l, float& r) {
         float now = l * l + r * r;

@@ -19,8 +19,8 @@ Stereo Reverb(const Stereo& sound, float seconds, bool loop);
 // The waver, warmth and soft top of an old tape; `amount` from 0 to 1.
 void Tape(Stereo& sound, float amount, bool loop);
 
-// Takes away what is too deep for any speaker of a phone.
-void CutRumble(Stereo& sound, bool loop);
+// Takes away what is too deep for any speaker of a phone, and brings out breath, strings and brushes.
+void Clear(Stereo& sound, bool loop);
 
 // Brings loud and soft passages a little closer together.
 void Compress(Stereo& sound, bool loop);

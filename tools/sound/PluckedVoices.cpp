@@ -23,12 +23,27 @@ struct Plucked {
 };
 
 const Plucked INSTRUMENTS[] = {
-    {"harp", 3800, 0.22f, 3.6f, 0.42f, 240, 0.9f, 0, 0.35f},
-    {"nylon-guitar", 3000, 0.35f, 2.6f, 0.22f, 210, 0.15f, 0, 0.2f},
-    {"pizzicato", 2200, 0.55f, 0.5f, 0.3f, 330, 0.25f, 0, 0.3f},
-    {"koto", 6500, 0.16f, 2.2f, 0.12f, 380, 0.5f, 0, 0.25f},
-    {"upright-bass", 1500, 0.4f, 1.5f, 0.2f, 140, 0.09f, 0.7f, 0.06f},
+    {"harp", 6000, 0.2f, 3.6f, 0.41f, 240, 0.9f, 0, 0.35f},
+    {"nylon-guitar", 5000, 0.24f, 2.6f, 0.23f, 210, 0.15f, 0, 0.2f},
+    {"pizzicato", 3600, 0.42f, 0.6f, 0.3f, 330, 0.25f, 0, 0.3f},
+    {"koto", 7000, 0.12f, 2.2f, 0.09f, 380, 0.5f, 0, 0.25f},
+    {"upright-bass", 1200, 0.33f, 1.6f, 0.22f, 130, 0.09f, 1, 0.06f},
 };
+
+// One turn of the string just after the finger lets go: every overtone that has no knot under the finger.
+Channel Pull(const Plucked& instrument, float frequency, int length, float strength) {
+    Channel string(std::size_t(length), 0.0f);
+    float soft = instrument.pick * (0.4f + 0.9f * strength), energy = 0;
+    for (int n = 1; n <= length / 2 && frequency * float(n) < 12000; ++n) {
+        float dark = frequency * float(n) / soft;
+        float level = std::sin(std::numbers::pi_v<float> * float(n) * instrument.place) / (float(n) * (1 + dark * dark));
+        if (std::abs(level) < 0.0005f) continue;
+        energy += level * level;
+        for (int i = 0; i < length; ++i) string[i] += level * Sine(double(n) * i / length);
+    }
+    for (float& x : string) x *= 0.6f * strength / std::sqrt(energy);
+    return string;
+}
 
 Channel Play(const Plucked& instrument, const Note& note, Random& random) {
     constexpr float PI = std::numbers::pi_v<float>;
@@ -43,20 +58,7 @@ Channel Play(const Plucked& instrument, const Note& note, Random& random) {
     int length = int(period - 0.3f);
     float rest = period - float(length), allpass = (1 - rest) / (1 + rest);
 
-    Channel string(std::size_t(length), 0.0f);
-    Filter finger;
-    finger.Tune(instrument.pick * (0.45f + 0.8f * note.strength), 0.6f);
-    for (int i = -50; i < length; ++i) {
-        finger.Step(random.Next());
-        if (i >= 0) string[i] = finger.low;
-    }
-    Channel pulled = string;
-    int place = std::max(1, int(instrument.place * float(length)));
-    float mean = 0, energy = 0;
-    for (int i = 0; i < length; ++i) mean += pulled[i] = string[i] - string[(i + length - place) % length];
-    for (float& x : pulled) x -= mean / float(length), energy += x * x;
-    float even = note.strength * 0.4f / std::sqrt(energy / float(length) + 1e-9f);
-    for (float& x : pulled) x *= even;
+    Channel pulled = Pull(instrument, frequency, length, note.strength);
 
     float keep = std::pow(10.0f, -3 / (frequency * fade)), dull = 0, before = 0, turned = 0;
     Filter wood;
@@ -73,7 +75,12 @@ Channel Play(const Plucked& instrument, const Note& note, Random& random) {
         out[i] = sound;
         if (i > note.length * RATE) damper *= damperFade;
     }
-    for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), 40); ++i) out[i] *= float(i) / 40;
+    Filter finger;
+    finger.Tune(std::min(instrument.pick, 3000.0f), 0.7f);
+    for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), RATE / 40); ++i) {
+        finger.Step(random.Next() * std::exp(-float(i) / (RATE * 0.004f)));
+        out[i] = out[i] * std::min(1.0f, float(i) / 40) + finger.band * 0.25f * note.strength;
+    }
     return out;
 }
 

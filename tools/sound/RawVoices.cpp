@@ -20,12 +20,16 @@ float PitchAt(const Note& note, double time) {
 
 Channel Noise(const Note& note, Random& random, float resonance) {
     Channel out(std::size_t(note.length * RATE));
-    Filter colour;
+    Filter colour, again;  // twice: once alone leaves a hiss around every rumble
     for (std::size_t i = 0; i < out.size(); ++i) {
         double time = double(i) / RATE;
-        if (i % 32 == 0) colour.Tune(Frequency(PitchAt(note, time)), resonance);
+        if (i % 32 == 0) {
+            colour.Tune(Frequency(PitchAt(note, time)), resonance);
+            again.Tune(Frequency(PitchAt(note, time)), resonance);
+        }
         colour.Step(random.Next());
-        out[i] = colour.band / std::sqrt(resonance) * Loudness(note, time) * note.strength;
+        again.Step(colour.band);
+        out[i] = again.band / resonance * Loudness(note, time) * note.strength;
     }
     return out;
 }

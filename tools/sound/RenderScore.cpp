@@ -13,8 +13,8 @@ namespace sound {
 
 namespace {
 
-// The game plays music at 0.7 of its volume and effects in full: so these meet at the same loudness.
-constexpr float MUSIC_LOUDNESS = -17, EFFECT_LOUDNESS = -20;
+// The game plays music at 0.7 of its volume and effects in full: they stand out a little, and briefly.
+constexpr float MUSIC_LOUDNESS = -17, EFFECT_LOUDNESS = -18;
 constexpr float CEILING = 0.84f;  // the encoder may overshoot a little
 
 void SetLoudness(Stereo& sound, float now, float wanted) {
@@ -86,7 +86,7 @@ Stereo Play(const Score& score) {
         Add(send, sound, voice.reverb * part.reverb);
     }
     Add(sum, Reverb(send, score.room, loop), 1);
-    CutRumble(sum, loop);
+    Clear(sum, loop);
     Tape(sum, score.tape, loop);
     if (score.music) {
         SetLoudness(sum, Measure(sum).whole, MUSIC_LOUDNESS);

@@ -314,7 +314,7 @@ private:
                 double beat = round + step.beat;
                 if (beat >= beats) break;
                 double end = std::min(beat + step.length, beats);
-                bool followsChords = step.word[0] == '*' || step.word[0] == '=';
+                bool followsChords = std::string_view("*=~").find(step.word[0]) != std::string_view::npos;
                 for (const ChordAt& change : chords) {
                     if (!followsChords || change.beat <= beat + 0.001 || change.beat >= end - 0.001) continue;
                     PlayStep(player, pattern, step.word, chords, start, beat, change.beat);

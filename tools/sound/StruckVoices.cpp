@@ -25,8 +25,8 @@ struct Struck {
 };
 
 const Struck INSTRUMENTS[] = {
-    {"vibraphone", {{1, 1, 2.2f}, {3.98f, 0.22f, 0.7f}, {10.1f, 0.05f, 0.15f}}, 0.05f, 0.35f, 0, 0.3f, 0.5f},
-    {"marimba", {{1, 1, 0.36f}, {3.93f, 0.26f, 0.09f}, {9.4f, 0.09f, 0.03f}}, 0.22f, 0, 0, 0.22f, 0},
+    {"vibraphone", {{1, 1, 2.2f}, {3.98f, 0.3f, 0.8f}, {10.1f, 0.08f, 0.2f}}, 0.05f, 0.35f, 0, 0.3f, 0.5f},
+    {"marimba", {{1, 1, 0.36f}, {3.93f, 0.32f, 0.1f}, {9.4f, 0.12f, 0.035f}}, 0.22f, 0, 0, 0.22f, 0},
     {"kalimba", {{1, 1, 0.7f}, {2.0f, 0.12f, 0.3f}, {5.6f, 0.13f, 0.06f}}, 0.14f, 0, 1, 0.25f, 0},
     {"music-box", {{1, 1, 0.9f}, {2.0f, 0.22f, 0.6f}, {5.42f, 0.2f, 0.22f}, {9.1f, 0.05f, 0.08f}}, 0.08f, 0, 2, 0.3f, 0},
     {"celesta", {{1, 1, 0.9f}, {2.0f, 0.1f, 0.6f}, {4.0f, 0.2f, 0.3f}}, 0.06f, 0.3f, 1, 0.3f, 0},
@@ -35,7 +35,7 @@ const Struck INSTRUMENTS[] = {
     {"chime", {{1, 1, 1.2f}, {2.0f, 0.3f, 0.8f}, {3.0f, 0.18f, 0.5f}, {4.2f, 0.12f, 0.3f}, {6.8f, 0.06f, 0.12f}}, 0.03f, 0, 3, 0.35f, 0},
     {"wood", {{1, 1, 0.035f}, {2.57f, 0.5f, 0.02f}, {4.9f, 0.25f, 0.01f}}, 0.4f, 0, 0, 0.12f, 0},
     {"metal", {{1, 1, 0.07f}, {1.47f, 0.8f, 0.06f}, {2.09f, 0.7f, 0.045f}, {2.56f, 0.6f, 0.04f}, {3.39f, 0.4f, 0.03f}, {4.65f, 0.3f, 0.02f}}, 0.3f, 0, 0, 0.15f, 0},
-    {"felt-piano", {{1, 1, 1.5f}, {2.001f, 0.55f, 1.1f}, {3.003f, 0.26f, 0.8f}, {4.007f, 0.16f, 0.6f}, {5.013f, 0.09f, 0.45f}, {6.02f, 0.06f, 0.35f}, {7.03f, 0.035f, 0.3f}, {8.05f, 0.02f, 0.2f}}, 0.1f, 0.14f, 1.6f, 0.25f, 0},
+    {"felt-piano", {{1, 1, 1.5f}, {2.001f, 0.6f, 1.2f}, {3.003f, 0.34f, 0.9f}, {4.007f, 0.24f, 0.7f}, {5.013f, 0.15f, 0.55f}, {6.02f, 0.11f, 0.45f}, {7.03f, 0.07f, 0.4f}, {8.05f, 0.05f, 0.3f}}, 0.1f, 0.14f, 1.6f, 0.25f, 0},
 };
 
 Channel Play(const Struck& instrument, const Note& note, Random& random) {
@@ -92,10 +92,10 @@ Channel ElectricPiano(const Note& note, Random& random) {
     double tineRatio = std::min(14.0f, std::floor(7000 / frequency));
     float hardness = note.strength * note.strength;
     for (std::size_t i = 0; i < out.size(); ++i) {
-        float push = (0.1f + 0.32f * hardness * bark) * Sine(turns);
+        float push = (0.06f + 0.27f * hardness * bark) * Sine(turns);
         float tone = Sine(turns + push) * body;
-        float pickup = tone + 0.28f * tone * tone;
-        out[i] = (pickup + 0.1f * hardness * tine * Sine(turns * tineRatio)) * note.strength * damper;
+        float pickup = tone + 0.18f * tone * tone;
+        out[i] = (pickup + 0.2f * hardness * tine * Sine(turns * tineRatio)) * note.strength * damper;
         turns += step;
         body *= bodyFade, bark *= barkFade, tine *= tineFade;
         if (i > note.length * RATE) damper *= damperFade;

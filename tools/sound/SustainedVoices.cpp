@@ -18,9 +18,9 @@ float Bump(float frequency, float centre, float width) {
 
 float Strings(int n, float f) { return std::pow(float(n), -1.05f) * (0.6f + 0.6f * Bump(f, 500, 300) + 0.4f * Bump(f, 2600, 1200)); }
 float SoftPad(int n, float) { return std::pow(float(n), -1.7f); }
-float Clarinet(int n, float f) { return (n % 2 ? 1 : 0.07f + 0.02f * float(n)) * std::pow(float(n), -0.9f) / (1 + std::pow(f / 2600, 4.0f)); }
-float Flute(int n, float) { return n == 1 ? 1 : n == 2 ? 0.35f : n == 3 ? 0.12f : 0.3f / float(n * n); }
-float MutedTrumpet(int n, float f) { return std::pow(float(n), -0.6f) * (0.3f + Bump(f, 1500, 700) + 0.35f * Bump(f, 3200, 900)); }
+float Clarinet(int n, float f) { return (n % 2 ? 1 : 0.07f + 0.02f * float(n)) * std::pow(float(n), -0.9f) / (1 + std::pow(f / 3800, 4.0f)); }
+float Flute(int n, float) { return n == 1 ? 1 : n == 2 ? 0.4f : n == 3 ? 0.2f : 0.6f / float(n * n); }
+float MutedTrumpet(int n, float f) { return std::pow(float(n), -0.6f) * (0.5f + Bump(f, 1500, 700) + 0.3f * Bump(f, 3200, 900)); }
 float Brass(int n, float f) { return std::pow(float(n), -0.8f) * (0.6f + 0.7f * Bump(f, 1200, 900)); }
 float Organ(int n, float) { return n == 1 ? 1 : n == 2 ? 0.7f : n == 3 ? 0.4f : n == 4 ? 0.35f : n == 6 ? 0.16f : n == 8 ? 0.14f : 0; }
 float Choir(int n, float f) { return std::pow(float(n), -0.7f) * (0.05f + Bump(f, 420, 190) + 0.45f * Bump(f, 900, 260) + 0.1f * Bump(f, 2700, 500)); }
