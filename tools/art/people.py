@@ -1,9 +1,9 @@
 #!/usr/bin/env python3
 """Draws the parts that people are put together from, into content/art/people/.
 
-Everything is drawn at twice its size on screen: a grown-up is 640 high here. Each picture's pivot is the joint
-it turns about. All parts of a head share one canvas, so they lie on each other by that pivot alone.
-Skin is white: the game tints it.
+Drawn here at twice its size: a grown-up is 600 high, and 300 in the game. Each picture's pivot is the joint it
+turns about. All parts of a head share one canvas, so they lie on each other by that pivot alone. Skin is white: the
+game tints it.
 """
 import pathlib
 
@@ -12,14 +12,19 @@ SOFT = 'filter="url(#soft)"'
 FINE = 'filter="url(#fine)"'
 
 
+PIVOTS = {}
+
+
 def save(name, size, joint, body, palettes=None):
     """joint: from the top left of the canvas."""
     w, h = size
+    PIVOTS[name] = joint[0] / w, 1 - joint[1] / h
     pivot = f"{joint[0] / w:.4g} {1 - joint[1] / h:.4g}"
     colours = f' data-palettes="{palettes}"' if palettes else ""
     lines = "\n".join("  " + line.strip() for line in body.strip().split("\n"))
     (OUT / f"{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" data-pivot="{pivot}"{colours}>\n{lines}\n</svg>\n')
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w // 2}" height="{h // 2}" viewBox="0 0 {w} {h}" data-pivot="{pivot}"{colours}>\n'
+        f"{lines}\n</svg>\n")
 
 
 # --- heads: neck at the joint, chin just below it ---
@@ -257,14 +262,15 @@ def capsule(name, width, length, fill, palettes=None, end=None):
     end = end or width
     r, e = width / 2, end / 2
     d = f"M{4:g} {r + 4:g}A{r:g} {r:g} 0 0 1 {width + 4:g} {r + 4:g}L{r + e + 4:g} {r + 4 + length:g}A{e:g} {e:g} 0 0 1 {r - e + 4:g} {r + 4 + length:g}Z"
-    save(name, (int(width) + 8, int(width / 2 + length + end / 2) + 8), (r + 4, r + 4), fill + f'<path d="{d}" fill="url(#g)"/>', palettes)
+    height = int(r + length + e) + 8
+    save(name, (int(width) + 8, height + height % 2), (r + 4, r + 4), fill + f'<path d="{d}" fill="url(#g)"/>', palettes)
 
 
 def skin():
     neck = '<path d="M96 20H144V76Q120 92 96 76Z" fill="#eedbe2"/>\n'
     save("skin_torso", TORSO, HIP, neck + f'<path d="{TRUNK}" fill="#fff" {SOFT}/>')
     save("skin_torso_side", TORSO, HIP, neck + f'<path d="{TRUNK_SIDE}" fill="#fff" {SOFT}/>')
-    save("skin_hips", (140, 90), (70, 30), f'<path d="M10 10H130Q136 60 110 82H30Q4 60 10 10Z" fill="#fff" {SOFT}/>')
+    save("skin_hips", (140, 90), (70, 30), f'<path d="M16 6H124L122 58 70 52 18 58Z" fill="#fff" {SOFT}/>')
     capsule("skin_arm_upper", 40, 80, SKIN, end=36)
     capsule("skin_arm_lower", 36, 72, SKIN, end=30)
     save("skin_hand", (60, 64), (30, 10), f'<path d="M12 10Q30-4 48 10 56 34 46 52 30 64 14 52 4 34 12 10Z" fill="#fff" {FINE}/><path d="M44 16Q60 22 54 42 46 50 42 38Z" fill="#fff" {FINE}/>')
@@ -353,7 +359,7 @@ def clothes():
     save("boot_side", (112, 100), (34, 60), t("M8 6H60V54Q68 64 90 68 108 74 106 92H10Q4 60 8 6Z") + t("M8 86H106V96H8Z", "$dark", ""), "cloth")
 
 
-if __name__ == "__main__":
+def draw_all():
     OUT.mkdir(parents=True, exist_ok=True)
     heads()
     faces()
@@ -361,3 +367,7 @@ if __name__ == "__main__":
     extras()
     skin()
     clothes()
+
+
+if __name__ == "__main__":
+    draw_all()

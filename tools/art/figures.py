@@ -1,0 +1,480 @@
+#!/usr/bin/env python3
+"""Puts the parts of people.py together into figures that move, as content/people/*.skeleton.json.
+
+person.skeleton.json holds the bones and all clips; each guest, waiter and suspect of CAST is a short file that only
+says what it wears. Run it after changing anything here, and look at the result.
+
+A figure faces right and stands on the ground at its origin. Names of parts: z_ left, y_ right; dabi upper arm, xiaobi
+forearm, shou hand, datui thigh, xiaotui shank, jiao foot, shenti body, tun hips, lian face, biaoqing expression, toufa
+hair; q1 lies in front of, h1 behind the plain layer.
+"""
+import json
+import math
+import pathlib
+
+import people
+
+OUT = pathlib.Path(__file__).parents[2] / "content/people"
+HIP, BACK, UPPER_ARM, FOREARM, THIGH, SHANK = 107, 98, 40, 36, 45, 41
+SKINS = dict(rosy="#ffe0c4", light="#f9c99f", tan="#eab07f", brown="#cf8f60", dark="#a96f4b", deep="#85543b", yellow="#ffc83d",
+             green="#a5cf7f", pale="#dfeaff")
+
+
+def colour(text, alpha=1):
+    r, g, b = (round(int(text[i:i + 2], 16) / 255, 3) for i in (1, 3, 5))
+    return dict(r=r, g=g, b=b, a=alpha)
+
+
+# --- the bones of one view ---
+
+class View:
+    """Where things sit when a figure is seen from one side, and in which order they lie on each other."""
+
+    def __init__(self, name, arms, legs, order, head=0):
+        self.name, self.arms, self.legs, self.order, self.head = name, arms, legs, order, head
+
+    def bones(self):
+        v = self.name + "_"
+        bones = [dict(name=v + "gen", parent="root", at=(0, 0)), dict(name=v + "tun", parent=v + "gen", at=(0, HIP)),
+                 dict(name=v + "qun", parent=v + "tun", at=(0, 0)),
+                 dict(name=v + "shenti", parent=v + "tun", at=(0, 0)), dict(name=v + "lian", parent=v + "shenti", at=(self.head, BACK))]
+        for side in "zy":
+            arm, leg = self.arms[side], self.legs[side]
+            bones += [dict(name=f"{v}{side}_dabi", parent=v + "shenti", at=(arm, BACK - 12)),
+                      dict(name=f"{v}{side}_xiaobi", parent=f"{v}{side}_dabi", at=(0, -UPPER_ARM)),
+                      dict(name=f"{v}{side}_shou", parent=f"{v}{side}_xiaobi", at=(0, -FOREARM)),
+                      dict(name=f"{v}{side}_datui", parent=v + "tun", at=(leg, -3)),
+                      dict(name=f"{v}{side}_xiaotui", parent=f"{v}{side}_datui", at=(0, -THIGH)),
+                      dict(name=f"{v}{side}_jiao", parent=f"{v}{side}_xiaotui", at=(0, -SHANK))]
+        return bones
+
+
+def limb(side, *parts):
+    return [f"{side}_{part}" for part in parts]
+
+
+def arm(side):
+    return limb(side, "shou", "wu", "xiaobi", "xiaobi2", "dabi", "dabi2")
+
+
+def leg(side):
+    return limb(side, "jiao", "xiaotui", "jiao2", "datui", "xiaotui2", "datui2")
+
+
+TRUNK = ["tun", "tun2", "h1_tun", "shenti", "shenti2", "q1_tun", "q1_shenti"]
+HEAD = ["lian", "biaoqing", "huzi", "toufa", "yanjing", "q1_toufa"]
+VIEWS = {
+    "zm": View("zm", dict(z=32, y=-32), dict(z=13, y=-13), ["h1_shenti", "h1_toufa", *leg("z"), *leg("y"), *TRUNK, *arm("z"), *arm("y"), *HEAD]),
+    "qb": View("qb", dict(z=27, y=-29), dict(z=11, y=-11), ["h1_shenti", "h1_toufa", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")]),
+    "qc": View("qc", dict(z=0, y=0), dict(z=2, y=-2), ["h1_shenti", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")], head=1),
+    "bm": View("bm", dict(z=-32, y=32), dict(z=-13, y=13), [*leg("z"), *leg("y"), *arm("z"), *arm("y"), *TRUNK, "h1_shenti", *HEAD]),
+    "bc": View("bc", dict(z=-27, y=29), dict(z=-11, y=11), [*arm("z"), *leg("z"), *leg("y"), *TRUNK, "h1_shenti", *HEAD, *arm("y")]),
+}
+
+
+def bone_of(part):
+    """The bone that a slot's picture hangs on. Skirts and coats have one of their own, qun."""
+    if part in ("q1_tun", "h1_tun"):
+        return "qun"
+    plain = part.replace("q1_", "").replace("h1_", "").rstrip("2")
+    if plain in ("biaoqing", "toufa", "huzi", "yanjing"):
+        return "lian"
+    return plain.replace("wu", "shou")
+
+
+# --- clothes ---
+
+SIDES = dict(zm="front", qb="quarter", qc="side", bm="back", bc="back_quarter")
+
+
+def first(*names):
+    return next((name for name in names if plain_name(name) in people.PIVOTS), None)
+
+
+def plain_name(name):
+    return name if name in people.PIVOTS else name.rsplit("_", 1)[0]
+
+
+def with_view(name, view):
+    """top_trench_brown seen from behind is top_trench_back_brown, else top_back_brown."""
+    if view in ("zm", "qb") or not name:
+        return name
+    end = "side" if view == "qc" else "back"
+    kind, _, cloth = name.rpartition("_")
+    return first(f"{kind}_{end}_{cloth}", f"{kind.split('_')[0]}_{end}_{cloth}", name)
+
+
+def dress(view, look):
+    """Slot by slot what a look shows in a view: (part, picture, tint, shift, width)."""
+    skin = colour(SKINS[look["skin"]])
+    side, away = SIDES[view], view in ("bm", "bc")
+    foot = "side" if view in ("qb", "qc", "bc") else "front"
+    narrow = 0.94 if view in ("qb", "bc") else 1
+    white = None
+    ghost = look.get("hips", "").startswith(("hips_ghost", "hips_tail"))
+    shown = []
+
+    def put(part, picture, tint=white, shift=0, width=1):
+        if picture:
+            shown.append((part, picture, tint, shift, width))
+
+    for s in "zy":
+        sleeve, trousers, shoe = look.get("sleeve"), look.get("legs"), look.get("shoe")
+        put(s + "_shou", "skin_hand", skin, 0, 1 if (s == "z") == away else -1)
+        put(s + "_xiaobi", "skin_arm_lower", skin)
+        put(s + "_dabi", "skin_arm_upper", skin)
+        if sleeve and sleeve.startswith("short_"):
+            put(s + "_dabi2", "sleeve_" + sleeve)
+        elif sleeve:
+            put(s + "_xiaobi2", "sleeve_lower_" + sleeve)
+            put(s + "_dabi2", "sleeve_upper_" + sleeve)
+        if ghost:
+            continue
+        put(s + "_jiao", "skin_foot_" + foot, skin)
+        put(s + "_xiaotui", "skin_leg_lower", skin)
+        put(s + "_datui", "skin_leg_upper", skin)
+        if shoe:
+            kind, cloth = shoe.split("_")
+            put(s + "_jiao2", f"{kind}_{foot}_{cloth}")
+        if trousers and trousers.startswith("shorts"):
+            put(s + "_datui2", trousers)
+        elif trousers:
+            put(s + "_xiaotui2", "trouser_lower_" + trousers)
+            put(s + "_datui2", "trouser_upper_" + trousers)
+    put("tun", "skin_hips", skin)
+    put("shenti", "skin_torso_side" if view == "qc" else "skin_torso", skin, 0, narrow)
+    put("shenti2", with_view(look.get("top"), view), white, 1.5 if view == "qb" else 0, narrow)
+    hips = look.get("hips")
+    put("tun2" if hips and "trousers" in hips else "h1_tun" if hips and "coat" in hips else "q1_tun", with_view(hips, view), white, 0, narrow)
+    put("h1_shenti", look.get("cape"))
+    if not away and view != "qc":
+        put("q1_shenti", look.get("over"), white, 1.5 if view == "qb" else 0, narrow)
+
+    put("lian", "head_" + side, skin)
+    turned = 4 if view == "qb" else -4 if view == "bc" else 0
+    if not away:
+        put("biaoqing", f"face_{side}_{look.get('face', 'plain')}")
+    if look.get("hair"):
+        style, tone = look["hair"].split("_")
+        seen = "side" if view == "qc" else "back" if away else "front"
+        put("toufa", f"hair_{seen}_{style}_{tone}", white, turned)
+        if seen == "front":
+            put("h1_toufa", first(f"hair_under_{style}_{tone}"), white, turned)
+    put("q1_toufa", look.get("hat"), white, turned / 2)
+    if view in ("zm", "qb"):
+        put("huzi", look.get("beard"), white, 15 if view == "qb" else 0)
+        put("yanjing", look.get("glasses"), white, 15 if view == "qb" else 0)
+    return shown
+
+
+def attachment(picture, tint=None, shift=0, width=1, size=None):
+    made = dict(picture=picture if ":" in picture else "people/" + picture)
+    if size:
+        made["size"] = dict(x=size, y=size)
+    else:
+        x, y = people.PIVOTS[plain_name(picture)]
+        made["pivot"] = dict(x=round(x, 4), y=round(y, 4))
+    if shift:
+        made["at"] = dict(x=shift, y=0)
+    if width != 1:
+        made["scale"] = dict(x=width, y=1)
+    if tint:
+        made["color"] = tint
+    return made
+
+
+def entries(views, look):
+    made = []
+    for view in views:
+        for part, *how in dress(view, look):
+            made.append(dict(slot=f"{view}_{part}", key=f"{view}_{part}", attachment=attachment(*how)))
+        if view in ("zm", "qb", "qc"):
+            for mood in people.MOODS:
+                made.append(dict(slot=f"{view}_biaoqing", key=mood, attachment=attachment(f"face_{SIDES[view]}_{mood}")))
+    return made
+
+
+# --- clips ---
+
+class Clip:
+    """One animation; angles are added to hanging limbs, forward is positive."""
+
+    def __init__(self, view, length):
+        self.view, self.length, self.tracks, self.slots = view, length, {}, {}  # a later track takes an earlier one's place
+
+    def keys(self, bone, prop, *points):
+        """points: (share of the length, value); the motion rests at each."""
+        keys = [dict(time=round(t * self.length, 3), value=round(v, 2)) for t, v in points]
+        self.tracks[f"{self.view}_{bone}", prop] = keys
+        return self
+
+    def hold(self, prop="angle", **bones):
+        for bone, value in bones.items():
+            self.keys(bone, prop, (0, value))
+        return self
+
+    def sway(self, bone, middle, swing, phase=0.0, times=1, prop="angle"):
+        """A sine: starts in the middle, `phase` of a period late."""
+        points, steps = [], 4 * times
+        for i in range(steps + 1):
+            t = i / steps
+            turn = 2 * math.pi * (times * t - phase)
+            slope = swing * math.cos(turn) * 2 * math.pi * times / self.length
+            points.append(dict(time=round(t * self.length, 3), value=round(middle + swing * math.sin(turn), 2), slopeIn=round(slope, 1), slopeOut=round(slope, 1)))
+        self.tracks[f"{self.view}_{bone}", prop] = points
+        return self
+
+    def show(self, slot, *points):
+        """points: (share of the length, key); an empty key shows nothing."""
+        self.slots[f"{self.view}_{slot}"] = [dict(time=round(t * self.length, 3), attachment=key) for t, key in points]
+        return self
+
+    def face(self, *moods):
+        return self.show("biaoqing", *((i / len(moods), mood) for i, mood in enumerate(moods)))
+
+    def thing(self, name, side="y"):
+        return self.show(side + "_wu", (0, name))
+
+    def data(self, views):
+        if len(views) > 1:
+            self.hold("scaleX", gen=1).hold("scaleY", gen=1)
+        made = dict(duration=self.length, bones=[dict(bone=bone, property=prop, curve=dict(keys=keys)) for (bone, prop), keys in self.tracks.items()])
+        if self.slots:
+            made["slots"] = [dict(slot=slot, keys=keys) for slot, keys in self.slots.items()]
+        return made
+
+
+# Things that hands hold: key, picture, size, place on the hand.
+THINGS = {
+    "magnifier": ("icon:magnifying-glass-tilted-left", 54, (4, -4)), "book": ("icon:open-book", 56, (8, -10)), "game": ("icon:video-game", 50, (8, -10)),
+    "horse": ("icon:carousel-horse", 60, (8, -4)), "spoon": ("icon:spoon", 40, (6, 8)), "drink": ("icon:tropical-drink", 44, (4, 4)),
+    "camera": ("icon:camera-with-flash", 46, (6, 0)), "dumbbell": ("icon:nut-and-bolt", 40, (0, -8)), "brush": ("icon:broom", 84, (6, 10)),
+    "trumpet": ("icon:megaphone", 56, (14, 4)), "ball": ("icon:soccer-ball", 36, (0, -30)), "hat": ("icon:top-hat", 48, (0, -18)),
+    "doll": ("icon:teddy-bear", 52, (4, -6)), "cards": ("icon:joker", 42, (6, -10)), "rod": ("icon:fishing-pole", 96, (44, 22)),
+    "bubbles": ("icon:bubbles", 56, (18, 8)), "spade": ("icon:pick", 50, (6, -14)), "can": ("icon:shower", 50, (12, -12)), "menu": ("icon:clipboard", 50, (6, -8)),
+    "sponge": ("icon:sponge", 40, (4, -6)), "tray": ("icon:pot-of-food", 56, (6, 14)), "towel": ("icon:roll-of-paper", 40, (4, -4)), "heart": ("icon:red-heart", 44, (8, 0)),
+}
+
+
+def things(view):
+    made = []
+    for side in "zy":
+        for key, (picture, size, at) in THINGS.items():
+            made.append(dict(slot=f"{view}_{side}_wu", key=key, attachment=dict(picture=picture, size=dict(x=size, y=size), at=dict(x=at[0], y=at[1]))))
+    return made
+
+
+def standing(view, length=2.4):
+    """Breathes, blinks and keeps the arms loose."""
+    clip = Clip(view, length).sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.2, 0.1)
+    out = dict(zm=(8, -8), bm=(-8, 8), qb=(6, -4), bc=(-6, 4), qc=(4, -2))[view]
+    clip.sway("z_dabi", out[0], 1.5).sway("y_dabi", out[1], -1.5)
+    clip.hold(z_xiaobi=out[0] / 2, y_xiaobi=out[1] / 2)
+    if view in ("zm", "qb", "qc"):
+        clip.show("biaoqing", (0, f"{view}_biaoqing"), (0.9, "asleep"), (0.945, f"{view}_biaoqing"))
+    return clip
+
+
+def walking(view, length=0.72, reach=26, lean=3):
+    clip = Clip(view, length)
+    if view in ("zm", "bm"):  # towards or away from the eye: the legs shorten in turn
+        side = 1 if view == "zm" else -1
+        for s, phase in (("z", 0), ("y", 0.5)):
+            out = 8 * side * (1 if s == "z" else -1)
+            clip.sway(s + "_datui", -0.1, 0.1, phase, prop="scaleY").sway(s + "_dabi", out, 5, phase).sway(s + "_xiaobi", out * 1.2, 4, phase)
+        return clip.sway("tun", 1.5, 1.5, 0, 2, "y").sway("shenti", 0, 2.5).sway("lian", 0, -2)
+    back = -1 if view == "bc" else 1
+    for s, phase in (("z", 0), ("y", 0.5)):
+        clip.sway(s + "_datui", 4, reach, phase).sway(s + "_xiaotui", -reach * 0.85, reach * 0.75, phase - 0.22).sway(s + "_jiao", 6, 8, phase)
+        clip.sway(s + "_dabi", 0, -reach * 0.95, phase).sway(s + "_xiaobi", 18, 10, phase + 0.5)
+    return clip.sway("tun", 1, 2, 0.12, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
+
+
+def seated(length=2.4, hip=-36):
+    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72, qun=44).hold("scaleY", qun=-0.25)
+    return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
+
+
+def arms(clip, near, far, swing=0.0, times=1):
+    """near and far: (upper arm, forearm)."""
+    clip.sway("y_dabi", near[0], swing, 0, times).sway("y_xiaobi", near[1], swing * 0.6, 0.15, times)
+    return clip.sway("z_dabi", far[0], swing, 0.3, times).sway("z_xiaobi", far[1], swing * 0.6, 0.45, times)
+
+
+def lying(length=3.2):
+    """On the back, head left, the body's middle at the origin."""
+    return (Clip("qb", length).hold(gen=90).keys("gen", "x", (0, 98)).keys("gen", "y", (0, 24)).hold(z_dabi=14, z_xiaobi=10, y_dabi=12, y_xiaobi=12)
+            .sway("shenti", 0, 1.2, prop="y").face("asleep"))
+
+
+def reading(thing, clip=None):
+    return arms(clip or standing("qb"), (22, 78), (30, 74), 1.5).thing(thing).hold(lian=-6).face("qb_biaoqing")
+
+
+def dance(kind, length=1.0):
+    clip = Clip("qb", length).face("happy")
+    if kind == 0:
+        arms(clip, (60, 80), (70, 70), 34)
+    elif kind == 1:
+        arms(clip, (-150, -20), (150, 20), 18, 2)
+    elif kind == 2:
+        clip.sway("y_dabi", -70, 60).sway("z_dabi", 70, 60).hold(y_xiaobi=-60, z_xiaobi=60)
+    elif kind == 3:
+        clip.sway("y_dabi", 20, 20, 0, 2).sway("z_dabi", 140, 24, 0, 2).hold(y_xiaobi=90, z_xiaobi=10)
+    else:
+        clip.sway("gen", 0, 10).hold(y_dabi=-90, z_dabi=90).sway("y_xiaobi", -40, 40, 0, 2).sway("z_xiaobi", 40, 40, 0, 2)
+    clip.sway("tun", 0, 4, 0, 2, "y").sway("tun", 0, 6, 0, 1, "x").sway("shenti", 0, 7).sway("lian", 0, -8)
+    return clip.sway("z_datui", 8, 12).sway("z_xiaotui", -12, 12).sway("y_datui", -4, 12, 0.5).sway("y_xiaotui", -12, 12, 0.5)
+
+
+def crouching(length=2.0):
+    clip = Clip("qb", length).keys("tun", "y", (0, -46)).hold(z_datui=96, z_xiaotui=-128, z_jiao=32, y_datui=78, y_xiaotui=-124, y_jiao=46, shenti=-14, qun=34).hold("scaleY", qun=-0.3)
+    return clip.sway("lian", 8, 1.5)
+
+
+def on_floor(length=2.4):
+    clip = Clip("qb", length).keys("tun", "y", (0, -84)).hold(z_datui=84, z_xiaotui=-6, z_jiao=20, y_datui=74, y_xiaotui=-4, y_jiao=18, qun=76)
+    return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
+
+
+def talking(clip):
+    return clip.face("talking", "qb_biaoqing", "talking", "happy", "talking", "qb_biaoqing")
+
+
+def person_clips():
+    """Everything guests, waiters and suspects do, by the names that the game asks for."""
+    bike = lambda t, mood: (seated(t, 6).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25).sway("y_datui", 50, 22, 0.5).sway("y_xiaotui", -60, 24, 0.75)
+                            .hold(shenti=-16, y_dabi=66, y_xiaobi=10, z_dabi=70, z_xiaobi=8).face(mood))
+    lift = lambda t, mood: arms(standing("qb", t), (60, 70), (70, 66), 30).thing("dumbbell").thing("dumbbell", "z").face(mood)
+    yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -168, 3).sway("z_dabi", 168, 3).hold(y_xiaobi=-12, z_xiaobi=12).face(mood))
+    return {
+        "daiji": standing("qb"), "idle": standing("qb"), "daiji_2": arms(standing("qb"), (-28, 96), (34, -96), 1), "zoulu": walking("qb"),
+        "shuohua": talking(arms(standing("qb", 1.8), (18, 62), (26, 48), 12)), "kaixin": arms(standing("qb", 0.8), (-150, -10), (150, 10), 14).face("happy"),
+        "shengqi": arms(standing("qb", 0.6), (-30, 96), (36, -96), 3).face("angry"), "haipa": arms(standing("qb", 0.3), (40, 118), (46, 112), 2).face("worried"),
+        "siwang": lying().face("dead"),
+        "tiaowu": dance(0), "tiaowu1": dance(1), "tiaowu2": dance(2), "tiaowu3": dance(3), "tiaowu4": dance(4), "tiaowu4_4": dance(4, 0.7),
+        "sikao": arms(standing("qb"), (34, 122), (30, 60), 1).hold(lian=-4).face("worried"),
+        "zuozhe": arms(seated(), (20, 44), (28, 40), 1), "zuodishang": arms(on_floor(), (24, 40), (30, 36), 1).face("worried"),
+        "zuo_shuohua": talking(arms(seated(1.8), (26, 60), (32, 54), 10)),
+        "chifan": arms(seated(1.2), (34, 92), (40, 50), 14).thing("spoon").face("talking", "happy"),
+        "heshui": arms(standing("qb", 2), (40, 112), (12, 10), 6).thing("drink"), "shuijiao": lying(),
+        "kanshu": reading("book"), "kanshu_muma": reading("horse"), "kanshu_youxiji": reading("game"),
+        "spa2": lying(), "spa": lying(1.2).face("happy"), "sangna2": arms(seated(), (20, 44), (28, 40)), "sangna": arms(seated(), (20, 44), (28, 40), 2).face("happy", "asleep"),
+        "xizao2": arms(seated(), (60, 30), (66, 26), 2), "xizao": arms(seated(1.0), (70, 60), (60, 80), 22).thing("sponge").face("happy"),
+        "donggandanche_kuaile": bike(0.7, "happy"), "donggandanche_jiannan": bike(1.6, "worried"),
+        "juyaling_kaixin": lift(0.9, "happy"), "juyaling_jiannan": lift(2.2, "worried"),
+        "paobu_kuaile": walking("qb", 0.5, 38, 8).face("happy"), "paobu_jiannan": walking("qb", 0.8, 30, 14).face("worried"),
+        "yujia_kuaile": yoga(2.4, "happy"), "yujia_jiannan": yoga(0.6, "worried"),
+        "yundao": (Clip("qb", 0.9).keys("gen", "angle", (0, 0), (0.25, -8), (0.8, 95), (1, 90)).keys("gen", "x", (0, 0), (0.25, 0), (0.8, 98)).keys("gen", "y", (0, 0), (0.8, 24))
+                   .face("surprised", "surprised", "dead")),
+        "yundao_idle": lying(1.6).face("dead"),
+        "dunxia": arms(crouching(), (60, 50), (66, 44), 2), "tou": arms(lying(), (8, 20), (10, 16)).face("asleep"),
+        "paizhao": arms(standing("qb"), (48, 100), (52, 96), 0).thing("camera"), "paizhao2": arms(standing("qb"), (150, 20), (20, 20), 2).thing("camera").face("happy"),
+        "paizhao3": arms(crouching(), (60, 92), (64, 88), 0).thing("camera"), "paizhao4": arms(standing("qb"), (-150, -20), (44, 100), 2).thing("camera", "z").face("happy"),
+        "shafa_chi": arms(seated(1.2), (34, 92), (40, 50), 14).thing("spoon").face("talking", "happy"), "shafa_he": arms(seated(2), (40, 108), (28, 40), 8).thing("drink"),
+        "shafa_qiu": arms(seated(0.8), (56, 60), (62, 54), 20).thing("ball").face("happy"), "shafa_maozi": arms(seated(1.6), (50, 70), (60, 60), 10).thing("hat").face("surprised", "happy"),
+        "shafa_wanou": arms(seated(1.6), (44, 80), (50, 74), 6).thing("doll").face("happy"),
+        "guoshanche": arms(seated(0.5), (-160, 0), (160, 0), 12).sway("shenti", 0, 6).face("talking", "surprised"),
+        "piao": standing("qb", 2).sway("gen", 10, 8, prop="y").hold(z_datui=-8, y_datui=-14, z_xiaotui=-14, y_xiaotui=-18),
+        "haiyang_diaoyu": arms(seated(), (56, 20), (60, 16), 2).thing("rod"), "haiyang_puke": arms(seated(), (40, 84), (46, 78), 3).thing("cards").face("happy"),
+        "haiyang_chuipaopao": arms(standing("qb", 1.6), (44, 110), (12, 10), 3).thing("bubbles").face("surprised", "happy"),
+        "haiyang_duishazi": arms(crouching(1.2), (56, 36), (62, 30), 16).thing("spade").face("happy"),
+        "haiyang_qianshui": (Clip("qb", 1.2).hold(gen=-78).keys("gen", "x", (0, -110)).sway("gen", 60, 5, prop="y").sway("z_datui", 0, 18).sway("y_datui", 0, -18)
+                             .hold(z_dabi=160, y_dabi=170, lian=40).sway("z_xiaobi", 10, 14).sway("y_xiaobi", -10, 14).face("happy")),
+        "haiyang_paopaoqiu": arms(standing("qb", 1.6), (-100, -10), (100, 10), 14).sway("gen", 12, 10, prop="y").face("happy"),
+        "haiyang_lashengzi": arms(standing("qb", 1.0), (160, 10), (20, 20), 16).face("happy"), "haiyang_diancai": reading("menu"),
+        "garden_jiaoshui": arms(standing("qb", 1.4), (62, 18), (24, 20), 8).thing("can").face("happy"),
+        # waiters and those who come for an event
+        "dakai": arms(standing("qb", 0.8), (70, 16), (10, 10), 20), "guanshang": arms(standing("qb", 0.8), (60, 20), (10, 10), -20),
+        "zoulu_shuazi": walking("qb").hold(y_dabi=40, y_xiaobi=40).thing("brush"), "shua": arms(standing("qb", 0.7), (56, 40), (60, 36), 18).thing("brush"),
+        "laba": arms(standing("qb", 0.9), (56, 88), (20, 20), 4).thing("trumpet").face("talking", "happy"),
+        "xinfeifusu": arms(crouching(0.6), (52, 4), (56, 2), 9).face("worried"), "daiji2": arms(standing("qb", 1.2), (-150, -10), (12, 10), 12).face("happy"),
+        "feibudong": arms(standing("qb", 0.5), (-60, -20), (60, 20), 24).face("worried"),
+        # a case's helper
+        "paobu": walking("qb", 0.5, 38, 8), "tiao": (Clip("qb", 0.7).keys("gen", "y", (0, 0), (0.15, -6), (0.5, 70), (0.85, -6), (1, 0)).keys("z_datui", "angle", (0, 30), (0.5, 60), (1, 10))
+                                                     .keys("z_xiaotui", "angle", (0, -50), (0.5, -80), (1, -10)).keys("y_datui", "angle", (0, 20), (0.5, -20), (1, 4))
+                                                     .keys("y_xiaotui", "angle", (0, -50), (0.5, -50), (1, -6)).keys("z_dabi", "angle", (0, -30), (0.5, 130), (1, 10)).keys("y_dabi", "angle", (0, -40), (0.5, 110), (1, 0)).face("happy")),
+        "dunxia2": crouching(),
+    }
+
+
+CASE_VIEWS = dict(zhengmian="zm", beimian="bm", cemian="qc", zhengce="qb", beice="bc")
+
+
+def walker_clips():
+    """The clips by which an avatar walks about a case scene."""
+    made = {}
+    for name, view in CASE_VIEWS.items():
+        made[name], made[name + "_idle"] = walking(view), standing(view)
+    front = Clip("zm", 1.0).sway("tun", 0, 4, 0, 2, "y").sway("shenti", 0, 7).sway("lian", 0, -8).face("happy")
+    made["zhengmian_tiaowu"] = front.sway("z_dabi", 110, 40).sway("y_dabi", -110, 40).sway("z_xiaobi", 40, 30).sway("y_xiaobi", -40, 30).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
+    made["zhengce_zuo_idle"] = arms(seated(), (20, 44), (28, 40), 1)
+    made["zhengce_zuo_shuohua"] = talking(arms(seated(1.8), (26, 60), (32, 54), 10))
+    return made
+
+
+def vector(value):
+    return dict(x=value[0], y=value[1])
+
+
+def skeleton(views, clips, look):
+    bones = [dict(name="root")]
+    slots = []
+    for view in views:
+        for bone in VIEWS[view].bones():
+            bone["at"] = vector(bone["at"])
+            if len(views) > 1 and bone["name"].endswith("_gen"):
+                bone["scale"] = vector((0, 0))  # each clip shows its own view
+            bones.append(bone)
+        for part in VIEWS[view].order:
+            slot = dict(name=f"{view}_{part}", bone=f"{view}_{bone_of(part)}")
+            if not part.endswith("wu"):
+                slot["attachment"] = slot["name"]
+            slots.append(slot)
+    return dict(width=150, height=300, bones=bones, slots=slots,
+                skins=[dict(name="default", entries=entries(views, look) + [thing for view in views for thing in things(view)])],
+                animations={name: clip.data(views) for name, clip in clips.items()})
+
+
+def save(name, data):
+    OUT.mkdir(parents=True, exist_ok=True)
+    (OUT / f"{name}.skeleton.json").write_text(json.dumps(data, separators=(",", ":")) + "\n")
+
+
+# --- who there is ---
+
+def look(skin, hair, top, sleeve, hips, legs, shoe, **more):
+    return dict(skin=skin, hair=hair, top="top_" + top, sleeve=sleeve, hips="hips_" + hips, legs=legs, shoe=shoe, **more)
+
+
+DETECTIVE = look("light", "short_brown", "trench_brown", "brown", "coat_brown", "navy", "shoe_black", hat="hat_fedora_brown")
+CAST = {
+    "lady": look("rosy", "curly_white", "blouse_violet", "violet", "gown_violet", None, "shoe_black", glasses="glasses_round"),
+    "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron_white", beard="beard_moustache_black"),
+    "butler": look("rosy", "parted_grey", "waistcoat_black", "white", "trousers_black", "black", "shoe_black"),
+    "maid": look("brown", "bun_black", "dress_black", "short_black", "skirt_black", None, "shoe_black", over="over_apron_white", hat="hat_maid_black"),
+    "business_man": look("deep", "balding_black", "suit_navy", "navy", "trousers_navy", "navy", "shoe_brown"),
+    "girl": look("light", "pigtails_red", "stripes_yellow", "short_yellow", "skirt_teal", None, "shoe_red", hat="bow_pink"),
+    "gardener": look("dark", "curly_black", "tshirt_orange", "short_orange", "trousers_green", "green", "boot_brown", hat="hat_straw", over="over_overall_green"),
+    "police_officer": look("tan", "bob_brown", "police_blue", "blue", "trousers_navy", "navy", "shoe_black", hat="hat_police_navy"),
+    "doctor": look("dark", "ponytail_black", "doctor_teal", "white", "trousers_teal", "teal", "shoe_white", glasses="glasses_round"),
+    "artist": look("rosy", "wavy_pink", "sweater_black", "black", "trousers_blue", "blue", "boot_red", hat="hat_beret_red"),
+    "waiter": look("brown", "short_black", "waistcoat_red", "white", "trousers_black", "black", "shoe_black"),
+    "bellhop": look("light", "short_red", "hoodie_red", "red", "trousers_black", "black", "shoe_black", hat="hat_bellhop_red"),
+    "zombie": look("green", "spiky_grey", "tshirt_brown", "short_brown", "trousers_navy", "navy", "shoe_brown", face="undead"),
+    "ghost": look("pale", "long_white", "back_white", "white", "ghost_white", None, None, face="happy"),
+    "vampire": look("pale", "parted_black", "suit_black", "black", "trousers_black", "black", "shoe_black", cape="cape_red", face="evil"),
+    "witch": look("green", "long_red", "dress_violet", "violet", "gown_violet", None, "boot_black", hat="hat_witch_violet", face="happy"),
+    "werewolf": look("dark", "spiky_brown", "shirt_red", "red", "trousers_blue", "blue", "boot_brown", hat="ears_wolf_brown", beard="beard_full_brown"),
+    "diver": look("light", "short_blond", "wetsuit_black", "black", "trousers_black", "black", "flipper_yellow", hat="hat_diver_orange"),
+    "mermaid": look("tan", "wavy_red", "tshirt_violet", None, "tail_teal", None, None, face="happy"),
+    "queen": look("rosy", "bob_blond", "dress_pink", "short_pink", "gown_pink", None, "shoe_pink", hat="hat_crown"),
+}
+
+
+if __name__ == "__main__":
+    people.draw_all()
+    save("person", skeleton(["qb"], person_clips(), CAST["waiter"]))
+    for name, worn in CAST.items():
+        save(name, dict(like="people/person", skins=[dict(name="default", entries=entries(["qb"], worn) + things("qb"))]))
+    save("detective", skeleton(list(VIEWS), walker_clips(), DETECTIVE))
