@@ -38,7 +38,10 @@ std::string Bitmap::Pack() const {
     std::memcpy(page.data(), "PAGE", 4);
     std::memcpy(page.data() + 4, &width, 4);
     std::memcpy(page.data() + 8, &height, 4);
-    size_t packed = ZSTD_compress(page.data() + HEADER, page.size() - HEADER, pixels.data(), size, 6);
+    std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> packing(ZSTD_createCCtx(), &ZSTD_freeCCtx);
+    ZSTD_CCtx_setParameter(packing.get(), ZSTD_c_compressionLevel, 6);
+    ZSTD_CCtx_setParameter(packing.get(), ZSTD_c_checksumFlag, 1);
+    size_t packed = ZSTD_compress2(packing.get(), page.data() + HEADER, page.size() - HEADER, pixels.data(), size);
     if (ZSTD_isError(packed)) throw std::runtime_error(ZSTD_getErrorName(packed));
     page.resize(HEADER + packed);
     return page;

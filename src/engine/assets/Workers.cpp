@@ -4,10 +4,7 @@
 
 #include "engine/base/Session.h"
 
-Workers::Workers() : queue_(Session::Get<MainQueue>()) {
-    for (unsigned i = 0, count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1; i < count; ++i)
-        threads_.emplace_back([this] { Work(); });
-}
+Workers::Workers() : queue_(Session::Get<MainQueue>()) {}
 
 Workers::~Workers() {
     {
@@ -23,6 +20,8 @@ void Workers::Run(std::function<void()> work) {
     {
         std::lock_guard guard(lock_);
         waiting_.push_back([work = std::move(work), promise = queue_.Expect()] { work(); });
+        size_t most = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
+        if (waiting_.size() > idle_ && threads_.size() < most) threads_.emplace_back([this] { Work(); });
     }
     news_.notify_one();
 }
@@ -30,7 +29,9 @@ void Workers::Run(std::function<void()> work) {
 void Workers::Work() {
     std::unique_lock guard(lock_);
     while (true) {
+        ++idle_;
         news_.wait(guard, [this] { return ending_ || !waiting_.empty(); });
+        --idle_;
         if (ending_) return;
         auto work = std::move(waiting_.front());
         waiting_.pop_front();

@@ -11,7 +11,6 @@
 // Threads for what would keep a frame waiting: reading and unpacking files. What has not begun when the run ends is dropped.
 class Workers : public Object {
 public:
-    Workers();
     ~Workers() override;
 
     // What it captures must be safe to use on another thread. It catches its own errors.
@@ -25,5 +24,6 @@ private:
     std::condition_variable news_;
     std::deque<std::function<void()>> waiting_;
     bool ending_ = false;
+    size_t idle_ = 0;
     std::vector<std::thread> threads_;
 };

@@ -1,0 +1,138 @@
+#include "engine/draw/DrawList.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "engine/draw/Mask.h"
+#include "engine/draw/Texture.h"
+
+bool DrawList::Run::IsPaintedLike(const Run& other) const {
+    return texture == other.texture && textureVersion == other.textureVersion && paint == other.paint && values == other.values && size == other.size;
+}
+
+bool DrawList::operator==(const DrawList& other) const {
+    auto same = [](auto& a, auto& b) {
+        return a.size() == b.size() && (a.empty() || std::memcmp(a.data(), b.data(), a.size() * sizeof(a[0])) == 0);
+    };
+    auto sameRun = [](const Run& a, const Run& b) { return a.IsPaintedLike(b) && a.to == b.to; };
+    return std::equal(runs_.begin(), runs_.end(), other.runs_.begin(), other.runs_.end(), sameRun) && same(Indices(), other.Indices()) &&
+           same(Vertices(), other.Vertices());
+}
+
+void DrawList::Build(const Node& canvas) {
+    all_.Clear();
+    runs_.clear();
+    AddTree(canvas, 1, {{}, canvas.WorldRect()});
+}
+
+void DrawList::AddTree(const Node& node, float opacity, const Opening& opening) {
+    opacity *= node.Opacity();
+    if (!node.IsActiveInTree() || opacity <= 0) return;
+    const Mask* mask = nullptr;
+    for (Component* component : node.Components()) {
+        if (!component->IsWorking()) continue;
+        if (component->Kind().isGraphic) AddGraphic(*static_cast<Graphic*>(component), opacity, opening);
+        else if (!mask) mask = dynamic_cast<Mask*>(component);
+    }
+    if (node.Children().empty()) return;
+    if (!mask) {
+        for (Node* child : node.Children()) AddTree(*child, opacity, opening);
+    } else if (Opening inner = Narrowed(opening, *mask); inner.bounds.w > 0 && inner.bounds.h > 0) {
+        for (Node* child : node.Children()) AddTree(*child, opacity, inner);
+    }
+}
+
+static void Corners(const Node& node, Rect rect, Vec2 (&corners)[4]) {
+    const Affine& world = node.World();
+    corners[0] = world.Point(rect.Min());
+    corners[1] = world.Point({rect.x + rect.w, rect.y});
+    corners[2] = world.Point(rect.Max());
+    corners[3] = world.Point({rect.x, rect.y + rect.h});
+}
+
+static Rect Around(const Vec2 (&points)[4]) {
+    auto [left, right] = std::minmax({points[0].x, points[1].x, points[2].x, points[3].x});
+    auto [bottom, top] = std::minmax({points[0].y, points[1].y, points[2].y, points[3].y});
+    return {left, bottom, right - left, top - bottom};
+}
+
+DrawList::Opening DrawList::Narrowed(const Opening& opening, const Mask& mask) {
+    Vec2 corners[4];
+    Corners(*mask.node, mask.Opening(), corners);
+    Opening inner{opening.sides, opening.bounds.Common(Around(corners))};
+    bool mirrored = mask.node->World().Determinant() < 0;
+    for (int i = 0; i < 4; ++i) {
+        Vec2 from = corners[i], to = corners[(i + 1) % 4];
+        inner.sides.push_back(mirrored ? HalfPlane::LeftOf(to, from) : HalfPlane::LeftOf(from, to));
+    }
+    return inner;
+}
+
+void DrawList::AddGraphic(const Graphic& graphic, float opacity, const Opening& opening) {
+    const Mesh& mesh = graphic.CurrentMesh();
+    if (mesh.indices.empty()) return;
+    Vec2 corners[4];
+    Corners(*graphic.node, graphic.MeshBounds(), corners);
+    if (!Around(corners).Overlaps(opening.bounds)) return;
+    bool cut = false;
+    for (const HalfPlane& side : opening.sides) {
+        long outside = std::count_if(corners, corners + 4, [&](Vec2 corner) { return side.Inside(corner) < 0; });
+        if (outside == 4) return;
+        cut |= outside > 0;
+    }
+
+    Texture* texture = mesh.texture.get();
+    if (texture && !texture->IsHere()) return texture->Wanted();
+
+    const Material& material = graphic.material;
+    bool filled = material.kind == MaterialKind::fill;
+    Vec2 moved = material.kind == MaterialKind::scroll ? Vec2{material.values.x, material.values.y} : Vec2{};
+    uint32_t fill = filled ? Packed({material.values.x, material.values.y, material.values.z, 0}) : 0;
+    uint32_t share = uint32_t(std::min(opacity, 1.0f) * 256);
+    const Affine& world = graphic.node->World();
+    size_t firstVertex = all_.vertices.size();
+    bool visible = false;
+    all_.vertices.resize(firstVertex + mesh.vertices.size());
+    Vertex* to = &all_.vertices[firstVertex];
+    for (const Vertex& vertex : mesh.vertices) {
+        uint32_t alpha = ((vertex.color >> 24) * share + 128) >> 8;
+        visible |= alpha > 0;
+        *to++ = {world.Point(vertex.at), vertex.uv + moved, ((filled ? fill : vertex.color) & 0xFFFFFF) | alpha << 24};
+    }
+    if (!visible) return all_.vertices.resize(firstVertex);
+
+    Run run{mesh.texture, texture ? texture->version_ : 0};
+    if (material.kind == MaterialKind::grey) run.paint = Paint::grey, run.values.x = material.values.x;
+    if (material.kind == MaterialKind::fog) run.paint = Paint::fog, run.values = material.values, run.size = graphic.node->Size();
+    if (filled && texture) run.paint = Paint::silhouette;
+    Run silhouette{run.texture, run.textureVersion, texture ? Paint::silhouette : Paint::plain};
+
+    auto add = [&](size_t from, size_t end, const Run& as) {
+        if (from >= end) return;
+        size_t firstIndex = all_.indices.size();
+        all_.indices.resize(firstIndex + end - from);
+        uint32_t* index = &all_.indices[firstIndex];
+        for (size_t i = from; i < end; ++i) *index++ = mesh.indices[i] + uint32_t(firstVertex);
+        if (cut) Clip(all_, firstIndex, opening.sides);
+        AddRun(as);
+    };
+    size_t done = 0;
+    for (const Mesh::Range& range : mesh.silhouettes) {
+        add(done, range.from, run);
+        add(range.from, range.to, silhouette);
+        done = range.to;
+    }
+    add(done, mesh.indices.size(), run);
+}
+
+void DrawList::AddRun(const Run& run) {
+    size_t from = runs_.empty() ? 0 : runs_.back().to, to = all_.indices.size();
+    if (from == to) return;
+    if (!runs_.empty() && runs_.back().IsPaintedLike(run)) {
+        runs_.back().to = to;
+    } else {
+        runs_.push_back(run);
+        runs_.back().from = from;
+        runs_.back().to = to;
+    }
+}

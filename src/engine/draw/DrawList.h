@@ -1,0 +1,46 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Clip.h"
+#include "engine/draw/Graphic.h"
+
+class Mask;
+
+// One frame: every visible triangle in canvas units, in drawing order. Neighbours that are painted alike share a run,
+// which is one call to the graphics card. Two equal lists give the same picture.
+class DrawList {
+public:
+    enum class Paint { plain, grey, silhouette, fog };
+    struct Run {
+        std::shared_ptr<Texture> texture;
+        uint32_t textureVersion = 0;
+        Paint paint = Paint::plain;
+        Vec4 values;
+        Vec2 size;  // of the node, for a fog
+        size_t from = 0, to = 0;  // indices
+
+        bool IsPaintedLike(const Run& other) const;
+    };
+
+    // Walks the tree once. Textures that aren't loaded yet are asked for, and what they would show is left out.
+    void Build(const Node& canvas);
+    bool operator==(const DrawList& other) const;
+
+    const std::vector<Vertex>& Vertices() const { return all_.vertices; }
+    const std::vector<uint32_t>& Indices() const { return all_.indices; }
+    const std::vector<Run>& Runs() const { return runs_; }
+
+private:
+    struct Opening {  // what the masks above leave visible
+        std::vector<HalfPlane> sides;
+        Rect bounds;
+    };
+    void AddTree(const Node& node, float opacity, const Opening& opening);
+    void AddGraphic(const Graphic& graphic, float opacity, const Opening& opening);
+    void AddRun(const Run& run);
+    static Opening Narrowed(const Opening& opening, const Mask& mask);
+
+    Mesh all_;
+    std::vector<Run> runs_;
+};

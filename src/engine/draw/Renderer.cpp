@@ -1,0 +1,257 @@
+#include "engine/draw/Renderer.h"
+
+#include <epoxy/egl.h>
+#include <epoxy/gl.h>
+
+#include <stdexcept>
+
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "engine/draw/PictureTextures.h"
+#include "engine/draw/Png.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/Scene.h"
+
+namespace {
+
+const char* const VERTEX_SHADER = R"(#version 300 es
+layout(location = 0) in vec2 at;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+uniform vec2 canvas;
+out vec2 share;
+out vec4 tint;
+void main() {
+    gl_Position = vec4(at / canvas * 2.0 - 1.0, 0.0, 1.0);
+    share = vec2(uv.x, 1.0 - uv.y);
+    tint = vec4(color.rgb * color.a, color.a);
+})";
+
+// Colours are multiplied by their opacity everywhere, in the texture, in `tint` and in what comes out.
+const char* const FRAGMENT_BEGIN = R"(#version 300 es
+precision mediump float;
+uniform sampler2D picture;
+uniform highp vec4 values;
+uniform highp vec2 size;
+in highp vec2 share;
+in vec4 tint;
+out vec4 result;
+void main() {
+)";
+
+const char* const PLAIN = "result = texture(picture, share) * tint;";
+const char* const WHITE = "result = tint;";
+const char* const GREY = R"(
+    vec4 color = texture(picture, share) * tint;
+    result = vec4(mix(vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), color.rgb, values.x), color.a);)";
+const char* const SILHOUETTE = "result = texture(picture, share).a * tint;";
+// Clear within a step of either point, thick from a few steps on.
+const char* const FOG = R"(
+    highp vec2 here = vec2(share.x, 1.0 - share.y);
+    highp float nearest = min(distance(here * size, values.xy * size), distance(here * size, values.zw * size));
+    result = texture(picture, share) * tint * smoothstep(130.0, 330.0, nearest);)";
+
+GLuint Compile(GLenum kind, const std::string& text) {
+    GLuint shader = glCreateShader(kind);
+    const char* source = text.c_str();
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint works = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &works);
+    if (works) return shader;
+    char message[1000] = "";
+    glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+    throw std::runtime_error(std::string("A shader doesn't compile: ") + message);
+}
+
+struct Program {
+    GLuint name = 0;
+    GLint canvas = -1, values = -1, size = -1;
+
+    explicit Program(const char* body) : name(glCreateProgram()) {
+        for (GLuint shader : {Compile(GL_VERTEX_SHADER, VERTEX_SHADER), Compile(GL_FRAGMENT_SHADER, FRAGMENT_BEGIN + std::string(body) + "}")}) {
+            glAttachShader(name, shader);
+            glDeleteShader(shader);
+        }
+        glLinkProgram(name);
+        canvas = glGetUniformLocation(name, "canvas");
+        values = glGetUniformLocation(name, "values");
+        size = glGetUniformLocation(name, "size");
+    }
+    ~Program() { glDeleteProgram(name); }
+};
+
+// Makes drawing possible in a process without a window.
+class HiddenContext {
+public:
+    HiddenContext() {
+        if (epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless"))
+            display_ = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+        else
+            display_ = eglGetDisplay(EGL_DEFAULT_DISPLAY);
+        const EGLint wanted[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
+        const EGLint version[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
+        EGLConfig config;
+        EGLint count = 0;
+        if (!eglInitialize(display_, nullptr, nullptr) || !eglBindAPI(EGL_OPENGL_ES_API) ||
+            !eglChooseConfig(display_, wanted, &config, 1, &count) || count == 0 ||
+            !(context_ = eglCreateContext(display_, config, EGL_NO_CONTEXT, version)) ||
+            !eglMakeCurrent(display_, EGL_NO_SURFACE, EGL_NO_SURFACE, context_))
+            throw std::runtime_error("This machine can't draw: OpenGL ES 3 is missing (Debian: libegl1, libgles2, libgl1-mesa-dri)");
+    }
+    ~HiddenContext() {
+        eglMakeCurrent(display_, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+        eglDestroyContext(display_, context_);  // the driver stays for the next run in this process
+    }
+
+private:
+    EGLDisplay display_ = EGL_NO_DISPLAY;
+    EGLContext context_ = EGL_NO_CONTEXT;
+};
+
+}  // namespace
+
+// The graphics card's copy of a texture. It may outlive the renderer, and then has nothing to give back.
+struct Texture::OnCard {
+    GLuint name = 0;
+    std::weak_ptr<void> renderer;
+
+    explicit OnCard(const std::shared_ptr<void>& renderer) : renderer(renderer) { glGenTextures(1, &name); }
+    ~OnCard() {
+        if (renderer.lock()) glDeleteTextures(1, &name);
+    }
+};
+
+struct Renderer::Card {
+    std::unique_ptr<HiddenContext> hidden{eglGetCurrentContext() ? nullptr : new HiddenContext};
+    std::shared_ptr<void> alive = std::make_shared<int>();
+    Program plain{PLAIN}, white{WHITE}, grey{GREY}, silhouette{SILHOUETTE}, fog{FOG};
+    GLuint array = 0, buffers[2] = {};
+
+    Card() {
+        glGenVertexArrays(1, &array);
+        glBindVertexArray(array);
+        glGenBuffers(2, buffers);
+        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+        auto member = [](GLuint place, GLint count, GLenum type, bool share, size_t offset) {
+            glVertexAttribPointer(place, count, type, share, sizeof(Vertex), reinterpret_cast<void*>(offset));
+            glEnableVertexAttribArray(place);
+        };
+        member(0, 2, GL_FLOAT, false, offsetof(Vertex, at));
+        member(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
+        member(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    }
+    ~Card() {
+        glDeleteBuffers(2, buffers);
+        glDeleteVertexArrays(1, &array);
+    }
+
+    const Program& ProgramFor(const DrawList::Run& run) const {
+        switch (run.paint) {
+            case DrawList::Paint::grey: return grey;
+            case DrawList::Paint::silhouette: return silhouette;
+            case DrawList::Paint::fog: return fog;
+            default: return run.texture ? plain : white;
+        }
+    }
+};
+
+Renderer::Renderer() {
+    Session::Get<Scene>();
+    Session::Get<PictureTextures>();
+    card_ = std::make_unique<Card>();
+}
+
+Renderer::~Renderer() = default;
+
+void Renderer::Bind(Texture& texture) {
+    if (!texture.onCard_) {
+        texture.onCard_ = std::make_shared<Texture::OnCard>(card_->alive);
+        glBindTexture(GL_TEXTURE_2D, texture.onCard_->name);
+        bool alpha = texture.pixels_.channels == 1;
+        glTexImage2D(GL_TEXTURE_2D, 0, alpha ? GL_R8 : GL_RGBA8, texture.width_, texture.height_, 0, alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        if (alpha)  // white, as opaque as the one channel says
+            for (GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        texture.changedFrom_ = 0;
+        texture.changedTo_ = texture.height_;
+    }
+    glBindTexture(GL_TEXTURE_2D, texture.onCard_->name);
+    if (texture.changedFrom_ >= texture.changedTo_) return;
+    const Pixels& pixels = texture.pixels_;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom_, texture.width_, texture.changedTo_ - texture.changedFrom_,
+                    pixels.channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels.At(0, texture.changedFrom_));
+    texture.changedFrom_ = texture.changedTo_ = 0;
+    texture.Copied();
+}
+
+void Renderer::Paint(int width, int height) {
+    glViewport(0, 0, width, height);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(now_.Vertices().size() * sizeof(Vertex)), now_.Vertices().data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(now_.Indices().size() * sizeof(uint32_t)), now_.Indices().data(), GL_STREAM_DRAW);
+    Vec2 canvas = Session::Get<Scene>().CanvasSize();
+    const Program* last = nullptr;
+    for (const DrawList::Run& run : now_.Runs()) {
+        const Program& program = card_->ProgramFor(run);
+        if (&program != last) {
+            glUseProgram(program.name);
+            glUniform2f(program.canvas, canvas.x, canvas.y);
+            last = &program;
+        }
+        if (program.values >= 0) glUniform4f(program.values, run.values.x, run.values.y, run.values.z, run.values.w);
+        if (program.size >= 0) glUniform2f(program.size, run.size.x, run.size.y);
+        if (run.texture) Bind(*run.texture);
+        glDrawElements(GL_TRIANGLES, GLsizei(run.to - run.from), GL_UNSIGNED_INT, reinterpret_cast<void*>(run.from * sizeof(uint32_t)));
+    }
+}
+
+bool Renderer::Draw(int width, int height) {
+    Session::Get<PictureTextures>().IsLoading();  // takes in what has arrived
+    now_.Build(Session::Get<Scene>().Root());
+    if (width == width_ && height == height_ && now_ == last_) return false;
+    width_ = width;
+    height_ = height;
+    Paint(width, height);
+    std::swap(now_, last_);
+    return true;
+}
+
+Pixels Renderer::Picture(int width) {
+    Scene& scene = Session::Get<Scene>();
+    auto& textures = Session::Get<PictureTextures>();
+    do {
+        textures.WaitUntilLoaded();
+        now_.Build(scene.Root());
+    } while (textures.IsLoading());
+
+    Pixels picture(width, int(std::lround(float(width) * scene.CanvasSize().y / scene.CanvasSize().x)));
+    GLuint frame = 0, target = 0;
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    glGenFramebuffers(1, &frame);
+    glGenRenderbuffers(1, &target);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glBindRenderbuffer(GL_RENDERBUFFER, target);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, picture.width, picture.height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, target);
+    Paint(picture.width, picture.height);
+    Pixels upsideDown(picture.width, picture.height);
+    glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.bytes.data());
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
+    glDeleteRenderbuffers(1, &target);
+    glDeleteFramebuffers(1, &frame);
+    for (int row = 0; row < picture.height; ++row) picture.Put(upsideDown.Part(0, row, picture.width, 1), 0, picture.height - 1 - row);
+    return picture;
+}
+
+void Renderer::SavePicture(const std::string& file, int width) { SavePng(Picture(width), file); }
