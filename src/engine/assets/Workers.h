@@ -11,6 +11,7 @@
 // Threads for what would keep a frame waiting: reading and unpacking files. What has not begun when the run ends is dropped.
 class Workers : public Object {
 public:
+    Workers();
     ~Workers() override;
 
     // What it captures must be safe to use on another thread. It catches its own errors.
