@@ -134,3 +134,16 @@ StyledText ReadPlain(std::string_view text) {
     reader.Letters(text);
     return std::move(reader.result);
 }
+
+std::string ToUtf8(std::u16string_view letters) {
+    std::string text;
+    for (size_t i = 0; i < letters.size();) {
+        UChar32 letter;
+        U16_NEXT_OR_FFFD(letters.data(), i, letters.size(), letter);
+        char bytes[U8_MAX_LENGTH];
+        size_t count = 0;
+        U8_APPEND_UNSAFE(bytes, count, letter);
+        text.append(bytes, count);
+    }
+    return text;
+}

@@ -31,3 +31,5 @@ struct StyledText {
 StyledText ReadMarkup(std::string_view text, size_t pictures);
 // The same without tags, for what players type.
 StyledText ReadPlain(std::string_view text);
+
+std::string ToUtf8(std::u16string_view letters);

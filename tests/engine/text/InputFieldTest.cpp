@@ -1,0 +1,112 @@
+#include "engine/text/InputField.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Session.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/touch/Input.h"
+
+namespace {
+
+constexpr const char* FIELD = R"(
+<Image name="field" size="300 80">
+  <InputField limit="40"/>
+  <Text name="hint" size="280 60" text="Your name"/>
+  <Text name="label" size="280 60" align="middleLeft"/>
+</Image>)";
+
+class InputFieldTest : public testing::Test {
+protected:
+    Session session{{.testClock = true}};
+    Input& input = Session::Get<Input>();
+    InputField* field = nullptr;
+    std::string changed, submitted;
+    int changes = 0;
+
+    void SetUp() override {
+        Templates& templates = Session::Get<Templates>();
+        templates.Add("field", FIELD);
+        field = templates.Get("field").Make(&Session::Get<Scene>().On(Layer::top))->Get<InputField>();
+        field->onChange.Add({field, [this](const std::string& value) { changed = value, ++changes; }});
+        field->onSubmit.Add({field, [this](const std::string& value) { submitted = value; }});
+    }
+    void Tap(Vec2 point) {
+        input.Press(0, point);
+        input.Release(0);
+        session.Step();
+        session.Step();
+    }
+    void Type(std::initializer_list<const char*> pieces) {
+        for (std::string piece : pieces) piece.starts_with('<') ? input.Key(piece.substr(1)) : input.Type(piece);
+        session.Step();
+    }
+};
+
+TEST_F(InputFieldTest, TakesWhatIsTypedWhileItIsOpen) {
+    Type({"lost"});
+    EXPECT_EQ(field->Value(), "");
+    EXPECT_TRUE(field->hint->node->IsActive());
+
+    Tap(field->node->Position());
+    ASSERT_EQ(InputField::OpenOne(), field);
+    Type({"Agatha", "<left", "<left", "<backspace", "e", "<end", "<b>"});
+    EXPECT_EQ(field->Value(), "Agaeha");
+    EXPECT_EQ(field->label->text, "Agaeha");
+    EXPECT_EQ(changed, "Agaeha");
+    EXPECT_FALSE(field->hint->node->IsActive());
+
+    Tap({10, 10});
+    EXPECT_EQ(InputField::OpenOne(), nullptr);
+    EXPECT_EQ(submitted, "Agaeha");
+    Type({"lost"});
+    EXPECT_EQ(field->Value(), "Agaeha");
+}
+
+TEST_F(InputFieldTest, ErasesWholeLetters) {
+    field->Open();
+    Type({"fi", "e\u0301", "👩‍🔬", "<backspace"});
+    EXPECT_EQ(field->Value(), "fie\u0301");
+    Type({"<backspace"});
+    EXPECT_EQ(field->Value(), "fi");
+    Type({"<backspace"});
+    EXPECT_EQ(field->Value(), "f");
+    Type({"<backspace", "<backspace", "<delete"});
+    EXPECT_EQ(field->Value(), "");
+    EXPECT_EQ(changes, 7);
+}
+
+TEST_F(InputFieldTest, KeepsToItsKindAndLimit) {
+    field->kind = InputKind::wholeNumber;
+    field->limit = 5;
+    field->Open();
+    Type({"-1a2.3-", "4567"});
+    EXPECT_EQ(field->Value(), "-1234");
+    field->SetValue("");
+    EXPECT_EQ(changed, "");
+    Type({"<enter"});
+    EXPECT_FALSE(field->IsOpen());
+}
+
+TEST_F(InputFieldTest, TheCaretStaysInView) {
+    field->Open();
+    Node* label = field->label->node;
+    float home = label->Position().x;
+    Type({"a name that is far too long for it"});
+    Node* caret = label->Child("caret");
+    ASSERT_TRUE(caret);
+    EXPECT_LT(label->Position().x, home);
+    EXPECT_LE(caret->Position().x, home + 141);
+    Type({"<home"});
+    EXPECT_FLOAT_EQ(label->Position().x, home);
+}
+
+TEST_F(InputFieldTest, MayEndWhileItIsOpen) {
+    field->Open();
+    field->node->Destroy();
+    Type({"nobody listens"});
+    EXPECT_EQ(InputField::OpenOne(), nullptr);
+    EXPECT_EQ(submitted, "");
+}
+
+}  // namespace
