@@ -78,12 +78,6 @@ void Assets::Finish() {
     std::erase_if(loads_, [](auto& load) { return load->done || load->released; });
 }
 
-bool Assets::IsReading() const {
-    return std::any_of(loads_.begin(), loads_.end(), [](auto& load) {
-        return !load->released && !std::all_of(load->parts.begin(), load->parts.end(), [](auto& part) { return part->read.load(); });
-    });
-}
-
 void Assets::ReadNow(std::string_view kind, std::string_view address, const std::function<void(const Asset&, const std::string&)>& read) {
     auto& catalogue = Session::Get<Catalogue>();
     const Asset* asset = catalogue.Find(kind, address);

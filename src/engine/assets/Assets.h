@@ -93,9 +93,6 @@ public:
         return value;
     }
 
-    // Whether a file is being read.
-    bool IsReading() const;
-
     // Asks whoever keeps assets by address to forget those that nobody holds.
     void FreeUnused() { freeUnused(); }
     Signal<> freeUnused;

@@ -6,6 +6,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Packs.h"
+#include "engine/base/MainQueue.h"
 #include "engine/base/Session.h"
 
 namespace {
@@ -44,8 +45,11 @@ protected:
     }
     // The next frame, with everything read that was asked for before.
     void Step() {
-        while (Session::Get<Assets>().IsReading()) usleep(100);
+        Wait();
         session->Step();
+    }
+    static void Wait() {
+        while (Session::Get<MainQueue>().IsExpecting()) usleep(100);
     }
 
     fs::path folder = fs::temp_directory_path() / ("assets_test_" + std::to_string(getpid()));
@@ -75,7 +79,7 @@ TEST_F(AssetsTest, LoadsInALaterFrameAndInTheOrderAsked) {
         screen.heard.push_back("lamp");
         assets.LoadOne<Price>("shop/bed", screen.Note("asked by lamp"));
     }});
-    while (assets.IsReading()) usleep(100);
+    Wait();
     EXPECT_FALSE(bed.IsDone());
     EXPECT_LT(bed.Progress(), 1);
     session->Step();
