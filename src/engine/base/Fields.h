@@ -97,7 +97,7 @@ struct Type {
     void (*afterRead)(void*) = nullptr;
 
     std::string (*toText)(const void*) = nullptr;               // Text
-    bool (*fromText)(void*, std::string_view) = nullptr;        // Text: false when it isn't one
+    bool (*fromText)(void*, std::string_view) = nullptr;        // Text: false when it isn't one. Record: its short form
 
     // Makes a value with its constructor's defaults, in place, and ends it.
     void (*construct)(void*) = nullptr;
@@ -129,6 +129,13 @@ template <class T>
 concept HasTextForm = requires(T value, const T constant, std::string_view text) {
     { constant.ToText() } -> std::convertible_to<std::string>;
     { value.FromText(text) } -> std::convertible_to<bool>;
+};
+
+// A record that people write may have a short form too, read wherever a text stands in its place:
+//     bool FromShort(std::string_view text);
+template <class T>
+concept HasShortForm = requires(T value, std::string_view text) {
+    { value.FromShort(text) } -> std::convertible_to<bool>;
 };
 
 template <class T>
@@ -260,6 +267,8 @@ Type Make() {
         } else {
             static_assert(HasFields<T>, "This type has no FIELDS line");
             type.ownFields = &T::OwnFields_;
+            if constexpr (HasShortForm<T>)
+                type.fromText = [](void* value, std::string_view text) -> bool { return static_cast<T*>(value)->FromShort(text); };
             if constexpr (requires(T value) { value.AfterRead(); })
                 type.afterRead = [](void* value) { static_cast<T*>(value)->AfterRead(); };
             if constexpr (!std::is_same_v<typename T::FieldsBase_, ::FieldsOwner_>)

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstring>
@@ -128,7 +129,8 @@ public:
 
 private:
     [[noreturn]] void Fail(std::string_view what) const {
-        throw JsonError(fmt::format("JSON, character {}: {}", at_ + 1, what));
+        auto end = text_.begin() + std::min(at_, text_.size());
+        throw JsonError(fmt::format("JSON, line {}, character {}: {}", std::count(text_.begin(), end, '\n') + 1, at_ + 1, what));
     }
     void Space() {
         while (at_ < text_.size() && std::strchr(" \t\r\n", text_[at_])) ++at_;
@@ -352,6 +354,18 @@ private:
                 if (std::string text = String(); !type.fromText(value, text)) Fail(fmt::format("\"{}\" is no {}", text, type.name));
                 break;
             case Kind::Record:
+                if (char c = Peek(); type.fromText && (c == '"' || c == '\'')) {
+                    if (std::string text = String(); !type.fromText(value, text)) Fail(fmt::format("\"{}\" is no {}", text, type.name));
+                    break;
+                }
+                if (Peek() == '[') {
+                    auto fields = type.AllFields();
+                    Elements([&](size_t i) {
+                        if (i >= fields.size()) Fail(fmt::format("{} has only {} members", type.name, fields.size()));
+                        Value(fields[i].In(value), fields[i].type());
+                    });
+                    break;
+                }
                 Members([&](std::string name) {
                     const Field* field = type.Find(name);
                     if (field) Value(field->In(value), field->type());

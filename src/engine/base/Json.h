@@ -6,6 +6,7 @@
 
 // Records as JSON text. Compact; members in declared order; enumerations as numbers, but as map keys by name; null kept;
 // floats shortest, with ".0"; texts of strings that were never set as "".
+// A record may also be written as a list of its members in order, [10, 20], or in its short form if it has one.
 // Reading ignores unknown members and keeps the constructor's value where one is missing; lists append, maps merge,
 // arrays are replaced; single quotes are accepted.
 

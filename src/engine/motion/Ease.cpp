@@ -1,6 +1,7 @@
 #include "engine/motion/Ease.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 
 #include "engine/base/Math.h"
@@ -53,7 +54,47 @@ float Curve::At(float time) const {
     if (after == keys.begin()) return keys.front().value;
     if (after == keys.end()) return keys.back().value;
     const CurveKey &a = after[-1], &b = *after;
+    if (std::isinf(a.slopeOut)) return a.value;
     float span = b.time - a.time, t = (time - a.time) / span, t2 = t * t, t3 = t2 * t;
     return (2 * t3 - 3 * t2 + 1) * a.value + (t3 - 2 * t2 + t) * span * a.slopeOut + (3 * t2 - 2 * t3) * b.value +
            (t3 - t2) * span * b.slopeIn;
+}
+
+bool Curve::FromShort(std::string_view text) {
+    auto word = [&] {
+        text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+        std::string_view next = text.substr(0, text.find(' '));
+        text.remove_prefix(next.size());
+        return next;
+    };
+    auto number = [](std::string_view from, float& to) {
+        auto [end, error] = std::from_chars(from.data(), from.data() + from.size(), to);
+        return error == std::errc() && end == from.data() + from.size();
+    };
+    std::vector<CurveKey> read;
+    std::string_view next = word();
+    bool linear = next == "linear", steps = next == "steps";
+    if (linear || steps) next = word();
+    for (; !next.empty(); next = word()) {
+        size_t colon = std::min(next.find(':'), next.size() - 1);
+        CurveKey key;
+        if (!number(next.substr(0, colon), key.time) || !number(next.substr(colon + 1), key.value)) return false;
+        if (!read.empty() && key.time <= read.back().time) return false;
+        read.push_back(key);
+    }
+    keys = std::move(read);
+
+    size_t count = keys.size();
+    auto slope = [&](size_t i) { return (keys[i + 1].value - keys[i].value) / (keys[i + 1].time - keys[i].time); };
+    bool repeats = count > 2 && keys.front().value == keys.back().value;
+    for (size_t i = 0; i < count; ++i) {
+        bool first = i == 0, last = i + 1 == count;
+        float before = !first ? slope(i - 1) : repeats ? slope(count - 2) : 0;
+        float after = !last ? slope(i) : repeats ? slope(0) : 0;
+        if (linear) keys[i].slopeIn = first ? after : before, keys[i].slopeOut = last ? before : after;
+        else if (steps) keys[i].slopeOut = INFINITY;
+        // The harmonic mean never swings beyond the points.
+        else if (before * after > 0) keys[i].slopeIn = keys[i].slopeOut = 2 * before * after / (before + after);
+    }
+    return true;
 }

@@ -85,6 +85,7 @@ bool ReadFieldText(std::string_view text, void* value, const Type& type) {
         case Kind::Float: return ReadNumber(text, *static_cast<float*>(value));
         case Kind::Double: return ReadNumber(text, *static_cast<double*>(value));
         case Kind::Record: {
+            if (type.fromText) return type.fromText(value, text);
             if (&type == &TypeOf<Color>() && text.starts_with('#')) return ReadColor(text, *static_cast<Color*>(value));
             for (const Field& field : type.AllFields())
                 if (std::string_view word = NextWord(text); !ReadFieldText(word, field.In(value), field.type())) return false;
