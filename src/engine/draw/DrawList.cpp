@@ -19,7 +19,8 @@ bool DrawList::operator==(const DrawList& other) const {
            same(Vertices(), other.Vertices());
 }
 
-void DrawList::Build(const Node& canvas) {
+void DrawList::Build(const Node& canvas, float pixelsPerUnit) {
+    pixelsPerUnit_ = pixelsPerUnit;
     all_.Clear();
     runs_.clear();
     AddTree(canvas, 1, {{}, canvas.WorldRect()});
@@ -68,7 +69,8 @@ DrawList::Opening DrawList::Narrowed(const Opening& opening, const Mask& mask) {
     return inner;
 }
 
-void DrawList::AddGraphic(const Graphic& graphic, float opacity, const Opening& opening) {
+void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& opening) {
+    graphic.BeforeDrawing(pixelsPerUnit_);
     const Mesh& mesh = graphic.CurrentMesh();
     if (mesh.indices.empty()) return;
     Vec2 corners[4];

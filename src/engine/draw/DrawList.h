@@ -24,7 +24,7 @@ public:
     };
 
     // Walks the tree once. Textures that aren't loaded yet are asked for, and what they would show is left out.
-    void Build(const Node& canvas);
+    void Build(const Node& canvas, float pixelsPerUnit = 1);
     bool operator==(const DrawList& other) const;
 
     const std::vector<Vertex>& Vertices() const { return all_.vertices; }
@@ -37,10 +37,11 @@ private:
         Rect bounds;
     };
     void AddTree(const Node& node, float opacity, const Opening& opening);
-    void AddGraphic(const Graphic& graphic, float opacity, const Opening& opening);
+    void AddGraphic(Graphic& graphic, float opacity, const Opening& opening);
     void AddRun(const Run& run);
     static Opening Narrowed(const Opening& opening, const Mask& mask);
 
     Mesh all_;
     std::vector<Run> runs_;
+    float pixelsPerUnit_ = 1;
 };

@@ -217,7 +217,8 @@ void Renderer::Paint(int width, int height) {
 
 bool Renderer::Draw(int width, int height) {
     Session::Get<PictureTextures>().IsLoading();  // takes in what has arrived
-    now_.Build(Session::Get<Scene>().Root());
+    Scene& scene = Session::Get<Scene>();
+    now_.Build(scene.Root(), float(width) / scene.CanvasSize().x);
     if (width == width_ && height == height_ && now_ == last_) return false;
     width_ = width;
     height_ = height;
@@ -231,7 +232,7 @@ Pixels Renderer::Picture(int width) {
     auto& textures = Session::Get<PictureTextures>();
     do {
         textures.WaitUntilLoaded();
-        now_.Build(scene.Root());
+        now_.Build(scene.Root(), float(width) / scene.CanvasSize().x);
     } while (textures.IsLoading());
 
     Pixels picture(width, int(std::lround(float(width) * scene.CanvasSize().y / scene.CanvasSize().x)));
