@@ -47,6 +47,30 @@ private:
     std::vector<Step> steps;
 };
 
+struct Layout {
+    struct Laid {
+        size_t part;
+        int x, y;
+    };
+    int Area() const { return width * height; }
+
+    int width, height;
+    std::vector<Laid> laid;
+    std::vector<size_t> left;
+};
+
+Layout Fill(int width, const std::vector<size_t>& waiting, const std::vector<Rect>& parts) {
+    Skyline skyline(width);
+    Layout layout{width, 0};
+    for (size_t i : waiting) {
+        int x, y;
+        if (skyline.Place(parts[i].width + 2 * PADDING, parts[i].height + 2 * PADDING, x, y)) layout.laid.push_back({i, x + PADDING, y + PADDING});
+        else layout.left.push_back(i);
+    }
+    layout.height = skyline.height;
+    return layout;
+}
+
 void Copy(const Bitmap& from, const Rect& part, Bitmap& page, int x, int y, int padding) {
     for (int row = -padding; row < part.height + padding; ++row)
         for (int column = -padding; column < part.width + padding; ++column)
@@ -91,36 +115,19 @@ Atlas LayOut(const std::vector<Picture>& pictures, const std::vector<Bitmap>& bi
     });
 
     while (!waiting.empty()) {
-        // The narrowest page that takes all of them in a good shape; when none does, as many as a largest page holds.
-        double area = 0;
-        int widest = 0;
-        for (size_t i : waiting) {
-            area += double(parts[i].width + 2 * PADDING) * (parts[i].height + 2 * PADDING);
-            widest = std::max(widest, parts[i].width + 2 * PADDING);
+        // The width that makes the smallest page for all of them; when none does, as many as a largest page holds.
+        Layout best = Fill(LARGEST_PAGE, waiting, parts);
+        if (best.left.empty())
+            for (int width = LARGEST_PAGE - 32; width > 0; width -= 32)
+                if (Layout tried = Fill(width, waiting, parts); tried.left.empty() && tried.Area() < best.Area()) best = std::move(tried);
+
+        Bitmap& page = atlas.pages.emplace_back(best.width, best.height);
+        for (auto& [i, x, y] : best.laid) {
+            atlas.pictures[i].page = int(atlas.pages.size()) - 1;
+            atlas.pictures[i].place = {x, y, parts[i].width, parts[i].height};
+            Copy(bitmaps[i], parts[i], page, x, y, PADDING);
         }
-        std::vector<size_t> laid, left;
-        int width = std::clamp(int(std::sqrt(area) / 64) * 64, std::min((widest + 3) / 4 * 4, LARGEST_PAGE), LARGEST_PAGE);
-        Skyline skyline(width);
-        for (;; width = std::min(width + 64, LARGEST_PAGE)) {
-            skyline = Skyline(width);
-            laid.clear();
-            left.clear();
-            for (size_t i : waiting) {
-                auto& place = atlas.pictures[i].place;
-                bool fits = skyline.Place(place.width + 2 * PADDING, place.height + 2 * PADDING, place.x, place.y);
-                (fits ? laid : left).push_back(i);
-            }
-            if (left.empty() || width == LARGEST_PAGE) break;
-        }
-        Bitmap& page = atlas.pages.emplace_back(skyline.width, skyline.height);
-        for (size_t i : laid) {
-            auto& [picture, number, place, cutLeft, cutBottom] = atlas.pictures[i];
-            number = int(atlas.pages.size()) - 1;
-            place.x += PADDING;
-            place.y += PADDING;
-            Copy(bitmaps[i], parts[i], page, place.x, place.y, PADDING);
-        }
-        waiting = left;
+        waiting = best.left;
     }
     return atlas;
 }

@@ -27,7 +27,7 @@ struct Picture {
     uint64_t Key() const;
 
     // Large pictures, and those whose texture repeats, share no page with others.
-    bool HasOwnPage() const { return ownPage || width * height > 1000 * 1000; }
+    bool HasOwnPage() const { return ownPage || width * height > 400'000; }
 };
 
 // What an SVG file under content/art/ describes: one picture, or one for each palette of its family.
