@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -14,16 +15,21 @@ struct HttpRequest {
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
     std::vector<HttpForm> form;                                 // sent as multipart when not empty
-    float timeout = 15;
+    float timeout = 15;                                         // seconds, for the whole answer
     bool followsRedirects = true;
 };
 struct HttpAnswer {
-    enum class Result { success, connectionError, protocolError, cancelled };
+    enum class Result {
+        success = 1,
+        connectionError,  // no whole answer came
+        protocolError,    // the server refused: a status of 400 or more
+        dataError         // the answer can't be unpacked, or is beyond all measure
+    };
     Result result = Result::connectionError;
     int status = 0;
     std::string body, error;
     std::vector<std::pair<std::string, std::string>> headers;
-    std::string Header(std::string_view name) const;            // whatever its case
+    std::string Header(std::string_view name) const;            // whatever its case; empty when there is none
 };
 
 // Requests run in the background and answer on the main thread: once, or never when cancelled or when the owner is gone.

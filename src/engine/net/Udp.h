@@ -3,7 +3,7 @@
 
 #include "engine/base/Action.h"
 
-// One datagram out and one back, with look-up of the name. An empty answer means none came in time.
+// One datagram out and one back, with look-up of the name. An empty answer means that none came in time; the log says why.
 class Udp {
 public:
     static void Ask(std::string host, int port, std::string message, float timeout, Action<const std::string&> answered);

@@ -1,0 +1,29 @@
+#include "engine/net/Http.h"
+
+#include <strings.h>
+
+#include "engine/base/Session.h"
+#include "engine/net/HttpClient.h"
+
+std::string HttpAnswer::Header(std::string_view name) const {
+    for (auto& [key, value] : headers)
+        if (key.size() == name.size() && strncasecmp(key.data(), name.data(), name.size()) == 0) return value;
+    return "";
+}
+
+Http::Id Http::Send(HttpRequest request, Action<const HttpAnswer&> answered) {
+    return Session::Get<HttpClient>().Send(std::move(request), std::move(answered));
+}
+
+void Http::Cancel(Id id) { Session::Get<HttpClient>().Cancel(id); }
+
+std::string Http::Escaped(std::string_view text) {
+    static constexpr char HEX[] = "0123456789ABCDEF";
+    std::string escaped;
+    for (unsigned char c : text) {
+        bool plain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' || c == '.' || c == '_' || c == '~';
+        if (plain) escaped += static_cast<char>(c);
+        else escaped += {'%', HEX[c >> 4], HEX[c & 15]};
+    }
+    return escaped;
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <condition_variable>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "engine/base/MainQueue.h"
+#include "engine/net/Http.h"
+
+// Carries out the requests of Http, all on one thread of its own. The actions that wait for answers stay here, on the
+// main thread: only numbers travel.
+class HttpClient : public Object {
+public:
+    HttpClient();
+    ~HttpClient() override;
+
+    Http::Id Send(HttpRequest request, Action<const HttpAnswer&> answered);
+    void Cancel(Http::Id id);
+
+private:
+    struct Transfer;
+    void Run();
+    void Start(std::unique_ptr<Transfer> transfer);
+    void End(Transfer& transfer, int code);
+    void Post(Http::Id id, HttpAnswer answer);
+
+    MainQueue& queue_;
+    std::map<Http::Id, Action<const HttpAnswer&>> waiting_;
+    Http::Id last_ = 0;
+
+    std::mutex lock_;  // for the three below
+    std::vector<std::unique_ptr<Transfer>> fresh_;
+    std::vector<Http::Id> cancelled_;
+    bool ending_ = false;
+
+    void* multi_;
+    std::map<Http::Id, std::unique_ptr<Transfer>> running_;  // the thread's own
+    std::thread thread_;
+};

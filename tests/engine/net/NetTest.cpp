@@ -1,0 +1,226 @@
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <chrono>
+#include <functional>
+#include <thread>
+
+#include "engine/base/MainQueue.h"
+#include "engine/base/Session.h"
+#include "engine/net/Http.h"
+#include "engine/net/Network.h"
+#include "engine/net/Udp.h"
+
+namespace {
+
+// A socket on a free port of this machine.
+int Listen(int type, int& port) {
+    int socket = ::socket(AF_INET, type, 0);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof address;
+    bind(socket, reinterpret_cast<sockaddr*>(&address), size);
+    getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
+    port = ntohs(address.sin_port);
+    return socket;
+}
+
+// A server on this machine that answers each connection as the test says.
+class Server {
+public:
+    using Answer = std::function<void(int socket, const std::string& asked)>;
+    explicit Server(Answer answer) : answer_(std::move(answer)) {
+        listen(socket_, 16);
+        thread_ = std::thread([this] { Run(); });
+    }
+    ~Server() {
+        ending_ = true;
+        shutdown(socket_, SHUT_RDWR);
+        thread_.join();
+        for (auto& one : connections_) one.join();
+        close(socket_);
+    }
+    std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port_) + path; }
+    bool IsEnding() const { return ending_; }
+
+private:
+    void Run() {
+        while (!ending_) {
+            int connection = accept(socket_, nullptr, nullptr);
+            if (connection < 0) continue;
+            connections_.emplace_back([this, connection] {
+                answer_(connection, ReadRequest(connection));
+                close(connection);
+            });
+        }
+    }
+    static std::string ReadRequest(int connection) {
+        std::string asked;
+        size_t wanted = std::string::npos;
+        char part[4096];
+        while (asked.size() < wanted) {
+            ssize_t got = recv(connection, part, sizeof part, 0);
+            if (got <= 0) break;
+            asked.append(part, got);
+            size_t end = asked.find("\r\n\r\n"), length = asked.find("Content-Length: ");
+            if (end != asked.npos) wanted = end + 4 + (length < end ? std::stoul(asked.substr(length + 16)) : 0);
+        }
+        return asked;
+    }
+
+    Answer answer_;
+    int port_ = 0;
+    int socket_ = Listen(SOCK_STREAM, port_);
+    std::atomic<bool> ending_{false};
+    std::thread thread_;
+    std::vector<std::thread> connections_;
+};
+
+void Say(int socket, const std::string& text) { send(socket, text.data(), text.size(), MSG_NOSIGNAL); }
+void Pause(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
+
+struct Screen : Object {
+    std::vector<HttpAnswer> answers;
+    Action<const HttpAnswer&> Note() {
+        return {this, [this](const HttpAnswer& answer) { answers.push_back(answer); }};
+    }
+};
+
+class NetTest : public testing::Test {
+protected:
+    // Until every request has been answered, or given up.
+    void Settle() {
+        while (Session::Get<MainQueue>().IsExpecting()) Pause(1);
+        session.Step();
+    }
+    HttpAnswer Ask(HttpRequest request) {
+        Screen screen;
+        Http::Send(std::move(request), screen.Note());
+        EXPECT_TRUE(screen.answers.empty());
+        Settle();
+        EXPECT_EQ(screen.answers.size(), 1u);
+        return screen.answers.empty() ? HttpAnswer() : screen.answers[0];
+    }
+    Session session{{.testClock = true}};
+};
+
+TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
+    Server server([&](int socket, const std::string& asked) {
+        std::string path = asked.substr(asked.find('/'), asked.find(" HTTP") - asked.find('/'));
+        if (path == "/good") Say(socket, "HTTP/1.1 200 OK\r\nDate: Thu, 01 Jan 2026 12:00:00 GMT\r\nContent-Length: 2\r\n\r\n{}");
+        if (path == "/slow") {
+            Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsl");
+            Pause(100);
+            Say(socket, "ow");
+        }
+        if (path == "/twice")
+            for (int i = 0; i < 2; ++i) Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\ntwice");
+        if (path == "/cut") Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\nonly this");
+        if (path == "/noise") Say(socket, std::string(3000, '\xFE'));
+        if (path == "/refused") Say(socket, "HTTP/1.1 401 Unauthorized\r\nContent-Length: 5\r\n\r\nlogin");
+        if (path == "/packed") Say(socket, "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 9\r\n\r\nnot gzip!");
+        if (path == "/moved") Say(socket, "HTTP/1.1 302 Found\r\nX-From: moved\r\nLocation: /good\r\nContent-Length: 0\r\n\r\n");
+        if (path == "/file") Say(socket, "HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n");
+        while (path == "/never" && !server.IsEnding()) Pause(5);
+    });
+    using enum HttpAnswer::Result;
+    struct Case {
+        const char* path;
+        HttpAnswer::Result result;
+        int status;
+        const char* body;
+        bool follows = true;
+    };
+    for (auto& [path, result, status, body, follows] : std::initializer_list<Case>{
+             {"/good", success, 200, "{}"}, {"/slow", success, 200, "slow"}, {"/twice", success, 200, "twice"},
+             {"/cut", connectionError, 200, "only this"}, {"/noise", connectionError, 0, ""}, {"/refused", protocolError, 401, "login"},
+             {"/packed", dataError, 200, ""}, {"/moved", success, 200, "{}"}, {"/moved", success, 302, "", false},
+             {"/file", connectionError, 302, ""}, {"/never", connectionError, 0, ""}}) {
+        SCOPED_TRACE(path);
+        HttpAnswer answer = Ask({.url = server.Url(path), .timeout = 0.5f, .followsRedirects = follows});
+        EXPECT_EQ(answer.result, result) << answer.error;
+        EXPECT_EQ(answer.status, status);
+        EXPECT_EQ(answer.body, body);
+        EXPECT_EQ(answer.error.empty(), result == success || result == protocolError);
+        if (answer.body == "{}") EXPECT_EQ(answer.Header("date"), "Thu, 01 Jan 2026 12:00:00 GMT");
+        EXPECT_EQ(answer.Header("X-From"), follows ? "" : "moved");
+    }
+    for (const char* url : {"file:///etc/passwd", "ftp://127.0.0.1/", "", "http://127.0.0.1:1/", "http://name.invalid/"})
+        EXPECT_EQ(Ask({.url = url}).result, connectionError) << url;
+    EXPECT_EQ(Ask({.url = server.Url("/good"), .headers = {{"uid", "1\r\nx-token: stolen"}}}).result, connectionError);
+    Session::Get<Network>().SetOnline(false);
+    EXPECT_EQ(Ask({.url = server.Url("/good")}).result, connectionError);
+}
+
+TEST_F(NetTest, SendsWhatWasAsked) {
+    Server server([](int socket, const std::string& asked) {
+        Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(asked.size()) + "\r\n\r\n" + asked);
+    });
+    auto has = [](const std::string& text, const std::string& part) { return text.find(part) != text.npos; };
+    std::string json = Ask({.method = "POST", .url = server.Url("/a"), .headers = {{"Content-Type", "application/json"}, {"uid", ""}}, .body = "null"}).body;
+    EXPECT_TRUE(json.starts_with("POST /a HTTP/1.1\r\n") && json.ends_with("\r\n\r\nnull")) << json;
+    EXPECT_TRUE(has(json, "Content-Type: application/json\r\n") && has(json, "uid:") && !has(json, "Expect")) << json;
+
+    std::string form = Ask({.method = "POST", .url = server.Url("/b"), .form = {{"name", "Ann & Bob"}, {"photo", "PNG", "me.png", "image/png"}}}).body;
+    EXPECT_TRUE(has(form, "Content-Type: multipart/form-data; boundary=")) << form;
+    EXPECT_TRUE(has(form, "name=\"name\"\r\n\r\nAnn & Bob\r\n")) << form;
+    EXPECT_TRUE(has(form, "name=\"photo\"; filename=\"me.png\"\r\nContent-Type: image/png\r\n\r\nPNG\r\n")) << form;
+
+    EXPECT_TRUE(Ask({.method = "DELETE", .url = server.Url("/users/" + Http::Escaped("a/b ü"))}).body.starts_with("DELETE /users/a%2Fb%20%C3%BC HTTP"));
+    EXPECT_TRUE(Ask({.method = "POST", .url = server.Url("/c")}).body.starts_with("POST /c HTTP"));
+}
+
+TEST_F(NetTest, NobodyHearsOfCancelledRequestsOrAfterItsEnd) {
+    Server server([&](int socket, const std::string& asked) {
+        if (asked.starts_with("GET /now")) Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+        else while (!server.IsEnding()) Pause(5);
+    });
+    Screen screen;
+    Http::Cancel(Http::Send({.url = server.Url("/never")}, screen.Note()));
+    auto answered = Http::Send({.url = server.Url("/now")}, screen.Note());
+    while (Session::Get<MainQueue>().IsExpecting()) Pause(1);
+    Http::Cancel(answered);  // its answer is here, but nobody has heard of it
+    int heard = 0;
+    {
+        Screen closed;
+        Http::Send({.url = server.Url("/now")}, {&closed, [&] { ++heard; }});
+        Udp::Ask("127.0.0.1", 1, "x", 0.1f, {&closed, [&] { ++heard; }});
+    }
+    Settle();
+    session.Step();
+    EXPECT_TRUE(screen.answers.empty());
+    EXPECT_EQ(heard, 0);
+    Http::Send({.url = server.Url("/never")}, screen.Note());  // still under way when the session ends
+}
+
+TEST_F(NetTest, DatagramsAreAnsweredOrTimeOut) {
+    int port = 0, socket = Listen(SOCK_DGRAM, port);
+    std::thread server([socket] {
+        for (std::string asked; asked != "silence";) {
+            asked.resize(100);
+            sockaddr from{};
+            socklen_t size = sizeof from;
+            asked.resize(recvfrom(socket, asked.data(), asked.size(), 0, &from, &size));
+            std::string answer = "re: " + asked;
+            if (asked != "silence") sendto(socket, answer.data(), answer.size(), 0, &from, size);
+        }
+    });
+    struct : Object {
+        std::vector<std::string> answers;
+    } screen;
+    for (const char* host : {"127.0.0.1", "localhost", "name.invalid"}) {
+        Udp::Ask(host, port, host, 1, {&screen, [&](const std::string& answer) { screen.answers.push_back(answer); }});
+        Settle();
+    }
+    Udp::Ask("127.0.0.1", port, "silence", 0.1f, {&screen, [&](const std::string& answer) { screen.answers.push_back(answer); }});
+    Settle();
+    EXPECT_EQ(screen.answers, (std::vector<std::string>{"re: 127.0.0.1", "re: localhost", "", ""}));
+    server.join();
+    close(socket);
+}
+
+}  // namespace
