@@ -69,6 +69,13 @@ DrawList::Opening DrawList::Narrowed(const Opening& opening, const Mask& mask) {
     return inner;
 }
 
+// Asks for it when it isn't.
+bool DrawList::IsHere(Texture* texture) {
+    if (!texture || texture->IsHere()) return true;
+    texture->Wanted();
+    return false;
+}
+
 void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& opening) {
     graphic.BeforeDrawing(pixelsPerUnit_);
     const Mesh& mesh = graphic.CurrentMesh();
@@ -83,8 +90,9 @@ void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& openin
         cut |= outside > 0;
     }
 
-    Texture* texture = mesh.texture.get();
-    if (texture && !texture->IsHere()) return texture->Wanted();
+    bool loaded = IsHere(mesh.texture.get());
+    for (const Mesh::Stretch& stretch : mesh.earlier) loaded &= IsHere(stretch.texture.get());
+    if (!loaded) return;
 
     const Material& material = graphic.material;
     bool filled = material.kind == MaterialKind::fill;
@@ -103,28 +111,38 @@ void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& openin
     }
     if (!visible) return all_.vertices.resize(firstVertex);
 
-    Run run{mesh.texture, texture ? texture->version_ : 0};
-    if (material.kind == MaterialKind::grey) run.paint = Paint::grey, run.values.x = material.values.x;
-    if (material.kind == MaterialKind::fog) run.paint = Paint::fog, run.values = material.values, run.size = graphic.node->Size();
-    if (filled && texture) run.paint = Paint::silhouette;
-    Run silhouette{run.texture, run.textureVersion, texture ? Paint::silhouette : Paint::plain};
+    Run plain, silhouette;
+    if (material.kind == MaterialKind::grey) plain.paint = Paint::grey, plain.values.x = material.values.x;
+    if (material.kind == MaterialKind::fog) plain.paint = Paint::fog, plain.values = material.values, plain.size = graphic.node->Size();
+    if (filled) plain.paint = Paint::silhouette;
+    silhouette.paint = Paint::silhouette;
 
-    auto add = [&](size_t from, size_t end, const Run& as) {
+    auto addOver = [&](const std::shared_ptr<Texture>& texture, size_t from, size_t end, Run run) {
         if (from >= end) return;
         size_t firstIndex = all_.indices.size();
         all_.indices.resize(firstIndex + end - from);
         uint32_t* index = &all_.indices[firstIndex];
         for (size_t i = from; i < end; ++i) *index++ = mesh.indices[i] + uint32_t(firstVertex);
         if (cut) Clip(all_, firstIndex, opening.sides);
-        AddRun(as);
+        run.texture = texture;
+        run.textureVersion = texture ? texture->version_ : 0;
+        if (!texture && run.paint == Paint::silhouette) run.paint = Paint::plain;
+        AddRun(run);
+    };
+    auto add = [&](size_t from, size_t end, const Run& run) {
+        for (const Mesh::Stretch& stretch : mesh.earlier) {
+            addOver(stretch.texture, from, std::min(end, stretch.to), run);
+            from = std::max(from, stretch.to);
+        }
+        addOver(mesh.texture, from, end, run);
     };
     size_t done = 0;
     for (const Mesh::Range& range : mesh.silhouettes) {
-        add(done, range.from, run);
+        add(done, range.from, plain);
         add(range.from, range.to, silhouette);
         done = range.to;
     }
-    add(done, mesh.indices.size(), run);
+    add(done, mesh.indices.size(), plain);
 }
 
 void DrawList::AddRun(const Run& run) {

@@ -39,6 +39,7 @@ private:
     void AddTree(const Node& node, float opacity, const Opening& opening);
     void AddGraphic(Graphic& graphic, float opacity, const Opening& opening);
     void AddRun(const Run& run);
+    static bool IsHere(Texture* texture);
     static Opening Narrowed(const Opening& opening, const Mask& mask);
 
     Mesh all_;

@@ -15,6 +15,7 @@ void Mesh::Clear() {
     vertices.clear();
     indices.clear();
     silhouettes.clear();
+    earlier.clear();
     texture = nullptr;
 }
 

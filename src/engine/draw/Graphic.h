@@ -24,6 +24,12 @@ struct Mesh {
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
     std::shared_ptr<Texture> texture;  // none: plain white
+    // A mesh over several textures: these come first, each up to its index; `texture` is for the rest.
+    struct Stretch {
+        std::shared_ptr<Texture> texture;
+        size_t to;
+    };
+    std::vector<Stretch> earlier;
 
     // Indices whose triangles show the vertices' own colour wherever the texture isn't transparent: outlines, a shine.
     struct Range {
