@@ -256,7 +256,7 @@ std::vector<Asset> ContentBuilder::CopyFiles() {
         if (name.ends_with(".xml")) XmlFile(path.string(), text);
         if (name.ends_with(".json")) CheckJson(text, path.string());
         auto& [ending, kind] = *std::find_if(std::begin(kinds), std::end(kinds), [&](auto& entry) { return name.ends_with(entry.first); });
-        assets[i] = {kind, name.substr(0, name.size() - ending.size()), packs.Place(name) + name, ""};
+        assets[i] = {name == "fonts.xml" ? "font" : kind, name.substr(0, name.size() - ending.size()), packs.Place(name) + name, ""};
         output.Write(assets[i].file, text);
     }, 32);
     return assets;
