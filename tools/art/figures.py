@@ -88,11 +88,11 @@ SIDES = dict(zm="front", qb="quarter", qc="side", bm="back", bc="back_quarter")
 
 
 def first(*names):
-    return next((name for name in names if plain_name(name) in people.PIVOTS), None)
+    return next((name for name in names if plain_name(name) in people.DRAWN), None)
 
 
 def plain_name(name):
-    return name if name in people.PIVOTS else name.rsplit("_", 1)[0]
+    return name if name in people.DRAWN else name.rsplit("_", 1)[0]
 
 
 def with_view(name, view):
@@ -167,13 +167,14 @@ def dress(view, look):
     return shown
 
 
-def attachment(picture, tint=None, shift=0, width=1, size=None):
-    made = dict(picture=picture if ":" in picture else "people/" + picture)
-    if size:
-        made["size"] = dict(x=size, y=size)
-    else:
-        x, y = people.PIVOTS[plain_name(picture)]
-        made["pivot"] = dict(x=round(x, 4), y=round(y, 4))
+WORN = {}  # the palettes that each picture is needed in
+
+
+def attachment(picture, tint=None, shift=0, width=1):
+    plain = plain_name(picture)
+    WORN.setdefault(plain, set()).update({picture[len(plain) + 1:]} - {""})
+    x, y = people.pivot(plain)
+    made = dict(picture="people/" + picture, pivot=dict(x=round(x, 4), y=round(y, 4)))
     if shift:
         made["at"] = dict(x=shift, y=0)
     if width != 1:
@@ -450,9 +451,9 @@ def look(skin, hair, top, sleeve, hips, legs, shoe, **more):
 DETECTIVE = look("light", "short_brown", "trench_brown", "brown", "coat_brown", "navy", "shoe_black", hat="hat_fedora_brown")
 CAST = {
     "lady": look("rosy", "curly_white", "blouse_violet", "violet", "gown_violet", None, "shoe_black", glasses="glasses_round"),
-    "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron_white", beard="beard_moustache_black"),
+    "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron", beard="beard_moustache_black"),
     "butler": look("rosy", "parted_grey", "waistcoat_black", "white", "trousers_black", "black", "shoe_black"),
-    "maid": look("brown", "bun_black", "dress_black", "short_black", "skirt_black", None, "shoe_black", over="over_apron_white", hat="hat_maid_black"),
+    "maid": look("brown", "bun_black", "dress_black", "short_black", "skirt_black", None, "shoe_black", over="over_apron", hat="hat_maid_black"),
     "business_man": look("deep", "balding_black", "suit_navy", "navy", "trousers_navy", "navy", "shoe_brown"),
     "girl": look("light", "pigtails_red", "stripes_yellow", "short_yellow", "skirt_teal", None, "shoe_red", hat="bow_pink"),
     "gardener": look("dark", "curly_black", "tshirt_orange", "short_orange", "trousers_green", "green", "boot_brown", hat="hat_straw", over="over_overall_green"),
@@ -461,6 +462,11 @@ CAST = {
     "artist": look("rosy", "wavy_pink", "sweater_black", "black", "trousers_blue", "blue", "boot_red", hat="hat_beret_red"),
     "waiter": look("brown", "short_black", "waistcoat_red", "white", "trousers_black", "black", "shoe_black"),
     "bellhop": look("light", "short_red", "hoodie_red", "red", "trousers_black", "black", "shoe_black", hat="hat_bellhop_red"),
+    "grandfather": look("light", "balding_white", "sweater_green", "green", "trousers_brown", "brown", "shoe_brown", beard="beard_full_white", glasses="glasses_round"),
+    "singer": look("dark", "mohawk_pink", "wetsuit_red", "red", "trousers_black", "black", "boot_red", glasses="glasses_sun"),
+    "boy": look("tan", "spiky_blond", "hoodie_orange", "orange", "trousers_blue", "shorts_blue", "shoe_red", hat="hat_cap_blue"),
+    "magician": look("pale", "parted_black", "waistcoat_violet", "white", "trousers_black", "black", "shoe_black", hat="hat_top_black", beard="beard_moustache_black", cape="cape_violet"),
+    "student": look("yellow", "ponytail_brown", "stripes_teal", "short_teal", "skirt_navy", None, "shoe_white", glasses="glasses_round"),
     "zombie": look("green", "spiky_grey", "tshirt_brown", "short_brown", "trousers_navy", "navy", "shoe_brown", face="undead"),
     "ghost": look("pale", "long_white", "back_white", "white", "ghost_white", None, None, face="happy"),
     "vampire": look("pale", "parted_black", "suit_black", "black", "trousers_black", "black", "shoe_black", cape="cape_red", face="evil"),
@@ -468,13 +474,17 @@ CAST = {
     "werewolf": look("dark", "spiky_brown", "shirt_red", "red", "trousers_blue", "blue", "boot_brown", hat="ears_wolf_brown", beard="beard_full_brown"),
     "diver": look("light", "short_blond", "wetsuit_black", "black", "trousers_black", "black", "flipper_yellow", hat="hat_diver_orange"),
     "mermaid": look("tan", "wavy_red", "tshirt_violet", None, "tail_teal", None, None, face="happy"),
+    "cat": look("light", "bob_black", "sweater_pink", "pink", "skirt_black", None, "boot_pink", hat="ears_cat_black", face="happy"),
+    "imp": look("brown", "spiky_red", "shirt_black", "black", "trousers_red", "red", "boot_black", hat="horns", cape="cape_black", face="evil"),
     "queen": look("rosy", "bob_blond", "dress_pink", "short_pink", "gown_pink", None, "shoe_pink", hat="hat_crown"),
 }
 
 
 if __name__ == "__main__":
-    people.draw_all()
     save("person", skeleton(["qb"], person_clips(), CAST["waiter"]))
     for name, worn in CAST.items():
         save(name, dict(like="people/person", skins=[dict(name="default", entries=entries(["qb"], worn) + things("qb"))]))
     save("detective", skeleton(list(VIEWS), walker_clips(), DETECTIVE))
+    people.OUT.mkdir(parents=True, exist_ok=True)
+    for name in WORN:
+        people.write(name, WORN[name])

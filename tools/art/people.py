@@ -1,5 +1,4 @@
-#!/usr/bin/env python3
-"""Draws the parts that people are put together from, into content/art/people/.
+"""The parts that people are put together from. figures.py writes them to content/art/people/.
 
 Drawn here at twice its size: a grown-up is 600 high, and 300 in the game. Each picture's pivot is the joint it
 turns about. All parts of a head share one canvas, so they lie on each other by that pivot alone. Skin is white: the
@@ -12,18 +11,27 @@ SOFT = 'filter="url(#soft)"'
 FINE = 'filter="url(#fine)"'
 
 
-PIVOTS = {}
+DRAWN = {}
 
 
-def save(name, size, joint, body, palettes=None):
+def save(name, size, joint, body, family=None):
     """joint: from the top left of the canvas."""
-    w, h = size
-    PIVOTS[name] = joint[0] / w, 1 - joint[1] / h
-    pivot = f"{joint[0] / w:.4g} {1 - joint[1] / h:.4g}"
-    colours = f' data-palettes="{palettes}"' if palettes else ""
+    DRAWN[name] = size, joint, body, family
+
+
+def pivot(name):
+    (w, h), joint, *_ = DRAWN[name]
+    return joint[0] / w, 1 - joint[1] / h
+
+
+def write(name, palettes):
+    """palettes: those that somebody wears; none means all."""
+    (w, h), _, body, family = DRAWN[name]
+    x, y = pivot(name)
+    colours = f' data-palettes="{" ".join([family, *sorted(palettes)])}"' if family else ""
     lines = "\n".join("  " + line.strip() for line in body.strip().split("\n"))
     (OUT / f"{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w // 2}" height="{h // 2}" viewBox="0 0 {w} {h}" data-pivot="{pivot}"{colours}>\n'
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w // 2}" height="{h // 2}" viewBox="0 0 {w} {h}" data-pivot="{x:.4g} {y:.4g}"{colours}>\n'
         f"{lines}\n</svg>\n")
 
 
@@ -225,8 +233,6 @@ def extras():
     band = '<path d="M74 124Q170 146 266 124L270 152Q170 176 70 152Z" fill="{}"/>'
     head("hat_fedora", p("M80 136Q74 36 130 26 152 24 170 38 188 24 210 26 266 36 260 136 170 160 80 136Z") + "\n" + band.format("$dark")
          + "\n" + p("M16 152Q10 130 44 138 170 176 296 138 330 130 324 152 300 188 170 188 40 188 16 152Z", "$tone"), "cloth")
-    head("hat_fedora_back", p("M80 136Q74 36 130 26 170 18 210 26 266 36 260 136 170 160 80 136Z") + "\n" + band.format("$dark")
-         + "\n" + p("M16 152Q10 130 44 138 170 176 296 138 330 130 324 152 300 188 170 188 40 188 16 152Z", "$tone"), "cloth")
     head("hat_chef", p("M98 140Q40 120 60 70 76 30 122 44 140 8 178 14 214 8 228 46 276 40 284 84 286 124 242 140Z", "#fff") + p("M94 122H246V164Q170 180 94 164Z", "#f4f1fa"))
     head("hat_police", p("M54 104Q60 44 170 44 280 44 286 104 280 132 250 134H90Q60 132 54 104Z") + p("M86 126H254V156Q170 172 86 156Z", "$dark") + p("M92 154Q170 172 248 154 250 184 170 188 90 184 92 154Z", "#2a233f")
          + '<path d="m170 62 9 17 19 3-14 14 4 19-18-9-18 9 4-19-14-14 19-3Z" fill="#ffc95c" ' + FINE + '/>', "cloth")
@@ -329,7 +335,7 @@ def clothes():
     for name, body in TOPS.items():
         save(f"top_{name}", TORSO, HIP, body, "cloth")
     for name, body in OVER.items():
-        save(f"over_{name}", TORSO, HIP, body, "cloth")
+        save(f"over_{name}", TORSO, HIP, body, "cloth" if "$" in body else None)
     save("top_back", TORSO, HIP, t(FULL), "cloth")
     save("top_side", TORSO, HIP, t(SIDE), "cloth")
     save("top_trench_back", TORSO, HIP, t(FULL) + t("M66 74Q120 40 174 74 186 110 178 134 120 160 62 134 54 110 66 74Z") + t("M60 226Q120 244 180 226V252Q120 270 60 252Z", "$dark", FINE), "cloth")
@@ -359,15 +365,5 @@ def clothes():
     save("boot_side", (112, 100), (34, 60), t("M8 6H60V54Q68 64 90 68 108 74 106 92H10Q4 60 8 6Z") + t("M8 86H106V96H8Z", "$dark", ""), "cloth")
 
 
-def draw_all():
-    OUT.mkdir(parents=True, exist_ok=True)
-    heads()
-    faces()
-    hair()
-    extras()
-    skin()
-    clothes()
-
-
-if __name__ == "__main__":
-    draw_all()
+for draw in (heads, faces, hair, extras, skin, clothes):
+    draw()

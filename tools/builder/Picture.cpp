@@ -112,13 +112,20 @@ std::vector<Picture> ReadPictures(const std::string& path, const std::string& so
         added.palette = palette;
         added.svg = WithColours(text, path, colours, palettes.common);
     };
-    std::string family = root.attribute("data-palettes").value();
-    if (family.empty()) {
+    std::istringstream words(root.attribute("data-palettes").value());
+    std::string family;
+    if (!(words >> family)) {
         add("", {});
     } else {
         auto found = palettes.families.find(family);
         if (found == palettes.families.end()) file.Fail(root, "palettes.xml has no family \"" + family + "\"");
-        for (auto& [palette, colours] : found->second) add(palette, colours);
+        auto& all = found->second;
+        for (std::string palette; words >> palette;) {
+            if (!all.contains(palette)) file.Fail(root, "family \"" + family + "\" has no palette \"" + palette + "\"");
+            add(palette, all.at(palette));
+        }
+        if (pictures.empty())
+            for (auto& [palette, colours] : all) add(palette, colours);
     }
     return pictures;
 }
