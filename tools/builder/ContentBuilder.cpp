@@ -119,14 +119,14 @@ Path ContentBuilder::Draw(const Picture& picture) {
 }
 
 // Pictures of one folder share an atlas. Where they don't fit on one page, each palette gets an atlas of its own: a scene
-// shows few palettes, and only their pages take memory.
+// shows few palettes, and only their pages take memory. Half of what is drawn counts as transparent rim.
 ContentBuilder::Sheets ContentBuilder::SheetsOf(std::vector<Picture> pictures) {
     std::map<std::string, double> pages;
     for (auto& picture : pictures) pages[FolderOf(picture.name)] += double(picture.width) * picture.height / LARGEST_PAGE / LARGEST_PAGE;
     Sheets sheets;
     for (auto& picture : pictures) {
         std::string sheet = picture.HasOwnPage() ? picture.name : FolderOf(picture.name);
-        if (!picture.HasOwnPage() && !picture.palette.empty() && pages[sheet] > 1) sheet += "_" + picture.palette;
+        if (!picture.HasOwnPage() && !picture.palette.empty() && pages[sheet] > 2) sheet += "_" + picture.palette;
         sheets[sheet].push_back(std::move(picture));
     }
     return sheets;
