@@ -68,11 +68,11 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
     for (const Clip& clip : RenderAll()) {
         SCOPED_TRACE(clip.name);
         EXPECT_LT(clip.loudness.peak, 0.99f) << "clips";
+        EXPECT_GT(clip.onPhone, clip.loudness.whole - 7) << "is too deep for a phone";
         if (clip.music) {
             EXPECT_GT(clip.seconds, 38) << "tires";
             EXPECT_LT(clip.seconds, 95);
             EXPECT_NEAR(clip.loudness.whole, -17, 2.1f);
-            EXPECT_GT(clip.onPhone, clip.loudness.whole - 4) << "is too deep for a phone";
             EXPECT_LT(clip.seam, 1.5f) << "clicks when it starts again";
         } else {
             EXPECT_LT(clip.loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";
@@ -128,7 +128,9 @@ TEST(Scores, MistakesNameFileAndLine) {
              Case{"instrument a harp\nsection A\na | _ C4 |\nform A", ":3: '_' has no note to hold"},
              Case{"section A\nform A B", ":2: section 'A' has no bars"},
              Case{"at 0 harp", ":1: write 'at SECONDS SOUND PITCH'"},
-             Case{"at 0 harp C4 louder 3", ":1: a sound has no 'louder'"},
+             Case{"at 0 harp C4 louder 3", ":1: 'at' has no 'louder'"},
+             Case{"at 0 tone 400 for 0.1 attack 0.2", ":1: the attack is longer"},
+             Case{"instrument a harp\nsection A\na | C4 | D4 |\nsection B like A\nchords | C | C | C |\nform B", ":3: 2 bars don't fill"},
              Case{"", ":0: nothing to play"},
          }) {
         SCOPED_TRACE(mistake.text);

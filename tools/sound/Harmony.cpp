@@ -49,6 +49,16 @@ const Quality QUALITIES[] = {
     {"5", {0, 2, 4, 5, 7, 9, 10}, {1, 5}},
 };
 
+// Semitones above C for a name such as "F#" at the start of `text`, which loses it; -1 for none.
+int ReadNoteName(std::string_view& text) {
+    if (text.empty() || text[0] < 'A' || text[0] > 'G') return -1;
+    constexpr int WHITE_KEYS[] = {9, 11, 0, 2, 4, 5, 7};
+    int pitch = WHITE_KEYS[text[0] - 'A'];
+    text.remove_prefix(1);
+    for (; !text.empty() && (text[0] == '#' || text[0] == 'b'); text.remove_prefix(1)) pitch += text[0] == '#' ? 1 : -1;
+    return (pitch + 12) % 12;
+}
+
 // How far the fingers move, and how harsh the result is: half steps, worst an octave apart, and thirds in the deep.
 double Effort(const std::vector<int>& notes, int around, const std::vector<int>& before) {
     double mean = std::accumulate(notes.begin(), notes.end(), 0.0) / double(notes.size());
@@ -75,13 +85,19 @@ std::vector<int> Chord::PlainTones() const {
     return rich ? std::vector{3, 5, 7} : std::vector{1, 3, 5};
 }
 
-int ReadNoteName(std::string_view& text) {
-    if (text.empty() || text[0] < 'A' || text[0] > 'G') return -1;
-    constexpr int WHITE_KEYS[] = {9, 11, 0, 2, 4, 5, 7};
-    int pitch = WHITE_KEYS[text[0] - 'A'];
-    text.remove_prefix(1);
-    for (; !text.empty() && (text[0] == '#' || text[0] == 'b'); text.remove_prefix(1)) pitch += text[0] == '#' ? 1 : -1;
-    return (pitch + 12) % 12;
+int Nearest(int note, int near) {
+    int distance = ((near - note) % 12 + 12) % 12;
+    return near - distance + (distance > 6 ? 12 : 0);
+}
+
+bool ReadPitch(std::string_view word, int near, int& pitch) {
+    bool below = word.starts_with("Cb"), above = word.starts_with("B#");  // Cb4 lies under C4
+    int note = ReadNoteName(word);
+    if (note < 0 || word.size() > 1) return false;
+    if (word.empty()) return pitch = Nearest(note, near), true;
+    if (word[0] < '0' || word[0] > '8') return false;
+    pitch = note + 12 * (word[0] - '0' + 1 - below + above);
+    return true;
 }
 
 bool ReadChord(std::string_view symbol, Chord& chord) {

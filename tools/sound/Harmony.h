@@ -19,8 +19,11 @@ struct Chord {
     std::vector<int> PlainTones() const;
 };
 
-// Semitones above C for a name such as "F#" at the start of `text`, which it is cut from; -1 for none.
-int ReadNoteName(std::string_view& text);
+// The pitch of that note, so many semitones above C, which is nearest to `near`.
+int Nearest(int note, int near);
+
+// "F#4", or "F#" for the one nearest to `near`. 60 is middle C. False when it is no note.
+bool ReadPitch(std::string_view word, int near, int& pitch);
 
 // False when there is no such chord.
 bool ReadChord(std::string_view symbol, Chord& chord);
