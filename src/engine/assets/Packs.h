@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Action.h"
+#include "engine/base/Fields.h"
 
 struct Asset;
 
@@ -12,6 +13,8 @@ enum class PackError {
     none, networkError, accessDenied, networkUnrestricted, insufficientStorage, packLoadingError, internalError, cancelled,
     appUnavailable, packUnavailable, storeNotFound, appNotOwned, unknown
 };
+ENUM_NAMES(PackError, none, networkError, accessDenied, networkUnrestricted, insufficientStorage, packLoadingError, internalError,
+           cancelled, appUnavailable, packUnavailable, storeNotFound, appNotOwned, unknown)
 
 // A pack on its way to the device.
 struct PackDelivery {

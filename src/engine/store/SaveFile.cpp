@@ -55,14 +55,14 @@ SaveFile::Result SaveFile::ResultOf(int code) {
         case SQLITE_OK:
         case SQLITE_ROW:
         case SQLITE_DONE: return Result::fine;
-        case SQLITE_BUSY:
-        case SQLITE_CANTOPEN:
-        case SQLITE_FULL:
-        case SQLITE_IOERR:
-        case SQLITE_NOMEM:
-        case SQLITE_PERM:
-        case SQLITE_READONLY: error_ = sqlite3_errmsg(db_); return Result::failed;
-        default: error_ = sqlite3_errmsg(db_); return Result::damaged;  // the statements are right, so the file is wrong
+        // The statements are right, so when one doesn't fit the file, the file is wrong.
+        case SQLITE_CORRUPT:
+        case SQLITE_NOTADB:
+        case SQLITE_ERROR:
+        case SQLITE_CONSTRAINT:
+        case SQLITE_MISMATCH:
+        case SQLITE_TOOBIG: error_ = sqlite3_errmsg(db_); return Result::damaged;
+        default: error_ = sqlite3_errmsg(db_); return Result::failed;
     }
 }
 
@@ -71,7 +71,7 @@ SaveFile::Result SaveFile::Open() {
     std::filesystem::create_directories(std::filesystem::path(path_).parent_path(), ignored);
     int code = sqlite3_open_v2(path_.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     if (code == SQLITE_OK) {
-        sqlite3_busy_timeout(db_, 2000);  // the game that ran before may still be closing it
+        sqlite3_busy_timeout(db_, 1000);  // the game that ran before may still be closing it
         code = sqlite3_exec(db_,
                             "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
                             "CREATE TABLE IF NOT EXISTS records (key TEXT PRIMARY KEY, value)",

@@ -13,6 +13,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
+#include "engine/store/SaveFile.h"
 #include "engine/store/Store.h"
 
 namespace {
@@ -181,6 +182,20 @@ TEST_F(StoreTest, NoDamageStopsTheGame) {
         Session session(Options());
         ASSERT_EQ(Session::Get<Store>().GetInt("after"), copy) << "copy " << copy;
     }
+}
+
+TEST_F(StoreTest, ASecondGameLeavesTheSaveAlone) {
+    SaveFile first(file);
+    first.Write({{"owner", 1}});
+    {
+        SaveFile second(file);
+        EXPECT_EQ(errors, 1);
+        second.Write({{"owner", 2}});
+    }
+    first.Write({{"more", 1}});
+    EXPECT_EQ(errors, 1);
+    EXPECT_FALSE(fs::exists(file.string() + ".damaged"));
+    EXPECT_EQ(first.Values().at("owner"), SavedValue(1));
 }
 
 TEST_F(StoreTest, AFullDiskIsToldOnceAndMadeUpForLater) {
