@@ -145,13 +145,14 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
 
 TEST_F(ContentBuilderTest, PalettesPartWhereAFolderOutgrowsItsPage) {
     Write("content/art/palettes.xml", "<palettes><family name='f'><palette name='red' c='#f00'/><palette name='green' c='#0f0'/></family></palettes>");
-    for (std::string name : {"small/a", "large/a", "large/b", "large/c", "large/d", "large/e", "large/f"})
-        WriteSvg(name, "width='900' height='900' data-palettes='f'", "<rect width='900' height='900' fill='$c'/>");
+    auto write = [&](const std::string& name) { WriteSvg(name, "width='600' height='600' data-palettes='f'", "<rect width='600' height='600' fill='$c'/>"); };
+    write("small/a");
+    for (char letter = 'a'; letter < 'n'; ++letter) write(std::string("large/") + letter);
     Build();
     EXPECT_TRUE(Row("picture", "small/a_green").starts_with("atlas/small-0.page\t"));
     EXPECT_TRUE(Row("picture", "large/a_green").starts_with("atlas/large_green-0.page\t"));
     EXPECT_TRUE(Row("picture", "large/c_red").starts_with("atlas/large_red-0.page\t"));
-    EXPECT_EQ(Picture("large/b_red").At(899, 899), RED);
+    EXPECT_EQ(Picture("large/b_red").At(599, 599), RED);
 }
 
 TEST_F(ContentBuilderTest, AnIconLiesWhereItIsUsed) {
