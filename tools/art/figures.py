@@ -381,7 +381,7 @@ def person_clips():
         "haiyang_chuipaopao": arms(standing("qb", 1.6), (44, 110), (12, 10), 3).thing("bubbles").face("surprised", "happy"),
         "haiyang_duishazi": arms(crouching(1.2), (56, 36), (62, 30), 16).thing("spade").face("happy"),
         "haiyang_qianshui": (Clip("qb", 1.2).hold(gen=-78).keys("gen", "x", (0, -110)).sway("gen", 60, 5, prop="y").sway("z_datui", 0, 18).sway("y_datui", 0, -18)
-                             .hold(z_dabi=160, y_dabi=170, lian=40).sway("z_xiaobi", 10, 14).sway("y_xiaobi", -10, 14).face("happy")),
+                             .hold(z_dabi=-16, y_dabi=-30, lian=40).sway("z_xiaobi", -10, 14).sway("y_xiaobi", -10, 14).face("happy")),
         "haiyang_paopaoqiu": arms(standing("qb", 1.6), (-100, -10), (100, 10), 14).sway("gen", 12, 10, prop="y").face("happy"),
         "haiyang_lashengzi": arms(standing("qb", 1.0), (160, 10), (20, 20), 16).face("happy"), "haiyang_diancai": reading("menu"),
         "garden_jiaoshui": arms(standing("qb", 1.4), (62, 18), (24, 20), 8).thing("can").face("happy"),
