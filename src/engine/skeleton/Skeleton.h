@@ -1,29 +1,16 @@
 #pragma once
 #include "engine/base/Signal.h"
 #include "engine/draw/Graphic.h"
+#include "engine/motion/Animations.h"
 #include "engine/skeleton/SkeletonData.h"
+#include "engine/skeleton/Skin.h"
 
-// Which attachment each (slot, key) shows; made at run time to dress a figure. Later entries replace earlier ones.
-class Skin {
-public:
-    std::string name;
-    explicit Skin(std::string name = "") : name(std::move(name)) {}
-    void AddAll(const Skin& other);
-    void AddAll(const SkinData& data);
-    void Set(const std::string& slot, const std::string& key, Attachment attachment);
-    const Attachment* Get(const std::string& slot, const std::string& key) const;
-    void Clear() { entries_.clear(); }
-    const std::vector<SkinEntry>& Entries() const { return entries_; }
-    // The same attachment showing another picture: its size, scale and pivot, the old one's place on the bone.
-    static Attachment Redressed(const Attachment& old, Picture picture);
-
-private:
-    std::vector<SkinEntry> entries_;
-};
-
-// A cut-out figure on the canvas. Game rules hang on its events: they arrive exactly once, off screen and under opacity
-// 0 too. An animation that the data lacks counts as finished in the next frame, and is logged.
-class Skeleton : public Graphic {
+// A cut-out figure on the canvas. Its origin, where it stands, is the node's pivot. Game rules hang on its events: they
+// arrive exactly once, off screen and under opacity 0 too. An animation that the data lacks counts as finished in the
+// next frame, and is logged. It rests while its node is inactive, and goes on from there.
+//
+// What it shows is always up to date: nothing has to be applied after a call.
+class Skeleton : public Graphic, public Animated {
 public:
     SkeletonAsset data;
     std::string animation;      // plays by itself from the start
@@ -35,28 +22,30 @@ public:
     struct Entry {              // what a track plays
         std::string animation;
         bool loop = false;
-        float time = 0, duration = 0, mix = 0;
+        float time = 0, duration = 0;  // within the pass
     };
 
-    // Data swapped while the game runs: tracks and listeners are cleared, the mirroring stays.
+    // Data swapped while the game runs: as new, except that the mirroring stays.
     void SetData(SkeletonAsset value);
+    // As new: tracks, listeners and all that was set on slots and bones are cleared.
     void Reset();
     void Play(const std::string& name, bool loop, int track = 0);            // restarts when it is the same
-    // After the present one; a delay counts from that one's start, 0 means when it ends.
+    // After the present one; a delay counts from that one's start, 0 means when it ends (its pass, for an endless one).
     void Queue(const std::string& name, bool loop, float delay = 0, int track = 0);
     void Empty(float mix = 0, int track = 0);                                // back to the setup pose
-    void ClearTracks();
-    const Entry* Current(int track = 0) const;
+    void ClearTracks();                                                      // at once, all of them
+    const Entry* Current(int track = 0) const;                               // nullptr: nothing was played
     void SetTime(float time, int track = 0);
-    bool Has(const std::string& name) const;
+    bool Has(const std::string& name) const { return data && data->FindAnimation(name); }
     float DurationOf(const std::string& name) const;
-    std::vector<std::string> Animations() const;
-    void ApplyPose();                                                        // now, not at the next frame
+    std::vector<std::string> Animations() const { return data ? data->AnimationNames() : std::vector<std::string>(); }
 
     void SetSkin(const std::string& name);
-    void SetSkin(std::shared_ptr<const Skin> value);
-    void SetAttachment(const std::string& slot, const std::string& key);     // empty: none
+    void SetSkin(std::shared_ptr<const Skin> value);                         // what it lacks, the named skin shows
+    // Whatever the animations say, until Reset. An empty key: none.
+    void SetAttachment(const std::string& slot, const std::string& key);
     void SetMirrored(bool mirrored);                                         // facing the other way
+    bool IsMirrored() const { return mirrored_; }
     // All pictures of the present skin in one texture of its own, at most `largest` wide and high.
     void Repack(int largest = 1024);
 
@@ -68,8 +57,14 @@ public:
     Signal<const std::string&> onStart, onComplete;
     Signal<const std::string&, const std::string&> onEvent;  // animation, event
 
+    Skeleton();
+    ~Skeleton() override;
     void Woken() override;
+    void Enabled() override;
+    void Disabled() override;
     void Unsized() override;
+    void Animate(float seconds) override;
+    Vec2 WantedSize(float width) const override;
 
     FIELDS(Skeleton, data, animation, loop, skin, speed, frozen)
 
@@ -77,15 +72,26 @@ protected:
     void BuildMesh(Mesh& mesh) override;
 
 private:
-    std::shared_ptr<struct SkeletonState> state_;
-};
+    struct Playing;
+    struct Track;
+    struct Pose;
+    Track& TrackAt(int index);
+    void SetUp();
+    void Start(Track& track, const std::string& name, bool loop, float time, float mix);
+    void StartNext(Track& track, float time);
+    void Advance(Track& track, float seconds);
+    bool TellEvents(Track& track, float until);
+    void Changed();
+    const Pose& CurrentPose() const;
+    void Apply(const Playing& playing, Pose& pose) const;
+    const Attachment* Find(const std::string& slot, const std::string& key) const;
 
-// Keeps its node on a bone of a figure.
-class BoneFollower : public Component {
-public:
-    Optional<Skeleton> skeleton;
-    std::string bone;
-    bool turns = true;
-    void LateFrame() override;
-    FIELDS(BoneFollower, skeleton, bone, turns)
+    std::vector<std::unique_ptr<Track>> tracks_;
+    std::shared_ptr<const Skin> ownSkin_;
+    int repackTo_ = 0;                        // done when it is first drawn
+    mutable std::vector<std::optional<std::string>> attachments_;  // by slot, where SetAttachment chose one
+    mutable std::vector<Vec2> boneScales_;
+    bool mirrored_ = false;
+    mutable std::unique_ptr<Pose> pose_;
+    mutable bool posed_ = false;
 };
