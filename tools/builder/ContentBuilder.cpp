@@ -1,7 +1,5 @@
 #include "builder/ContentBuilder.h"
 
-#include <unistd.h>
-
 #include <algorithm>
 #include <cstring>
 #include <functional>
@@ -24,7 +22,8 @@ namespace builder {
 
 namespace fs = std::filesystem;
 
-static std::string WithoutEnding(const std::string& name) { return Path(name).replace_extension().generic_string(); }
+// Its name up to the first dot, with the folders.
+static std::string AddressOf(const std::string& file) { return file.substr(0, file.find('.', file.rfind('/') + 1)); }
 
 static std::string FolderOf(const std::string& name) { return Path(name).parent_path().generic_string(); }
 
@@ -76,12 +75,12 @@ std::vector<Picture> ContentBuilder::ReadArt(const std::string& beginning) const
     if (fs::exists(art / "palettes.xml")) palettes = Palettes(art / "palettes.xml");
     auto files = ReadFiles(art, {".svg"});
     std::erase_if(files, [&](auto& file) {
-        std::string name = WithoutEnding(file.name);
+        std::string name = AddressOf(file.name);
         return !name.starts_with(beginning) && !beginning.starts_with(name);
     });
     std::vector<std::vector<Picture>> read(files.size());
     InParallel(files.size(), [&](size_t i) {
-        read[i] = ReadPictures(files[i].path.string(), files[i].text, WithoutEnding(files[i].name), palettes, icons);
+        read[i] = ReadPictures(files[i].path.string(), files[i].text, AddressOf(files[i].name), palettes, icons);
     }, 8);
     std::vector<Picture> pictures;
     for (auto& some : read) std::move(some.begin(), some.end(), std::back_inserter(pictures));
@@ -222,13 +221,14 @@ std::vector<Asset> ContentBuilder::BuildSounds() {
     InParallel(scores.size(), [&](size_t i) {
         auto& [path, name, text] = scores[i];
         Path played = output.Made(Hash(text, Hash(SOUND_EDITION)), [&] {
-            Path file = fs::temp_directory_path() / (Hex(Hash(text, uint64_t(getpid()))) + ".ogg");
+            Path file = places.output / ".made" / (path.stem().string() + ".ogg");
+            fs::create_directories(file.parent_path());
             sound::RenderScore(path, file);
             std::string bytes = ReadFile(file);
             fs::remove(file);
             return bytes;
         });
-        std::string file = packs.Place(name) + WithoutEnding(name) + ".ogg";
+        std::string file = packs.Place(name) + AddressOf(name) + ".ogg";
         output.Place(file, played);
         assets[i] = {"sound", path.stem().string(), file, std::to_string(sound::LengthOfOgg(played)), sound::ScoreLabels(path)};
     });
@@ -247,7 +247,7 @@ static void CheckJson(const std::string& text, const std::string& file) {
 // Files that the game reads as they are.
 std::vector<Asset> ContentBuilder::CopyFiles() {
     static const std::pair<std::string, std::string> kinds[] = {
-        {".xml", "template"}, {".skeleton.json", "skeleton"}, {".json", "table"}, {".ttf", "font"}, {".otf", "font"}};
+        {"/fonts.xml", "font"}, {".xml", "template"}, {".skeleton.json", "skeleton"}, {".json", "table"}, {".ttf", "font"}, {".otf", "font"}};
     auto files = ReadFiles(places.content, {".xml", ".json", ".ttf", ".otf"});
     std::erase_if(files, [](auto& file) { return file.name.starts_with("art/") || file.name == "packs.xml"; });
     std::vector<Asset> assets(files.size());
@@ -255,8 +255,8 @@ std::vector<Asset> ContentBuilder::CopyFiles() {
         auto& [path, name, text] = files[i];
         if (name.ends_with(".xml")) XmlFile(path.string(), text);
         if (name.ends_with(".json")) CheckJson(text, path.string());
-        auto& [ending, kind] = *std::find_if(std::begin(kinds), std::end(kinds), [&](auto& entry) { return name.ends_with(entry.first); });
-        assets[i] = {name == "fonts.xml" ? "font" : kind, name.substr(0, name.size() - ending.size()), packs.Place(name) + name, ""};
+        auto& [ending, kind] = *std::find_if(std::begin(kinds), std::end(kinds), [&](auto& entry) { return ("/" + name).ends_with(entry.first); });
+        assets[i] = {name == "fonts.xml" ? "font" : kind, AddressOf(name), packs.Place(name) + name, ""};
         output.Write(assets[i].file, text);
     }, 32);
     return assets;

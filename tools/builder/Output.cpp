@@ -1,10 +1,27 @@
 #include "builder/Output.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 #include <vector>
+
+#include "builder/Problem.h"
 
 namespace builder {
 
 namespace fs = std::filesystem;
+
+Output::Output(const Path& folder) : folder(folder) {
+    fs::create_directories(folder);
+    Path file = folder / ".lock";
+    lock = open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+    if (lock < 0) throw Problem(folder.string(), 0, "can't be written");
+    flock(lock, LOCK_EX);
+    Keep(file);
+}
+
+Output::~Output() { close(lock); }
 
 void Output::Keep(const Path& path) {
     std::lock_guard lock(mutex);

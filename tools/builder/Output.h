@@ -8,10 +8,13 @@
 namespace builder {
 
 // The folder that the game reads, and in it the results of earlier builds, each under the hash of all it was made from.
-// So nothing is made twice, and nothing old is taken for new. Can be used from several threads.
+// So nothing is made twice, and nothing old is taken for new. Can be used from several threads; a second builder waits
+// until the first is done.
 class Output {
 public:
-    explicit Output(const Path& folder) : folder(folder) {}
+    explicit Output(const Path& folder);
+    ~Output();
+    Output(const Output&) = delete;
 
     // The file with the result that belongs to `key`; `make` gives its bytes when there is none yet.
     Path Made(uint64_t key, const std::function<std::string()>& make);
@@ -32,6 +35,7 @@ private:
     Path folder;
     std::mutex mutex;
     std::set<Path> kept;
+    int lock;
 };
 
 }  // namespace builder

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <set>
 #include <sstream>
 
 #include "builder/Bitmap.h"
@@ -71,6 +72,18 @@ static std::string WithIcons(const XmlFile& file, const IconSet& icons) {
     return drawn.append(text, done);
 }
 
+// The drawing library leaves out what names something that isn't there, without a word.
+static void CheckReferences(const XmlFile& file, const Palettes& palettes) {
+    std::set<std::string, std::less<>> ids;
+    for (auto named : file.document.select_nodes("//@id")) ids.insert(named.attribute().value());
+    for (size_t at = 0; (at = file.text.find("url(#", at)) != file.text.npos;) {
+        size_t start = at + strlen("url(#"), end = std::min(file.text.find(')', start), file.text.size());
+        std::string id = file.text.substr(start, end - start);
+        if (!ids.contains(id) && !palettes.filters.contains(id)) throw Problem(file.name, LineAt(file.text, at), "nothing has the id \"" + id + "\"");
+        at = end;
+    }
+}
+
 static std::string WithColours(const std::string& text, const std::string& file, const Palettes::Colours& own,
                                const Palettes::Colours& common) {
     std::string coloured;
@@ -99,6 +112,8 @@ std::vector<Picture> ReadPictures(const std::string& path, const std::string& so
     ReadNumbers(file, "data-border", picture.border);
     ReadNumbers(file, "data-pivot", picture.pivot);
     picture.ownPage = strcmp(root.attribute("data-page").value(), "own") == 0;
+
+    CheckReferences(file, palettes);
 
     std::string text = WithIcons(file, icons);
     size_t inside = file.TagEnd(root);
