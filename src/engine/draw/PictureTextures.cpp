@@ -125,11 +125,13 @@ bool PictureTextures::IsLoading() {
     return loading_ > 0;
 }
 
-void PictureTextures::WaitUntilLoaded() {
+bool PictureTextures::WaitUntilLoaded() {
+    bool waited = loading_ > 0;
     while (IsLoading()) {
         std::unique_lock guard(arrivals_->lock);
         arrivals_->news.wait(guard, [this] { return !arrivals_->all.empty(); });
     }
+    return waited;
 }
 
 void PictureTextures::FreeUnused() { FreeIdle(0); }

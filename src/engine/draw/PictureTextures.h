@@ -26,7 +26,8 @@ public:
     void Preload(std::span<const Picture> pictures);
     // Whether something that was drawn or preloaded isn't there yet.
     bool IsLoading();
-    void WaitUntilLoaded();
+    // Whether there was something to wait for: what was drawn before lacks it.
+    bool WaitUntilLoaded();
     // At once, what nothing draws with.
     void FreeUnused();
 

@@ -230,10 +230,8 @@ bool Renderer::Draw(int width, int height) {
 Pixels Renderer::Picture(int width) {
     Scene& scene = Session::Get<Scene>();
     auto& textures = Session::Get<PictureTextures>();
-    do {
-        textures.WaitUntilLoaded();
-        now_.Build(scene.Root(), float(width) / scene.CanvasSize().x);
-    } while (textures.IsLoading());
+    do now_.Build(scene.Root(), float(width) / scene.CanvasSize().x);
+    while (textures.WaitUntilLoaded());
 
     Pixels picture(width, int(std::lround(float(width) * scene.CanvasSize().y / scene.CanvasSize().x)));
     GLuint frame = 0, target = 0;
