@@ -238,7 +238,7 @@ bool Skeleton::TellEvents(Track& track, float until) {
 void Skeleton::SetSkin(const std::string& name) {
     if (data && !data->FindSkin(name)) Log::Error(data.Address() + " has no skin " + name);
     skin = name;
-    Changed();
+    SetSkin(std::shared_ptr<const Skin>());
 }
 
 void Skeleton::SetSkin(std::shared_ptr<const Skin> value) {

@@ -40,8 +40,8 @@ public:
     float DurationOf(const std::string& name) const;
     std::vector<std::string> Animations() const { return data ? data->AnimationNames() : std::vector<std::string>(); }
 
-    void SetSkin(const std::string& name);
-    void SetSkin(std::shared_ptr<const Skin> value);                         // what it lacks, the named skin shows
+    void SetSkin(const std::string& name);                                   // one of the file's
+    void SetSkin(std::shared_ptr<const Skin> value);                         // over that one, which shows what this lacks
     // Whatever the animations say, until Reset. An empty key: none.
     void SetAttachment(const std::string& slot, const std::string& key);
     void SetMirrored(bool mirrored);                                         // facing the other way
