@@ -23,6 +23,7 @@ Pixels Shrunk(const Pixels& whole, int width, int height) {
     }
     return small;
 }
+const GlyphPage::Spot EMPTY{};
 }  // namespace
 
 size_t GlyphPage::Hash::operator()(const Key& key) const {
@@ -56,12 +57,10 @@ const GlyphPage::Spot* GlyphPage::Add(const Key& key, const Pixels& pixels, Vec2
     return &(spots_[key] = pixels.width ? Spot{texture_->Share(area), place} : Spot{});
 }
 
-const GlyphPage::Spot* GlyphPage::Inline(Picture picture, int height) {
-    Key key{picture.Info(), 0, height};
+const GlyphPage::Spot* GlyphPage::Inline(const std::shared_ptr<const Pixels>& picture, int height) {
+    if (!picture->width || !picture->height) return &EMPTY;
+    height = std::min(height, picture->height);
+    Key key{picture.get(), 0, height};
     if (auto found = spots_.find(key); found != spots_.end()) return &found->second;
-    auto whole = picture.Read();
-    if (!whole->width || !whole->height) return &(spots_[key] = {});
-    height = std::min(height, whole->height);
-    Pixels pixels = Shrunk(*whole, std::max(1, whole->width * height / whole->height), height);
-    return Add(key, pixels, {0, float(height)});
+    return Add(key, Shrunk(*picture, std::max(1, picture->width * height / picture->height), height), {0, float(height)});
 }

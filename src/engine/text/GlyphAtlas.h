@@ -8,6 +8,7 @@
 
 class FontFile;
 class Texture;
+struct Pixels;
 
 // One texture full of glyphs, each drawn at the size at which it appears on the screen.
 class GlyphPage {
@@ -25,7 +26,7 @@ public:
     static constexpr float STEP = 0.25f;
     const Spot* Glyph(const FontFile& file, uint32_t glyph, float size, bool slanted);
     // As high as that, or as the picture itself.
-    const Spot* Inline(Picture picture, int height);
+    const Spot* Inline(const std::shared_ptr<const Pixels>& picture, int height);
     const std::shared_ptr<Texture>& Paint() const { return texture_; }
 
 private:
@@ -38,7 +39,7 @@ private:
     struct Hash {
         size_t operator()(const Key& key) const;
     };
-    const Spot* Add(const Key& key, const struct Pixels& pixels, Vec2 corner);
+    const Spot* Add(const Key& key, const Pixels& pixels, Vec2 corner);
 
     int side_, channels_;
     std::shared_ptr<Texture> texture_;
@@ -56,6 +57,14 @@ public:
     }
     void StartAnew(bool pictures) { pages_[pictures] = nullptr; }
 
+    // Kept, since a text asks again for every size that it is drawn at.
+    const std::shared_ptr<const Pixels>& PixelsOf(Picture picture) {
+        auto& pixels = pictures_[picture.Info()];
+        if (!pixels) pixels = picture.Read();
+        return pixels;
+    }
+
 private:
+    std::unordered_map<const PictureInfo*, std::shared_ptr<const Pixels>> pictures_;
     std::unique_ptr<GlyphPage> pages_[2];
 };

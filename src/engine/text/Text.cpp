@@ -1,5 +1,7 @@
 #include "engine/text/Text.h"
 
+#include <span>
+
 #include "engine/base/Session.h"
 #include "engine/draw/Texture.h"
 #include "engine/text/Fonts.h"
@@ -31,6 +33,7 @@ struct Text::Work {
 
 struct Text::Drawn {
     const TextLayout& layout;
+    size_t lines;  // as many as are seen
     float scale;   // of the layout, where the text was made to fit
     Vec2 corner;   // upper left, of all the room there is
     float width;   // of that room
@@ -52,8 +55,8 @@ void Text::SetText(std::string value) {
 }
 
 void Text::SetFontSize(float value) {
-    if (value == size) return;
-    size = value;
+    if (value == fontSize) return;
+    fontSize = value;
     Restyle();
 }
 
@@ -64,25 +67,27 @@ void Text::SetAlign(Align value) {
 
 void Text::Restyle() {
     Redraw();
-    if (fitWidth || fitHeight) MustArrange();
+    Resize();
     node->SizeWanted();
+}
+
+void Text::Resize() {
+    if (fitWidth || fitHeight) MustArrange();
 }
 
 // ---- measures ----
 
 const ShapedText& Text::Shaped() const {
     Fonts& fonts = Session::Get<Fonts>();
-    const Work* work = work_.get();
-    if (work && work->text == text && work->font == font && work->tags == tags && work->direction == direction &&
-        work->sprites == sprites && work->language == fonts.Language())
-        return work->shaped;
+    if (work_ && work_->text == text && work_->font == font && work_->tags == tags && work_->direction == direction &&
+        work_->sprites == sprites && work_->language == fonts.Language())
+        return work_->shaped;
 
     std::vector<float> widths;
     for (Picture picture : sprites) widths.push_back(picture && picture->size.y > 0 ? picture->size.x / picture->size.y : 1);
     StyledText styled = tags ? ReadMarkup(text, sprites.size()) : ReadPlain(text);
-    auto& made = const_cast<Text*>(this)->work_;
-    made = std::make_unique<Work>(Work{text, font, fonts.Language(), tags, direction, sprites, Shape(styled, font, direction, widths)});
-    return made->shaped;
+    work_ = std::make_unique<Work>(Work{text, font, fonts.Language(), tags, direction, sprites, Shape(styled, font, direction, widths)});
+    return work_->shaped;
 }
 
 const TextLayout& Text::LinesFor(float width) const {
@@ -90,30 +95,30 @@ const TextLayout& Text::LinesFor(float width) const {
     if (!wrap) width = 0;
     auto& lines = work_->lines;
     for (auto& known : lines)
-        if (known.size == size && known.width == width && known.spacing == lineSpacing) return known.layout;
+        if (known.size == fontSize && known.width == width && known.spacing == lineSpacing) return known.layout;
     constexpr size_t MOST = 4;
     if (lines.size() == MOST) lines.erase(lines.begin());
-    return lines.emplace_back(size, width, lineSpacing, ArrangeLines(shaped, size, width, lineSpacing)).layout;
+    return lines.emplace_back(fontSize, width, lineSpacing, ArrangeLines(shaped, fontSize, width, lineSpacing)).layout;
 }
 
 Vec2 Text::WantedSize(float width) const { return LinesFor(width).size; }
 
 float Text::DrawnSize() const {
-    if (!bestFit || minSize >= size) return size;
+    if (!bestFit || minSize >= fontSize) return fontSize;
     Shaped();
-    Work::Fitted wanted{node->Size(), minSize, size, lineSpacing};
+    Work::Fitted wanted{node->Size(), minSize, fontSize, lineSpacing};
     if (work_->fittedFor == wanted) return work_->fitted;
 
     auto fits = [&](float tried) {
-        float scale = tried / size;
+        float scale = tried / fontSize;
         Vec2 room = wanted.room / scale;
-        TextLayout lines = ArrangeLines(work_->shaped, size, wrap ? room.x : 0, lineSpacing);
+        TextLayout lines = ArrangeLines(work_->shaped, fontSize, wrap ? room.x : 0, lineSpacing);
         return !lines.cutsWords && lines.size.x <= room.x + 0.01f && lines.size.y <= room.y + 0.01f;
     };
     // Whole sizes; the largest is tried first, since most texts fit.
-    float fitting = size;
-    if (!fits(size)) {
-        int low = 0, high = static_cast<int>(std::ceil(size - minSize));
+    float fitting = fontSize;
+    if (!fits(fontSize)) {
+        int low = 0, high = static_cast<int>(std::ceil(fontSize - minSize));
         while (high - low > 1) {
             int middle = (low + high) / 2;
             (fits(minSize + static_cast<float>(middle)) ? low : high) = middle;
@@ -125,13 +130,15 @@ float Text::DrawnSize() const {
 }
 
 Text::Drawn Text::Lines() const {
-    float scale = DrawnSize() / size;
+    float scale = fontSize > 0 ? DrawnSize() / fontSize : 1;
     Rect rect = node->LocalRect();
     const TextLayout& layout = LinesFor(rect.w / scale);
     int column = static_cast<int>(align) % 3, row = static_cast<int>(align) / 3;
     if (column == 0 && work_->shaped.rightToLeft && !keepSide) column = 2;
-    float spare = rect.h - layout.size.y * scale;
-    return {layout, scale, {rect.x, rect.y + rect.h - spare * row / 2}, rect.w, column / 2.0f};
+    size_t lines = layout.lines.size();
+    while (cut && lines > 1 && layout.lines[lines - 1].bottom * scale > rect.h + 0.01f) --lines;
+    float spare = rect.h - (lines ? layout.lines[lines - 1].bottom * scale : 0);
+    return {layout, lines, scale, {rect.x, rect.y + rect.h - spare * row / 2}, rect.w, column / 2.0f};
 }
 
 // ---- letters ----
@@ -147,7 +154,7 @@ void Text::ShowLetters(size_t letters) {
 Rect Text::CaretAt(size_t letter) const {
     Drawn drawn = Lines();
     const ShapedText& shaped = work_->shaped;
-    float drawnSize = size * drawn.scale, above = shaped.font->Above() * drawnSize, height = above + shaped.font->Below() * drawnSize;
+    float drawnSize = fontSize * drawn.scale, above = shaped.font->Above() * drawnSize, height = above + shaped.font->Below() * drawnSize;
     if (drawn.layout.lines.empty()) {
         Rect rect = node->LocalRect();
         float row = static_cast<float>(static_cast<int>(align) / 3) / 2;
@@ -164,7 +171,7 @@ Rect Text::CaretAt(size_t letter) const {
         // Inside a ligature its letters share the width.
         float share = std::min(1.0f, static_cast<float>(letter - cluster.letter) / static_cast<float>(cluster.letters));
         if (shaped.runs[cluster.run].level & 1) share = 1 - share;
-        x = drawn.layout.lefts[i] + share * cluster.width * shaped.SizeOf(cluster, size);
+        x = drawn.layout.lefts[i] + share * cluster.width * shaped.SizeOf(cluster, fontSize);
     }
     Vec2 start = drawn.Start(*line);
     return {start.x + x * drawn.scale, start.y + above - height, 0, height};
@@ -199,44 +206,52 @@ void Text::BeforeDrawing(float pixelsPerUnit) {
     Redraw();
 }
 
-bool Text::BuildMesh(Mesh& mesh, GlyphPage& page, float sharpness) const {
-    constexpr float LARGEST = 400;
+bool Text::AddLines(Mesh& mesh, GlyphPage& page, float sharpness) const {
     Drawn drawn = Lines();
-    const ShapedText& shaped = work_->shaped;
     mesh.texture = page.Paint();
-    for (const TextLayout::Line& line : drawn.layout.lines) {
+    for (const TextLayout::Line& line : std::span(drawn.layout.lines).first(drawn.lines)) {
         // On whole pixels a baseline is sharp.
         Vec2 start = drawn.Start(line);
         float offset = static_cast<float>(drawnFor_.offset) / 8;
         start.y = (std::round(start.y * drawnFor_.pixels + offset) - offset) / drawnFor_.pixels;
-        for (uint32_t i = line.from; i < line.to; ++i) {
-            auto& cluster = shaped.clusters[i];
-            auto& run = shaped.runs[cluster.run];
-            if (cluster.letter >= shown_) continue;
-            float units = shaped.SizeOf(cluster, size) * drawn.scale;
-            float pixels = std::clamp(std::round(units * drawnFor_.pixels * sharpness / GlyphPage::STEP) * GlyphPage::STEP, 1.0f, LARGEST);
-            Vec2 pen = start + Vec2{drawn.layout.lefts[i] * drawn.scale, 0};
-            auto add = [&](const GlyphPage::Spot* spot, Vec2 at, float unit, Color tint) {
-                if (!spot) return false;
-                const Rect& place = spot->pixels;
-                if (place.w > 0) mesh.AddQuad({at.x + place.x * unit, at.y + place.y * unit, place.w * unit, place.h * unit}, spot->share, Packed(tint));
-                return true;
-            };
-            if (run.style.picture >= 0) {
-                float middle = (shaped.font->Above() - shaped.font->Below()) / 2, height = INLINE_PICTURE_HEIGHT;
-                auto* spot = page.Inline(sprites[run.style.picture], static_cast<int>(std::ceil(pixels * height)));
-                float unit = spot ? height * units / (spot->pixels.h - 2 * GlyphPage::RIM) : 0;
-                if (!add(spot, pen + Vec2{INLINE_PICTURE_GAP, middle - height / 2} * units, unit, Color{}.WithAlpha(color.a))) return false;
-                continue;
-            }
-            Color tint = run.style.color ? run.style.color->WithAlpha(run.style.color->a * color.a) : color;
-            for (uint32_t g = cluster.glyph; g < cluster.glyph + cluster.glyphs; ++g) {
-                auto& glyph = shaped.glyphs[g];
-                auto* spot = page.Glyph(*run.file, glyph.id, pixels, run.style.italic);
-                if (!add(spot, pen + glyph.offset * units, units / pixels, tint)) return false;
-                pen.x += glyph.advance * units;
-            }
+        for (uint32_t cluster = line.from; cluster < line.to; ++cluster) {
+            Vec2 pen = start + Vec2{drawn.layout.lefts[cluster] * drawn.scale, 0};
+            if (!AddCluster(mesh, page, cluster, pen, drawn.scale, sharpness)) return false;
         }
+    }
+    return true;
+}
+
+bool Text::AddCluster(Mesh& mesh, GlyphPage& page, uint32_t index, Vec2 pen, float scale, float sharpness) const {
+    constexpr float LARGEST = 400;
+    const ShapedText& shaped = work_->shaped;
+    auto& cluster = shaped.clusters[index];
+    auto& run = shaped.runs[cluster.run];
+    if (cluster.letter >= shown_) return true;
+    float units = shaped.SizeOf(cluster, fontSize) * scale;
+    float pixels = std::clamp(std::round(units * drawnFor_.pixels * sharpness / GlyphPage::STEP) * GlyphPage::STEP, 1.0f, LARGEST);
+    auto add = [&](const GlyphPage::Spot& spot, Vec2 at, float unit, Color tint) {
+        const Rect& place = spot.pixels;
+        if (place.w > 0) mesh.AddQuad({at.x + place.x * unit, at.y + place.y * unit, place.w * unit, place.h * unit}, spot.share, Packed(tint));
+    };
+
+    if (run.style.picture >= 0) {
+        float middle = (shaped.font->Above() - shaped.font->Below()) / 2, height = INLINE_PICTURE_HEIGHT;
+        auto& picture = Session::Get<GlyphAtlas>().PixelsOf(sprites[run.style.picture]);
+        auto* spot = page.Inline(picture, static_cast<int>(std::ceil(pixels * height)));
+        if (!spot) return false;
+        float unit = height * units / (spot->pixels.h - 2 * GlyphPage::RIM);
+        add(*spot, pen + Vec2{INLINE_PICTURE_GAP, middle - height / 2} * units, unit, Color{}.WithAlpha(color.a));
+        return true;
+    }
+
+    Color tint = run.style.color ? run.style.color->WithAlpha(run.style.color->a * color.a) : color;
+    for (uint32_t i = cluster.glyph; i < cluster.glyph + cluster.glyphs; ++i) {
+        auto& glyph = shaped.glyphs[i];
+        auto* spot = page.Glyph(*run.file, glyph.id, pixels, run.style.italic);
+        if (!spot) return false;
+        add(*spot, pen + glyph.offset * units, units / pixels, tint);
+        pen.x += glyph.advance * units;
     }
     return true;
 }
@@ -245,11 +260,11 @@ void Text::BuildMesh(Mesh& mesh) {
     GlyphAtlas& atlas = Session::Get<GlyphAtlas>();
     auto& runs = Shaped().runs;
     bool pictures = std::any_of(runs.begin(), runs.end(), [](auto& run) { return run.style.picture >= 0; });
-    if (BuildMesh(mesh, atlas.Page(pictures), 1)) return;
+    if (AddLines(mesh, atlas.Page(pictures), 1)) return;
     // A full page is followed by an empty one; a text that overfills even that is drawn less sharply.
     for (float sharpness = 1; sharpness > 0.01f; sharpness /= 2) {
         atlas.StartAnew(pictures);
         mesh.Clear();
-        if (BuildMesh(mesh, atlas.Page(pictures), sharpness)) return;
+        if (AddLines(mesh, atlas.Page(pictures), sharpness)) return;
     }
 }

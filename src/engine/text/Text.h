@@ -15,11 +15,12 @@ class Text : public Graphic {
 public:
     std::string text;
     std::string font = "regular";    // a name of content/fonts.xml: regular, bold, title
-    float size = 36;
+    float fontSize = 36;
     Align align = Align::middleCenter;
     float lineSpacing = 1;
     bool wrap = true;                // breaks lines at the node's width
-    bool bestFit = false;            // the largest size from minSize to size at which all of it fits
+    bool cut = false;                // leaves out the last lines where the node isn't high enough
+    bool bestFit = false;            // the largest from minSize to fontSize at which all of it fits
     float minSize = 18;
     bool tags = true;                // off: tags are letters like all others
     TextDirection direction = TextDirection::automatic;
@@ -44,7 +45,7 @@ public:
     void ShowLetters(size_t letters);
     void ShowAll() { ShowLetters(SIZE_MAX); }
 
-    // The size it is drawn at: smaller than `size` where it was made to fit.
+    // The size it is drawn at: smaller than `fontSize` where it was made to fit.
     float DrawnSize() const;
     // Where a caret stands before that letter: a line without width, around the node's pivot.
     Rect CaretAt(size_t letter) const;
@@ -52,21 +53,25 @@ public:
     size_t LetterAt(Vec2 world) const;
 
     void Unsized() override { fitWidth = fitHeight = true; }
+    void Woken() override { Resize(); }
     void BeforeDrawing(float pixelsPerUnit) override;
 
-    FIELDS(Text, text, font, size, align, lineSpacing, wrap, bestFit, minSize, tags, direction, keepSide, sprites)
+    FIELDS(Text, text, font, fontSize, align, lineSpacing, wrap, cut, bestFit, minSize, tags, direction, keepSide, sprites)
 
 protected:
     void BuildMesh(Mesh& mesh) override;
 
 private:
+    void Resize();  // where the node's size follows the text
+
     struct Work;  // what was made of the fields, kept until they change
     const ShapedText& Shaped() const;
     const TextLayout& LinesFor(float width) const;
     struct Drawn;  // the lines at their place in the node
     Drawn Lines() const;
     // False when the page is full.
-    bool BuildMesh(Mesh& mesh, GlyphPage& page, float sharpness) const;
+    bool AddLines(Mesh& mesh, GlyphPage& page, float sharpness) const;
+    bool AddCluster(Mesh& mesh, GlyphPage& page, uint32_t index, Vec2 pen, float scale, float sharpness) const;
 
     // How its own units lie on the screen's pixels.
     struct Grid {
@@ -75,7 +80,7 @@ private:
         bool operator==(const Grid&) const = default;
     };
 
-    std::unique_ptr<Work> work_;
+    mutable std::unique_ptr<Work> work_;
     size_t shown_ = SIZE_MAX;
     Grid drawnFor_, seen_;
 };

@@ -17,7 +17,7 @@ protected:
         Node* node = Session::Get<Scene>().On(Layer::top).AddChild();
         node->SetSize({1000, 400});
         Text* text = node->Add<Text>();
-        text->size = size;
+        text->fontSize = size;
         text->SetText(words);
         return text;
     }
@@ -58,12 +58,21 @@ TEST_F(TextDrawingTest, AFullPageOfGlyphsIsFollowedByAnother) {
     }
     EXPECT_NE(texts.back()->CurrentMesh().texture, page);
     EXPECT_EQ(first->CurrentMesh().texture, page);
-    for (Text* text : texts) EXPECT_EQ(text->CurrentMesh().vertices.size(), ('~' - '!' + 1) * 4u) << text->size;
+    for (Text* text : texts) EXPECT_EQ(text->CurrentMesh().vertices.size(), ('~' - '!' + 1) * 4u) << text->fontSize;
 
     // More than a page holds is drawn less sharply, but whole.
     std::string many;
     for (int code = 0x4E00; code < 0x4E00 + 1500; ++code) many += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
     EXPECT_EQ(Make(many, 100)->CurrentMesh().vertices.size(), 1500 * 4u);
+}
+
+TEST_F(TextDrawingTest, LinesThatDontFitAreCutOff) {
+    Text* text = Make("1\n2\n3\n4", 40);
+    text->cut = true;
+    text->node->SetHeight(text->PreferredHeight() * 0.6f);
+    EXPECT_EQ(text->CurrentMesh().vertices.size(), 2 * 4u);
+    text->node->SetHeight(10);
+    EXPECT_EQ(text->CurrentMesh().vertices.size(), 4u);
 }
 
 TEST_F(TextDrawingTest, LettersAppearOneByOne) {

@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "engine/text/ShapedText.h"
 #include "engine/text/TextLayout.h"
 
@@ -61,6 +62,29 @@ TEST_F(TextTest, GivesItsNodeTheSizeThatItWants) {
     text->SetText("Suspects and witnesses");
     EXPECT_FLOAT_EQ(text->node->Width(), text->PreferredWidth());
     EXPECT_FLOAT_EQ(text->node->Height(), text->PreferredHeight());
+}
+
+TEST_F(TextTest, TemplatesAndGroupsFollowItsSize) {
+    Templates& templates = Session::Get<Templates>();
+    templates.Add("list", R"(
+<Node name="list" size="300 50">
+  <VerticalGroup fitHeight="true" stretch="true"/>
+  <Text name="first" text="One"/>
+  <Text name="second" size="300 10" fitHeight="true" text="Two"/>
+</Node>)");
+    templates.Add("free", R"(<Node size="300 300"><Text name="free" text="Three"/></Node>)");
+    Node* list = templates.Get("list").Make(&top);
+    Text *first = list->Child("first")->Get<Text>(), *second = list->Child("second")->Get<Text>();
+    float line = first->PreferredHeight();
+    EXPECT_FLOAT_EQ(list->Height(), 2 * line);
+    second->SetText("A text that takes a few lines in a column that is so narrow");
+    EXPECT_FLOAT_EQ(list->Height(), line + second->WantedSize(300).y);
+    EXPECT_GT(list->Height(), 3 * line);
+    EXPECT_FLOAT_EQ(second->node->Width(), 300);
+
+    Node* free = templates.Get("free").Make(&top)->Child("free");
+    EXPECT_FLOAT_EQ(free->Width(), free->Get<Text>()->PreferredWidth());
+    EXPECT_FLOAT_EQ(free->Height(), line);
 }
 
 TEST_F(TextTest, EveryScriptHasGlyphs) {
