@@ -46,7 +46,10 @@ public:
     using Value = typename AssetKind<T>::Value;
     Load() = default;
     // Empty until it is done. In the place of what couldn't be loaded stands an empty value.
-    std::vector<Value> All() const { return IsDone() ? static_cast<const State&>(*state_).values : std::vector<Value>(); }
+    const std::vector<Value>& All() const {
+        static const std::vector<Value> none;
+        return IsDone() ? static_cast<const State&>(*state_).values : none;
+    }
     Value First() const { return All().empty() ? Value() : All()[0]; }
 
 private:
@@ -93,8 +96,7 @@ public:
         return value;
     }
 
-    // Asks whoever keeps assets by address to forget those that nobody holds.
-    void FreeUnused() { freeUnused(); }
+    // Call it, and all that is kept by address and held by nobody is freed: every room that keeps such things listens.
     Signal<> freeUnused;
 
 private:

@@ -4,7 +4,7 @@
 #include <cstring>
 #include <mutex>
 
-#include "engine/assets/Catalogue.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/Pictures.h"
 #include "engine/assets/Workers.h"
 #include "engine/base/Clock.h"
@@ -48,6 +48,7 @@ struct PictureTextures::Arrivals {
 
 PictureTextures::PictureTextures() : arrivals_(std::make_shared<Arrivals>()) {
     Session::Get<Pictures>().expected.Add({this, [this](Picture picture) { Preload({&picture, 1}); }});
+    Session::Get<Assets>().freeUnused.Add({this, &PictureTextures::FreeUnused});
     Session::Current().Each(Phase::Free, {this, [this] {
         if (Session::Get<Clock>().Frames() % 60 == 0) FreeIdle(SECONDS_KEPT);
     }});
