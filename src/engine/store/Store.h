@@ -8,7 +8,7 @@
 
 // The save: texts, whole and real numbers by key. A write is a write to memory. What changed reaches the disk within a
 // second, all or nothing, always as it stood at the end of a frame. Killing the process at any moment leaves the last
-// whole state. The session's end writes the rest.
+// whole state. The session's end writes the rest: whoever starts one asks for its store first, so that it ends last.
 class Store : public Object {
 public:
     Store();
