@@ -23,7 +23,12 @@ Pixels Pixels::FromPage(std::string_view file) {
     Pixels page(width, height);
     if (ZSTD_decompress(page.bytes.data(), size, file.data() + HEADER, file.size() - HEADER) != size)
         throw std::runtime_error("damaged page of pictures");
+    page.SwapRedAndBlue();
     return page;
+}
+
+void Pixels::SwapRedAndBlue() {
+    for (size_t i = 0; i + 3 < bytes.size(); i += 4) std::swap(bytes[i], bytes[i + 2]);
 }
 
 void Pixels::Put(const Pixels& part, int x, int y) {

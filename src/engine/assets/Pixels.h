@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-// A picture in memory. Rows from the top; a pixel is red, green, blue and opacity, a byte each, colours multiplied by
-// opacity. With one channel it is opacity alone, as glyphs need it.
+// A picture in memory. Rows from the top; a pixel is blue, green, red and opacity, a byte each, colours multiplied by
+// opacity: the order in which screens want it. With one channel it is opacity alone, as glyphs need it.
 struct Pixels {
     Pixels() = default;
     Pixels(int width, int height, int channels = 4);
@@ -17,6 +17,7 @@ struct Pixels {
 
     // Copies a picture of as many channels to that place; what would lie outside is left out.
     void Put(const Pixels& part, int x, int y);
+    void SwapRedAndBlue();
     // What would lie outside is transparent.
     Pixels Part(int x, int y, int width, int height) const;
 

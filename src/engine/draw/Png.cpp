@@ -15,7 +15,7 @@ void SavePng(const Pixels& pixels, const std::string& file) {
     image.version = PNG_IMAGE_VERSION;
     image.width = png_uint_32(pixels.width);
     image.height = png_uint_32(pixels.height);
-    image.format = pixels.channels == 4 ? PNG_FORMAT_RGBA : PNG_FORMAT_GRAY;
+    image.format = pixels.channels == 4 ? PNG_FORMAT_BGRA : PNG_FORMAT_GRAY;
     image.flags = PNG_IMAGE_FLAG_FAST;
     if (!png_image_write_to_file(&image, file.c_str(), 0, straight.bytes.data(), 0, nullptr))
         throw std::runtime_error(file + " can't be written: " + image.message);

@@ -19,8 +19,8 @@ layout(location = 0) in vec2 at;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 uniform vec2 canvas;
-out vec2 share;
 out vec4 tint;
+out vec2 share;
 void main() {
     gl_Position = vec4(at / canvas * 2.0 - 1.0, 0.0, 1.0);
     share = vec2(uv.x, 1.0 - uv.y);
@@ -28,13 +28,15 @@ void main() {
 })";
 
 // Colours are multiplied by their opacity everywhere, in the texture, in `tint` and in what comes out.
+// Mesa's software renderer has a much faster way for simple shaders of high precision; there the tint must come first.
 const char* const FRAGMENT_BEGIN = R"(#version 300 es
-precision mediump float;
+precision highp float;
+precision highp sampler2D;
 uniform sampler2D picture;
-uniform highp vec4 values;
-uniform highp vec2 size;
-in highp vec2 share;
+uniform vec4 values;
+uniform vec2 size;
 in vec4 tint;
+in vec2 share;
 out vec4 result;
 void main() {
 )";
@@ -47,8 +49,8 @@ const char* const GREY = R"(
 const char* const SILHOUETTE = "result = texture(picture, share).a * tint;";
 // Clear within a step of either point, thick from a few steps on.
 const char* const FOG = R"(
-    highp vec2 here = vec2(share.x, 1.0 - share.y);
-    highp float nearest = min(distance(here * size, values.xy * size), distance(here * size, values.zw * size));
+    vec2 here = vec2(share.x, 1.0 - share.y);
+    float nearest = min(distance(here * size, values.xy * size), distance(here * size, values.zw * size));
     result = texture(picture, share) * tint * smoothstep(130.0, 330.0, nearest);)";
 
 GLuint Compile(GLenum kind, const std::string& text) {
@@ -127,6 +129,12 @@ struct Renderer::Card {
     std::shared_ptr<void> alive = std::make_shared<int>();
     Program plain{PLAIN}, white{WHITE}, grey{GREY}, silhouette{SILHOUETTE}, fog{FOG};
     GLuint array = 0, buffers[2] = {};
+    GLuint frame = 0, colors = 0;  // a screen in memory
+    // Without this order of the channels, textures are told to exchange them.
+    bool takesBgra = epoxy_has_gl_extension("GL_EXT_texture_format_BGRA8888");
+    // Mesa's software renderer sees that triangles are rectangles, which it draws much faster, in calls up to this long.
+    GLsizei longestCall = std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe") ? 1020 : 1 << 20;
+    int width = 0, height = 0;
 
     Card() {
         glGenVertexArrays(1, &array);
@@ -144,10 +152,27 @@ struct Renderer::Card {
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        glGenFramebuffers(1, &frame);
+        glGenTextures(1, &colors);
     }
     ~Card() {
+        glDeleteFramebuffers(1, &frame);
+        glDeleteTextures(1, &colors);
         glDeleteBuffers(2, buffers);
         glDeleteVertexArrays(1, &array);
+    }
+
+    void DrawInMemory(int wantedWidth, int wantedHeight) {
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
+        if (width == wantedWidth && height == wantedHeight) return;
+        width = wantedWidth;
+        height = wantedHeight;
+        glBindTexture(GL_TEXTURE_2D, colors);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors, 0);
+        if (takesBgra) glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, width, height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, nullptr);
+        if (!takesBgra || glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+            glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     }
 
     const Program& ProgramFor(const DrawList::Run& run) const {
@@ -169,26 +194,31 @@ Renderer::Renderer() {
 Renderer::~Renderer() = default;
 
 void Renderer::Bind(Texture& texture) {
-    if (!texture.onCard_) {
-        texture.onCard_ = std::make_shared<Texture::OnCard>(card_->alive);
-        glBindTexture(GL_TEXTURE_2D, texture.onCard_->name);
-        bool alpha = texture.pixels_.channels == 1;
-        glTexImage2D(GL_TEXTURE_2D, 0, alpha ? GL_R8 : GL_RGBA8, texture.width_, texture.height_, 0, alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-        GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        if (alpha)  // white, as opaque as the one channel says
-            for (GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
-                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-        texture.changedFrom_ = 0;
-        texture.changedTo_ = texture.height_;
-    }
+    bool isNew = !texture.onCard_;
+    if (isNew) texture.onCard_ = std::make_shared<Texture::OnCard>(card_->alive);
     glBindTexture(GL_TEXTURE_2D, texture.onCard_->name);
     if (texture.changedFrom_ >= texture.changedTo_) return;
+
     const Pixels& pixels = texture.pixels_;
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom_, texture.width_, texture.changedTo_ - texture.changedFrom_,
-                    pixels.channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels.At(0, texture.changedFrom_));
+    bool alpha = pixels.channels == 1;
+    GLenum order = alpha ? GL_RED : card_->takesBgra ? GL_BGRA_EXT : GL_RGBA;
+    if (isNew) {
+        GLint kept = alpha ? GL_R8 : card_->takesBgra ? GL_BGRA_EXT : GL_RGBA8;
+        glTexImage2D(GL_TEXTURE_2D, 0, kept, texture.width_, texture.height_, 0, order, GL_UNSIGNED_BYTE, pixels.bytes.data());
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        if (alpha) {  // white, as opaque as the one channel says
+            for (GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        } else if (!card_->takesBgra) {
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_BLUE);
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_RED);
+        }
+    } else {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom_, texture.width_, texture.changedTo_ - texture.changedFrom_, order,
+                        GL_UNSIGNED_BYTE, pixels.At(0, texture.changedFrom_));
+    }
     texture.changedFrom_ = texture.changedTo_ = 0;
     texture.Copied();
 }
@@ -211,7 +241,9 @@ void Renderer::Paint(int width, int height) {
         if (program.values >= 0) glUniform4f(program.values, run.values.x, run.values.y, run.values.z, run.values.w);
         if (program.size >= 0) glUniform2f(program.size, run.size.x, run.size.y);
         if (run.texture) Bind(*run.texture);
-        glDrawElements(GL_TRIANGLES, GLsizei(run.to - run.from), GL_UNSIGNED_INT, reinterpret_cast<void*>(run.from * sizeof(uint32_t)));
+        for (size_t from = run.from; from < run.to; from += size_t(card_->longestCall))
+            glDrawElements(GL_TRIANGLES, std::min(GLsizei(run.to - from), card_->longestCall), GL_UNSIGNED_INT,
+                           reinterpret_cast<void*>(from * sizeof(uint32_t)));
     }
 }
 
@@ -222,6 +254,7 @@ bool Renderer::Draw(int width, int height) {
     if (width == width_ && height == height_ && now_ == last_) return false;
     width_ = width;
     height_ = height;
+    if (card_->hidden) card_->DrawInMemory(width, height);
     Paint(width, height);
     std::swap(now_, last_);
     return true;
@@ -234,21 +267,12 @@ Pixels Renderer::Picture(int width) {
     while (textures.WaitUntilLoaded());
 
     Pixels picture(width, int(std::lround(float(width) * scene.CanvasSize().y / scene.CanvasSize().x)));
-    GLuint frame = 0, target = 0;
-    GLint before = 0;
-    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
-    glGenFramebuffers(1, &frame);
-    glGenRenderbuffers(1, &target);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    glBindRenderbuffer(GL_RENDERBUFFER, target);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, picture.width, picture.height);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, target);
+    card_->DrawInMemory(picture.width, picture.height);
     Paint(picture.width, picture.height);
     Pixels upsideDown(picture.width, picture.height);
     glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.bytes.data());
-    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
-    glDeleteRenderbuffers(1, &target);
-    glDeleteFramebuffers(1, &frame);
+    if (!card_->hidden) glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    upsideDown.SwapRedAndBlue();
     for (int row = 0; row < picture.height; ++row) picture.Put(upsideDown.Part(0, row, picture.width, 1), 0, picture.height - 1 - row);
     return picture;
 }

@@ -67,7 +67,7 @@ std::string DrawTest::At(float x, float y) {
 
 std::string DrawTest::InFrame(float x, float y) const {
     const uint8_t* pixel = frame_.At(int(x), frame_.height - 1 - int(y));
-    return fmt::format("{:02X}{:02X}{:02X}", pixel[0], pixel[1], pixel[2]);
+    return fmt::format("{:02X}{:02X}{:02X}", pixel[2], pixel[1], pixel[0]);
 }
 
 static void Note(const Log::Entry& entry, void* errors) {
