@@ -38,7 +38,7 @@ public:
             figure->node->SetScale(std::min({WIDTH / (data->width + 40), HEIGHT * 0.8f / (data->height + 20), 1.0f}));
         }
         Text* name = place->AddChild()->Add<Text>();
-        name->size = 18;
+        name->SetFontSize(18);
         name->color = {0.2f, 0.15f, 0.3f, 1};
         name->SetText(label);
         name->node->SetSize({WIDTH, 24});

@@ -14,6 +14,7 @@ struct TweenCalls;
 struct TweenState;
 
 enum class Loop { restart, yoyo, incremental };  // yoyo counts there and back as two
+ENUM_NAMES(Loop, restart, yoyo, incremental)
 
 struct PathOptions {
     enum class Space { world, local, anchored };

@@ -88,7 +88,7 @@ float Skeleton::DurationOf(const std::string& name) const {
 Vec2 Skeleton::WantedSize(float) const { return data ? Vec2{data->width, data->height} : node->Size(); }
 
 void Skeleton::Unsized() {
-    node->SetPivot({0.5f, 0});
+    if (node->Pivot() == Vec2{0.5f, 0.5f}) node->SetPivot({0.5f, 0});
     node->SetSize(WantedSize(0));
 }
 
