@@ -200,8 +200,8 @@ void Text::BeforeDrawing(float pixelsPerUnit) {
     if (world.xy == 0 && world.yx == 0) grid.offset = static_cast<int>(std::lround((height - std::floor(height)) * 8)) % 8;
     bool rests = grid == seen_;
     seen_ = grid;
-    float growth = grid.pixels / drawnFor_.pixels;
-    if (grid == drawnFor_ || (!rests && growth > 0.5f && growth < 1.5f)) return;
+    bool isClose = grid.pixels > drawnFor_.pixels * 0.5f && grid.pixels < drawnFor_.pixels * 1.5f;
+    if (grid == drawnFor_ || (isClose && !rests)) return;
     drawnFor_ = grid;
     Redraw();
 }
@@ -257,6 +257,7 @@ bool Text::AddCluster(Mesh& mesh, GlyphPage& page, uint32_t index, Vec2 pen, flo
 }
 
 void Text::BuildMesh(Mesh& mesh) {
+    if (drawnFor_.pixels == 0) drawnFor_.pixels = 1;
     GlyphAtlas& atlas = Session::Get<GlyphAtlas>();
     auto& runs = Shaped().runs;
     bool pictures = std::any_of(runs.begin(), runs.end(), [](auto& run) { return run.style.picture >= 0; });

@@ -75,7 +75,7 @@ private:
 
     // How its own units lie on the screen's pixels.
     struct Grid {
-        float pixels = 1;  // in a unit
+        float pixels = 0;  // in a unit; 0: not seen yet
         int offset = 0;    // of the node's height on the screen from a whole pixel, in eighths
         bool operator==(const Grid&) const = default;
     };

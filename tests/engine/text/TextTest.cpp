@@ -8,6 +8,7 @@
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "engine/text/Fonts.h"
 #include "engine/text/ShapedText.h"
 #include "engine/text/TextLayout.h"
 
@@ -126,6 +127,15 @@ TEST_F(TextTest, DirectionsMixAsReadersExpect) {
     EXPECT_EQ(Visual("ab אב", TextDirection::rightToLeft), "4 3 2 0 1 ");
 }
 
+TEST_F(TextTest, ChineseCharactersTakeTheFormOfTheLanguage) {
+    auto glyph = [](const char* language) {
+        Session::Get<Fonts>().SetLanguage(language);
+        return Shape(ReadPlain("骨"), "regular", TextDirection::automatic, {}).glyphs.at(0).id;
+    };
+    EXPECT_NE(glyph("zh-Hans"), glyph("ja"));
+    EXPECT_NE(glyph("zh-Hans"), glyph("zh-Hant"));
+}
+
 TEST_F(TextTest, ClustersAreNeverTakenApart) {
     auto letters = [](const char* words) {
         std::vector<uint32_t> counts;
@@ -235,6 +245,15 @@ TEST_F(TextTest, AnyTextAtAllIsLaidOut) {
             next = line.to;
         }
         ASSERT_EQ(next, shaped.clusters.size()) << words;
+
+        if (round % 10) continue;
+        Text* text = Make(words);
+        text->CurrentMesh();
+        Rect room = text->node->LocalRect();
+        for (size_t letter = 0; letter <= text->LetterCount(); ++letter) {
+            Rect caret = text->CaretAt(letter);
+            ASSERT_TRUE(caret.x >= room.x - 1 && caret.x <= room.x + room.w + 40) << words;
+        }
     }
 }
 
