@@ -35,7 +35,8 @@ public:
         if (!top) Fail(0, "the file is empty");
         root_ = maker_.fresh();
         try {
-            root_->SetName(file_.substr(file_.find_last_of('/') + 1));
+            std::string name = file_.substr(file_.find_last_of('/') + 1);
+            root_->SetName(name.substr(0, name.find('.')));
             ReadNode(top, *root_, 0);
             BindNode(top, *root_);
         } catch (...) {

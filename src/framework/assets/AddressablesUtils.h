@@ -1,0 +1,65 @@
+#pragma once
+#include <deque>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Signal.h"
+#include "engine/base/Session.h"
+#include "engine/motion/Routine.h"
+#include "engine/scene/Template.h"
+
+// The groups in which features load their assets and let go of them.
+enum class ResourcesType { common, hotel, hotel_Temp, Illustrated, decode, levelList, comic, tavg, skin_Common, skinStore, garden, travel };
+
+// How every feature loads what it needs. Loads are queued; a loading pass works the queue off behind the loading screen,
+// a few at a time, and then calls whoever waits:
+//
+//     AddressablesUtils::LoadAssetsAsync<Template>(ResourcesType::garden, "GardenPanelObjs");
+//     AddressablesUtils::AddLoadedCall({this, &GardenModule::OnLoaded});
+//     AddressablesUtils::LoadingInvoke();
+class AddressablesUtils {
+public:
+    // ---- queued until a pass runs ----
+    template <class T>
+    static void LoadAssetAsync(ResourcesType type, const std::string& address, Action<const typename AssetKind<T>::Value&> loaded = {}) {
+        Enqueue(type, [=] { return Session::Get<Assets>().LoadOne<T>(address, loaded); });
+    }
+    // Everything at an address, with a label or in a folder. Templates can be copied by their name from then on.
+    template <class T>
+    static void LoadAssetsAsync(ResourcesType type, const std::string& key, Action<const std::vector<typename AssetKind<T>::Value>&> loaded = {}) {
+        if constexpr (std::is_same_v<T, Template>)
+            Enqueue(type, [=] { return Session::Get<Assets>().LoadAll<T>(key, {Owner(), [=](auto& templates) { Index(type, templates), loaded(templates); }}); });
+        else
+            Enqueue(type, [=] { return Session::Get<Assets>().LoadAll<T>(key, loaded); });
+    }
+
+    // ---- passes ----
+    static void AddLoadedCall(Action<> loaded);  // once at the end of the next pass
+    static void LoadingInvoke();
+    static bool CheckLoading();                  // something is queued that no pass has begun
+    // The first pass: shows the loading screen and runs start-up's actions, one a frame.
+    static void AddressableInit(std::vector<Action<>> actions);
+    static void SetLoadTaskCount(int count);     // loads at a time
+
+    // ---- templates that were loaded in bulk ----
+    static const Template* GetPrefabWithPair(ResourcesType type, const std::string& name);
+    static Node* Instantiate(ResourcesType type, const std::string& name, Node* parent);  // nullptr without such a template
+    static void ReleaseInstance(Node* copy);
+
+    template <class T>
+    static bool Has(const std::string& addressOrLabel) {
+        return Session::Get<Assets>().Has<T>(addressOrLabel);
+    }
+
+    // Ends a feature's use of its assets. Also stops a running pass, forgets what is queued, and destroys every copy made by
+    // Instantiate.
+    static void ReleaseAll(ResourcesType type);
+
+private:
+    static void Enqueue(ResourcesType type, std::function<AnyLoad()> start);
+    static void Index(ResourcesType type, const std::vector<std::shared_ptr<const Template>>& templates);
+    static Object* Owner();
+};
