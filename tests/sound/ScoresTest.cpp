@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cmath>
 #include <fstream>
 #include <thread>
 
@@ -52,7 +53,8 @@ std::vector<Clip> RenderAll() {
             fs::path ogg = Folder() / scores[i].filename().replace_extension(".ogg");
             RenderScore(scores[i], ogg);
             Stereo sound = ReadOgg(ogg);
-            clips[i] = {scores[i].stem(), scores[i].parent_path().filename() == "music", sound.Seconds(), Measure(sound), LoudnessOnPhone(sound), SeamJump(sound)};
+            bool music = scores[i].parent_path().filename() == "music";
+            clips[i] = {scores[i].stem(), music, sound.Seconds(), Measure(sound), LoudnessOnPhone(sound), SeamJump(sound)};
         }
     };
     std::vector<std::jthread> threads;
@@ -79,6 +81,19 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
             EXPECT_GT(clip.loudness.loudest, MUSIC_IN_GAME - 16) << "can't be heard";
         }
     }
+}
+
+// The gauges themselves: what a broadcaster's meter shows for a pure tone, and a loop cut in the middle of a wave.
+TEST(Scores, MeasuresLoudnessAndSeams) {
+    auto tone = [](int length) {
+        Stereo sound{std::size_t(length)};
+        for (int i = 0; i < length; ++i) sound.left[i] = sound.right[i] = 0.0708f * std::sin(2 * 3.14159265 * 1000 * i / RATE);
+        return sound;
+    };
+    EXPECT_NEAR(Measure(tone(5 * RATE)).whole, -23, 0.1);
+    EXPECT_NEAR(Measure(tone(5 * RATE)).peak, 0.0708, 0.001);
+    EXPECT_LT(SeamJump(tone(RATE)), 1.1f);
+    EXPECT_GT(SeamJump(tone(RATE + 11)), 1.5f);
 }
 
 TEST(Scores, TheSameScoreGivesTheSameBytes) {
@@ -123,6 +138,7 @@ TEST(Scores, MistakesNameFileAndLine) {
              Case{"instrument a harp\nsection A\nb | C4 |", ":3: there is no instrument 'b'"},
              Case{"instrument a harp\nsection A\na | C4 H4 |\nform A", ":3: 'H4' is neither"},
              Case{"instrument a harp\nsection A\na | C4 [D4 |\nform A", ":3: '[' without ']'"},
+             Case{"instrument a drums\nsection A\na | k z |\nform A", ":3: 'z' is neither"},
              Case{"instrument a harp\nsection A\na | C4 | * |\nform A", ":3: '*' needs a line of chords"},
              Case{"instrument a harp\nsection A\nchords | Cmaj77 |\na | * |\nform A", ":3: there is no chord 'Cmaj77'"},
              Case{"instrument a harp\nsection A\na | _ C4 |\nform A", ":3: '_' has no note to hold"},

@@ -40,7 +40,6 @@ const Drum DRUMS[] = {
 
 Channel Play(const Note& note, Random& random) {
     auto drum = std::find_if(std::begin(DRUMS), std::end(DRUMS), [&](auto& d) { return d.letter == char(note.pitch); });
-    if (drum == std::end(DRUMS)) return {};
     double seconds = std::max({drum->skinFade, drum->rise + drum->fade, drum->metalFade}) * 7;
     Channel out(std::size_t(seconds * RATE));
 
@@ -75,7 +74,9 @@ Channel Play(const Note& note, Random& random) {
 }
 
 void AddDrums(VoiceMap& voices) {
-    voices["drums"] = {.play = Play, .reverb = 0.12f, .drums = true};
+    std::string letters;
+    for (const Drum& drum : DRUMS) letters += drum.letter;
+    voices["drums"] = {.play = Play, .reverb = 0.12f, .drums = letters};
 }
 
 }

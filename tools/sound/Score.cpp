@@ -126,7 +126,8 @@ private:
     void ReadPattern(const Words& words, const std::string& text) {
         if (!current) place.Fail("'" + words[0] + "' is no setting, and no section has begun");
         if (words[0][0] != '|') {
-            if (words[0] != "chords" && !tune.instruments.count(words[0])) place.Fail("there is no instrument '" + words[0] + "'");
+            bool known = words[0] == "chords" || tune.instruments.count(words[0]);
+            if (!known) place.Fail("there is no instrument '" + words[0] + "'");
             pattern = &(*current)[words[0]];
             *pattern = {.line = place.line};
             if (words.size() == 2 && words[1] == "-") return;
@@ -184,9 +185,14 @@ private:
         if (words.size() < 4) place.Fail("write 'at SECONDS SOUND PITCH'");
         Note note{.start = Number(words[1], 0, 100), .length = 0.2};
         Part part{.instrument = words[2]};
-        std::size_t arrow = words[3].find('>');
-        note.pitch = FindVoice(words[2]).drums ? float(words[3][0]) : SoundPitch(words[3].substr(0, arrow));
-        note.glide = arrow == words[3].npos ? note.pitch : SoundPitch(words[3].substr(arrow + 1));
+        if (const std::string& drums = FindVoice(words[2]).drums; !drums.empty()) {
+            if (words[3].size() > 1 || drums.find(words[3]) == drums.npos) place.FailToPlay(words[3]);
+            note.pitch = note.glide = float(words[3][0]);
+        } else {
+            std::size_t arrow = words[3].find('>');
+            note.pitch = SoundPitch(words[3].substr(0, arrow));
+            note.glide = arrow == words[3].npos ? note.pitch : SoundPitch(words[3].substr(arrow + 1));
+        }
         int times = 1;
         float over = 0, spread = 0;
         ReadPairs(words, 4, part, [&](const std::string& name, const std::string& value) {

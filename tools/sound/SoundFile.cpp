@@ -12,7 +12,7 @@ namespace sound {
 
 namespace {
 
-constexpr float QUALITY = 0.35f;  // about 110 kbit a second for music; lower ones blur brushes and bells
+constexpr float QUALITY = 0.25f;  // about 90 kbit a second for music; lower ones blur brushes and bells
 
 void WriteWav(const Stereo& sound, std::ostream& out) {
     auto number = [&](std::uint32_t value, int bytes) {

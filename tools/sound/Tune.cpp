@@ -26,10 +26,11 @@ public:
 
     void Play(const Pattern& pattern, const std::vector<ChordAt>& chords, double start, double beats) {
         place.line = pattern.line;
-        double length = pattern.bars * tune.beatsPerBar;
         if (!pattern.bars) return;
-        if (std::fmod(beats, length) > 0.01)
-            place.Fail(std::to_string(pattern.bars) + " bars don't fill a section of " + std::to_string(int(beats) / tune.beatsPerBar));
+        int bars = int(beats) / tune.beatsPerBar;
+        if (bars % pattern.bars)
+            place.Fail(std::to_string(pattern.bars) + " bars don't fill a section of " + std::to_string(bars));
+        double length = pattern.bars * tune.beatsPerBar;
         for (double round = 0; round < beats; round += length) {
             for (const Step& step : pattern.steps) {
                 double beat = round + step.beat, end = beat + step.length;
@@ -58,7 +59,7 @@ private:
         float accent = inBar < 0.01 ? 0.74f : std::abs(inBar - std::round(inBar)) < 0.01 ? 0.68f : 0.62f;
         Note note{.start = Seconds(start + beat), .length = Seconds(start + end) - Seconds(start + beat)};
         note.strength = strength * accent * (1 + 0.07f * random.Next());
-        note.start += (random.Next() + random.Next()) * (drums ? 0.003 : 0.006);  // nobody plays like a clock
+        note.start += (random.Next() + random.Next()) * (drums.empty() ? 0.006 : 0.003);  // nobody plays like a clock
         return note;
     }
 
@@ -72,7 +73,8 @@ private:
         if (word.back() == '!') note.strength *= 1.3f, word.pop_back();
         else if (word.back() == '?') note.strength *= 0.55f, word.pop_back();
         if (word.empty()) place.Fail("an accent without a note");
-        if (drums) {
+        if (!drums.empty()) {
+            if (word.find_first_not_of(drums) != word.npos) place.FailToPlay(word);
             for (char drum : word) Add(note, float(drum));
         } else if (word[0] >= 'A' && word[0] <= 'G') {
             std::istringstream notes(word);
@@ -122,7 +124,7 @@ private:
     std::vector<int> voicing;
     const Tune& tune;
     Place place = tune.form;
-    bool drums;
+    const std::string& drums;  // the letters it knows
     Random random{7};
 };
 

@@ -16,7 +16,7 @@ struct Voice {
     float reverb = 0.2f;   // share of the sound that goes into the room
     float chorus = 0;      // 0 to 1: width
     float tremolo = 0;     // 0 to 1: slow swaying between left and right
-    bool drums = false;    // its notes are letters
+    std::string drums;     // the letters of its drums; empty when it plays pitches
 };
 
 using VoiceMap = std::map<std::string, Voice, std::less<>>;
