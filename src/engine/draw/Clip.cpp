@@ -17,8 +17,16 @@ static Vertex Between(const Vertex& a, const Vertex& b, float t) {
 void Clip(Mesh& mesh, size_t firstIndex, std::span<const HalfPlane> sides) {
     std::vector<uint32_t> triangles(mesh.indices.begin() + long(firstIndex), mesh.indices.end());
     mesh.indices.resize(firstIndex);
+    auto silhouettes = mesh.silhouettes;
+    auto moveRanges = [&](size_t before) {
+        for (size_t i = 0; i < silhouettes.size(); ++i) {
+            if (silhouettes[i].from == before) mesh.silhouettes[i].from = mesh.indices.size();
+            if (silhouettes[i].to == before) mesh.silhouettes[i].to = mesh.indices.size();
+        }
+    };
     std::vector<uint32_t> shape, cut;
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
+        moveRanges(firstIndex + i);
         shape.assign(&triangles[i], &triangles[i] + 3);
         for (const HalfPlane& side : sides) {
             cut.clear();
@@ -37,4 +45,5 @@ void Clip(Mesh& mesh, size_t firstIndex, std::span<const HalfPlane> sides) {
         for (size_t corner = 2; corner < shape.size(); ++corner)
             mesh.indices.insert(mesh.indices.end(), {shape[0], shape[corner - 1], shape[corner]});
     }
+    moveRanges(firstIndex + triangles.size());
 }

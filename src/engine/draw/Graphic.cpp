@@ -28,6 +28,14 @@ void Mesh::AddQuad(Rect at, Rect uv, uint32_t color) {
     for (uint32_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
 }
 
+void Mesh::Append(const Mesh& other) {
+    uint32_t firstVertex = uint32_t(vertices.size());
+    size_t firstIndex = indices.size();
+    vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
+    for (uint32_t index : other.indices) indices.push_back(firstVertex + index);
+    for (const Range& range : other.silhouettes) silhouettes.push_back({firstIndex + range.from, firstIndex + range.to});
+}
+
 // ---- materials ----
 
 std::string Material::ToText() const {

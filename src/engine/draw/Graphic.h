@@ -39,6 +39,8 @@ struct Mesh {
 
     void Clear();
     void AddQuad(Rect at, Rect uv, uint32_t color);
+    // Draws another mesh of the same texture on top.
+    void Append(const Mesh& other);
 };
 
 // How the triangles are painted. A template writes the kind and its values: "grey", "fog 0.2 0.3 0.8 0.3".
