@@ -21,6 +21,7 @@ int main(int count, char** words) {
     }
     fprintf(stderr,
             "content_builder content build/content   builds what changed\n"
-            "content_builder sheet BEGINNING OUT.png   shows the pictures whose names begin like that\n");
+            "content_builder sheet ui/card OUT.png     shows the pictures whose names begin like that\n"
+            "content_builder sheet icon:key OUT.png    shows the icons with that word in their names\n");
     return 2;
 }

@@ -263,9 +263,14 @@ std::vector<Asset> ContentBuilder::CopyFiles() {
 }
 
 void ContentBuilder::ShowPictures(const std::string& beginning, const Path& png) {
-    auto pictures = ReadArt(beginning);
-    std::erase_if(pictures, [&](auto& picture) { return !picture.name.starts_with(beginning); });
-    if (pictures.empty()) throw Problem((places.content / "art").string(), 0, "no picture has a name that begins with \"" + beginning + "\"");
+    std::vector<Picture> pictures;
+    if (beginning.starts_with("icon:")) {
+        for (auto& name : icons.Find(beginning.substr(strlen("icon:")))) pictures.push_back(IconPicture("icon:" + name, icons));
+    } else {
+        pictures = ReadArt(beginning);
+        std::erase_if(pictures, [&](auto& picture) { return !picture.name.starts_with(beginning); });
+    }
+    if (pictures.empty()) throw std::runtime_error("no picture has a name that begins with \"" + beginning + "\"");
     std::vector<Bitmap> drawings(pictures.size());
     InParallel(pictures.size(), [&](size_t i) { drawings[i] = Bitmap::Unpack(ReadFile(Draw(pictures[i]))); });
     WriteContactSheet(pictures, drawings, png);

@@ -25,7 +25,7 @@ public:
     // Raises with one line for each mistake found, its file and line first. Gives remarks that are worth reading.
     std::vector<std::string> Build();
 
-    // Shows the pictures whose names begin with `beginning`.
+    // Shows the pictures whose names begin with `beginning`; for "icon:key", the icons that have "key" in their names.
     void ShowPictures(const std::string& beginning, const Path& png);
 
 private:

@@ -11,6 +11,12 @@
 
 namespace builder {
 
+// What the icons' own drawings say, and what looks right.
+constexpr std::pair<std::string_view, std::string_view> MENDED[] = {
+    {" 127 0\"", " 1 0\""},  // inner shadows that make every edge jagged
+    {"skewY(-90)", ""},       // the umbrellas' gradient, squeezed to nothing: it can't be drawn
+};
+
 IconSet::IconSet(const Path& file) : path(file) {
     int descriptor = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     struct stat status {};
@@ -56,6 +62,13 @@ void IconSet::NoteIcons() {
 
 bool IconSet::Has(std::string_view name) const { return icons.contains(name); }
 
+std::vector<std::string> IconSet::Find(std::string_view word) const {
+    std::vector<std::string> found;
+    for (auto& [name, icon] : icons)
+        if (name.find(word) != name.npos) found.emplace_back(name);
+    return found;
+}
+
 std::string IconSet::Draw(const std::string& name, const std::string& placeAndSize, const std::string& prefix) const {
     auto icon = nlohmann::json::parse(icons.at(name));
     bool flipped = icon.value("hFlip", false);
@@ -63,9 +76,8 @@ std::string IconSet::Draw(const std::string& name, const std::string& placeAndSi
     int width = icon.value("width", 32), height = icon.value("height", 32);
 
     std::string body = icon.at("body"), unique;
-    // The umbrellas have a gradient that is squeezed to nothing, which the drawing library refuses.
-    constexpr std::string_view squeezed = "skewY(-90)";
-    if (size_t at = body.find(squeezed); at != body.npos) body.erase(at, squeezed.size());
+    for (auto& [wrong, right] : MENDED)
+        for (size_t at = 0; (at = body.find(wrong, at)) != body.npos;) body.replace(at, wrong.size(), right);
     for (size_t i = 0; i < body.size();) {
         size_t length = 0;
         for (std::string_view mark : {" id=\"", "url(#", "href=\"#"})

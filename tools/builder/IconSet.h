@@ -2,6 +2,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "builder/Files.h"
 
@@ -16,6 +17,8 @@ public:
     IconSet(const IconSet&) = delete;
 
     bool Has(std::string_view name) const;
+    // The names that contain the word.
+    std::vector<std::string> Find(std::string_view word) const;
 
     // One line with an <svg> element of that place and size. Its inner ids begin with `prefix`, so that several icons share a drawing.
     std::string Draw(const std::string& name, const std::string& placeAndSize, const std::string& prefix) const;

@@ -1,0 +1,36 @@
+#include "check/ContentCheck.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+namespace {
+
+using Mistakes = std::vector<std::string>;
+
+Mistakes MistakesIn(const std::map<std::string, std::string>& templates) {
+    std::string folder = std::filesystem::temp_directory_path() / ("check_" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder + "/ui");
+    std::ofstream catalogue(folder + "/catalogue.tsv");
+    for (auto& [name, text] : templates) {
+        std::ofstream(folder + "/ui/" + name + ".xml") << text;
+        catalogue << "template\tui/" << name << "\tui/" << name << ".xml\t\t\n";
+    }
+    catalogue.close();
+    auto mistakes = ContentCheck(folder, folder).Run();
+    std::filesystem::remove_all(folder);
+    for (auto& mistake : mistakes) mistake.erase(0, folder.size() + 1);
+    return mistakes;
+}
+
+TEST(ContentCheck, MistakesAreToldWhereTheyStandAndOnce) {
+    EXPECT_EQ(MistakesIn({{"A", "<Image>\n<Image name='x'/>\n</Image>"}}), Mistakes{});
+    EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Image picture=\"ui/cart\"/>\n</Node>"}, {"B", "<Node>\n\n<Use template='ui/A'/></Node>"}}),
+              Mistakes{"ui/A.xml:2: There is no picture ui/cart"});
+    EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Imagee/>\n</Node>"}, {"B", "<Node>\n\n<Use template='ui/A'/></Node>"}}).size(), 1u);
+    EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Use template='ui/None'/>\n</Node>"}}), Mistakes{"ui/A.xml:2: there is no template ui/None"});
+}
+
+}  // namespace

@@ -1,0 +1,18 @@
+// content_check content build/content: loads all that designers made and says what the game can't use.
+#include <cstdio>
+#include <exception>
+
+#include "check/ContentCheck.h"
+
+int main(int count, char** words) {
+    if (count != 3) return fprintf(stderr, "content_check content build/content\n"), 2;
+    try {
+        ContentCheck check(words[1], words[2]);
+        auto mistakes = check.Run();
+        for (auto& mistake : mistakes) printf("%s\n", mistake.c_str());
+        printf("%d passed, %zu failed\n", check.Assets(), mistakes.size());
+        return mistakes.empty() ? 0 : 1;
+    } catch (const std::exception& error) {
+        return fprintf(stderr, "%s\n", error.what()), 1;
+    }
+}
