@@ -155,10 +155,10 @@ void Store::Abandon() {
     inside_->changed.clear();
 }
 
-void Store::SetAside(const std::string& key) {
+void Store::SetAside(const std::string& key, const std::string& reason) {
     auto* value = inside_->Find(key);
     if (!value) return;
-    Log::Error("The record " + key + " can't be read; it is kept as " + key + ".damaged");
+    Log::Error("The record " + key + " can't be read and is kept as " + key + ".damaged: " + reason);
     inside_->Set(key + ".damaged", *value);
     Delete(key);
 }

@@ -29,7 +29,7 @@ public:
     void Abandon();
 
     // A record that can't be read: kept under "KEY.damaged" and taken away here, so that a fresh one can be made.
-    void SetAside(const std::string& key);
+    void SetAside(const std::string& key, const std::string& reason);
     std::vector<std::string> Keys() const;
 
 private:

@@ -52,8 +52,7 @@ bool FileUtils::Read(const std::string& key, void* record, const Type& type) {
         ReadJson(*text, record, type);
         return true;
     } catch (const JsonError& error) {
-        Log::Error("The save's record \"" + key + "\" is damaged and was set aside: " + error.what());
-        Session::Get<Store>().SetAside(key);
+        Session::Get<Store>().SetAside(key, error.what());
         return false;
     }
 }

@@ -61,7 +61,7 @@ TEST_F(StoreTest, KeepsEveryKindOfValueBetweenRuns) {
         store.Flush();
         store.Delete("gone");
         store.SetText("broken", "{");
-        store.SetAside("broken");
+        store.SetAside("broken", "no record");
     }
     Session session(Options());
     Store& store = Session::Get<Store>();

@@ -1,0 +1,164 @@
+#include "framework/player/AudioManager.h"
+
+#include <deque>
+
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Scene.h"
+#include "engine/sound/SoundSource.h"
+#include "framework/base/FestivalManager.h"
+#include "framework/player/UserManager.h"
+
+namespace {
+
+constexpr float FADE_SECONDS = 1, COIN_SECONDS = 1;
+
+struct Audio : Object {
+    Ref<Node> commonNode, decodeNode;
+    Ref<SoundSource> channels[3];
+    std::vector<std::pair<SoundClip, Ref<SoundSource>>> paired;  // the sounds of a case
+    std::deque<Ref<SoundSource>> idle;
+    std::string curBgm;
+    Tween bgmTweener, collectCoinTween;
+    bool mute = false, decodeMute = false;
+
+    SoundSource* Find(SoundClip clip) {
+        for (auto& [known, source] : paired)
+            if (known == clip) return source.Get();
+        return nullptr;
+    }
+    SoundSource& Master() { return *channels[0]; }
+    Tween Fade(float to) {
+        return Tween::Value(Master().volume, to, FADE_SECONDS, {Master().node, [this](float volume) { Master().SetVolume(volume); }}).Ease(Ease::Linear);
+    }
+    void Begin(const std::string& name) {
+        Master().clip = SoundClip::Find(name);
+        Master().loop = true;
+        Master().Play();
+        bgmTweener = Fade(AudioCommon::BGM_MAX_VOLUME);
+    }
+};
+Audio& TheAudio() { return Session::Get<Audio>(); }
+
+}  // namespace
+
+void AudioManager::Init() {
+    Audio& audio = TheAudio();
+    Node& root = Session::Get<Scene>().Root();
+    audio.decodeNode = root.AddChild("Audio_Decode");
+    audio.commonNode = root.AddChild("Audio_Master");
+    for (auto& channel : audio.channels) channel = audio.commonNode->Add<SoundSource>();
+    Mute(!UserManager::UserData().music);
+    switch (FestivalManager::Current()) {
+        case EFestival::Halloween: PlayBGM(AudioCommon::Case_master_halloween); break;
+        case EFestival::Xmas: PlayBGM(AudioCommon::Case_BGM_Xmas); break;
+        default: PlayBGM(AudioCommon::Case_master_hotel_Normal);
+    }
+}
+
+// ---- music ----
+
+void AudioManager::PlayBGM(const std::string& name) {
+    Audio& audio = TheAudio();
+    if (!audio.channels[0] || name == audio.curBgm || !SoundClip::Find(name)) return;
+    audio.bgmTweener.Kill();
+    if (audio.curBgm.empty()) {
+        audio.Master().SetVolume(0);
+        audio.Begin(name);
+    } else {
+        audio.bgmTweener = audio.Fade(0).OnComplete({&audio, [&audio, name] { audio.Begin(name); }});
+    }
+    audio.curBgm = name;
+}
+
+std::string AudioManager::GetCurBGM() { return TheAudio().curBgm; }
+
+// ---- short sounds ----
+
+void AudioManager::PlayOnce(SoundClip clip, AudioType type) {
+    auto index = static_cast<size_t>(type);
+    if (clip && index < 3 && TheAudio().channels[index]) TheAudio().channels[index]->PlayOnce(clip);
+}
+
+void AudioManager::PlayCollectCoin() {
+    Audio& audio = TheAudio();
+    if (audio.collectCoinTween.IsRunning()) return;
+    audio.collectCoinTween = Tween::Delay(&audio, COIN_SECONDS);
+    PlayOnce(AudioCommon::hse_collectCoin);
+}
+
+// ---- mute ----
+
+void AudioManager::Mute(bool mute) {
+    Audio& audio = TheAudio();
+    audio.mute = mute;
+    for (auto& channel : audio.channels)
+        if (channel) channel->SetMute(mute);
+    for (auto& [clip, source] : audio.paired)
+        if (source) source->SetMute(mute || audio.decodeMute);
+}
+
+bool AudioManager::IsMute() { return TheAudio().mute; }
+void AudioManager::DecodeMute(bool mute) { TheAudio().decodeMute = mute; }
+
+void AudioManager::MuteAllSound(bool mute) {
+    DecodeMute(mute);
+    for (auto& [clip, source] : TheAudio().paired)
+        if (source) source->SetMute(mute || IsMute());
+}
+
+// ---- the sounds of a case ----
+
+void AudioManager::PlaySound(SoundClip clip, bool loop, float volume) {
+    Audio& audio = TheAudio();
+    if (!clip || !audio.decodeNode) return;
+    SoundSource* source = audio.Find(clip);
+    if (!source) {
+        if (audio.idle.empty()) {
+            source = audio.decodeNode->Add<SoundSource>();
+        } else {
+            source = audio.idle.front().Get();
+            audio.idle.pop_front();
+        }
+        audio.paired.emplace_back(clip, source);
+    }
+    source->clip = clip;
+    source->loop = loop;
+    source->SetMute(audio.mute || audio.decodeMute);
+    source->SetVolume(volume);
+    source->Play();
+}
+
+void AudioManager::StopSound(SoundClip clip) {
+    if (auto* source = TheAudio().Find(clip)) source->Stop();
+}
+void AudioManager::PauseSound(SoundClip clip) {
+    if (auto* source = TheAudio().Find(clip)) source->Pause();
+}
+void AudioManager::ResumeSound(SoundClip clip) {
+    if (auto* source = TheAudio().Find(clip)) source->Resume();
+}
+
+void AudioManager::KillSound(SoundClip clip) {
+    Audio& audio = TheAudio();
+    SoundSource* source = audio.Find(clip);
+    if (!source) return;
+    source->Stop();
+    std::erase_if(audio.paired, [&](auto& pair) { return pair.first == clip; });
+    audio.idle.push_back(source);
+}
+
+void AudioManager::ReleaseAllSound() {
+    Audio& audio = TheAudio();
+    for (auto& [clip, source] : audio.paired)
+        if (source) source->Destroy();
+    for (auto& source : audio.idle)
+        if (source) source->Destroy();
+    audio.paired.clear();
+    audio.idle.clear();
+}
+
+void AudioManager::Vibrate() {
+    if (UserManager::UserData().vibrate) Log::Info("The phone vibrates");
+}

@@ -1,0 +1,194 @@
+#include "framework/player/PropertyManager.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Session.h"
+#include "framework/base/FileUtils.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/base/Utils.h"
+
+namespace {
+
+struct Property {
+    struct PropertySaveData data = FileUtils::ReadOrNew<struct PropertySaveData>(Common::PropertySaveDataPath);
+    Signal<TimeSpan> apTimmerCall;
+    Signal<int> apSpent, tipsSpent, starLevelReached;
+};
+Property& TheProperty() { return Session::Get<Property>(); }
+
+constexpr TimeSpan AP_PERIOD{Common::REAL_AP_RECOVER_TIMECOLD * TimeSpan::SECOND};
+
+DateTime Now() { return Session::Get<Clock>().Now(); }
+
+// The messages of the hotel's module that star levels need.
+constexpr int MSG_HOTEL_STAR_UP = 2, MSG_HOTEL_STAR_LEVEL = 3, MSG_HOTEL_THEME_CHECK = 13;
+
+int LevelOfStars() { return ModuleManager::I().Invoke(ModuleType::Hotel, MSG_HOTEL_STAR_LEVEL).As<int>(); }
+void TellHotel(int id, const Args& args = {}) { ModuleManager::I().Notification(ModuleType::Hotel, id, args); }
+
+// The points that have grown since the mark go to the player; what is left of a period is lost, and the next one begins now.
+int Grow(struct PropertySaveData& data) {
+    int points = static_cast<int>((Now() - data.GetAPDTMark()).ticks / AP_PERIOD.ticks);
+    points = std::clamp(points, 0, std::max(Common::AP_RECOVER_LIMIT - data.ap, 0));
+    data.ap += points;
+    data.apMarkDT.clear();
+    if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
+    return points;
+}
+
+}  // namespace
+
+void PropertySaveData::SetAPDTMark() {
+    if (apMarkDT.empty()) apMarkDT = Now().ToMark();
+}
+DateTime PropertySaveData::GetAPDTMark() const { return apMarkDT.empty() ? Now() : Utils::StringToDateTime(apMarkDT); }
+
+struct PropertySaveData& PropertyManager::PropertySaveData() { return TheProperty().data; }
+void PropertyManager::SaveProperty() { FileUtils::SaveData(Common::PropertySaveDataPath, PropertySaveData()); }
+Signal<TimeSpan>& PropertyManager::ApTimmerCall() { return TheProperty().apTimmerCall; }
+Signal<int>& PropertyManager::ApSpent() { return TheProperty().apSpent; }
+Signal<int>& PropertyManager::TipsSpent() { return TheProperty().tipsSpent; }
+Signal<int>& PropertyManager::StarLevelReached() { return TheProperty().starLevelReached; }
+
+void PropertyManager::Changed(bool save) {
+    ModuleManager::I().Notification(ModuleType::All, MSG_PROFIT_REFRESH);
+    if (save) SaveProperty();
+}
+
+void PropertyManager::UserAddProfit(BigNum amount, bool save) {
+    PropertySaveData().profit += amount;
+    Changed(save);
+}
+
+void PropertyManager::UserReduceProfit(BigNum amount, bool save) {
+    PropertySaveData().profit -= amount;
+    Changed(save);
+}
+
+void PropertyManager::UserAddAP(int count, bool save) {
+    auto& data = PropertySaveData();
+    data.ap += count;
+    if (data.ap >= Common::AP_RECOVER_LIMIT) {
+        data.apMarkDT.clear();
+        ApTimmerCall()(AP_PERIOD);
+    }
+    Changed(save);
+}
+
+void PropertyManager::UserReduceAP(int count, bool save) {
+    auto& data = PropertySaveData();
+    data.ap = std::max(0, data.ap - count);
+    if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
+    Changed(save);
+    ApSpent()(count);
+}
+
+void PropertyManager::UserAddTips(int count, bool save) {
+    PropertySaveData().tips += count;
+    Changed(save);
+}
+
+void PropertyManager::UserReduceTips(int count, bool save) {
+    PropertySaveData().tips = std::max(0, PropertySaveData().tips - count);
+    Changed(save);
+    TipsSpent()(count);
+}
+
+void PropertyManager::UserAddDiamond(int count, bool save) {
+    PropertySaveData().diamond += count;
+    Changed(save);
+}
+
+void PropertyManager::UserReduceDiamond(int count, bool save) {
+    PropertySaveData().diamond -= count;
+    Changed(save);
+}
+
+// ---- stars ----
+
+void PropertyManager::UserAddStar(int count, bool save) {
+    auto& data = PropertySaveData();
+    data.star += count;
+    int level = LevelOfStars();
+    if (level > data.starLevel) {
+        int before = std::exchange(data.starLevel, level);
+        StarLevelReached()(level);
+        if (ModuleManager::I().Foreground(ModuleType::Hotel)) {
+            TellHotel(MSG_HOTEL_STAR_UP, {before});
+            TellHotel(MSG_HOTEL_THEME_CHECK);
+        } else {
+            data.starLevelTemp = level;
+        }
+    }
+    Changed(save);
+}
+
+void PropertyManager::DealStar() {
+    auto& data = PropertySaveData();
+    bool changed = false;
+    if (int level = LevelOfStars(); level > data.starLevel) {
+        data.starLevel = data.starLevelTemp = level;
+        StarLevelReached()(level);
+        Changed(false);
+        changed = true;
+    }
+    if (ModuleManager::I().Foreground(ModuleType::Hotel)) {
+        if (int announced = std::exchange(data.starLevelTemp, 0); announced > 0) {
+            TellHotel(MSG_HOTEL_STAR_UP, {announced - 1});
+            changed = true;
+        }
+        TellHotel(MSG_HOTEL_THEME_CHECK);
+    }
+    if (changed) SaveProperty();
+}
+
+// ---- for analytics ----
+
+std::string PropertyManager::GetProfitString(const OrderedMap<LevelRewardType, std::string>& values) {
+    static const OrderedMap<LevelRewardType, std::string> NAMES{{LevelRewardType::coin, "coins:"},
+                                                                {LevelRewardType::diamond, "Diamonds:"},
+                                                                {LevelRewardType::stamina, "stamina:"},
+                                                                {LevelRewardType::hint, "hint:"}};
+    std::string all;
+    for (auto& [kind, value] : values) {
+        if (kind != values.begin()->first) all += ",";
+        if (auto* name = NAMES.Get(kind)) all += *name + value;
+    }
+    return all;
+}
+
+std::string PropertyManager::GetProfitString(const std::vector<LevelRewardType>& kinds) {
+    OrderedMap<LevelRewardType, std::string> values;
+    for (LevelRewardType kind : kinds) {
+        std::string& value = values[kind];
+        if (kind == LevelRewardType::coin) value = UserGetProfit().ToString();
+        if (kind == LevelRewardType::diamond) value = std::to_string(UserGetDiamond());
+        if (kind == LevelRewardType::stamina) value = std::to_string(UserGetAP());
+        if (kind == LevelRewardType::hint) value = std::to_string(UserGetTips());
+    }
+    return GetProfitString(values);
+}
+
+// ---- energy ----
+
+void PropertyManager::Init() {
+    auto& data = PropertySaveData();
+    bool save = data.ap < Common::AP_RECOVER_LIMIT;
+    if (save) data.SetAPDTMark();
+    if (data.showTimmer() && Now() - data.GetAPDTMark() >= AP_PERIOD) {
+        Grow(data);
+        Changed(true);
+    } else if (save) {
+        SaveProperty();
+    }
+}
+
+void PropertyManager::OnUpdate() {
+    auto& data = PropertySaveData();
+    if (!data.showTimmer()) return;
+    TimeSpan left = data.GetAPDTMark() + AP_PERIOD - Now();
+    if (left.ticks < 0) {
+        Grow(data);
+        Changed(true);
+    }
+    ApTimmerCall()(left);
+}

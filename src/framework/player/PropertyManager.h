@@ -1,0 +1,78 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Signal.h"
+#include "framework/base/BigNum.h"
+#include "framework/base/Common.h"
+#include "framework/base/Goods.h"
+
+// What the player owns. Saved under "PropertySaveData".
+struct PropertySaveData {
+    BigNum profit{Common::PROPERTY_INIT_COIN};  // coins
+    int ap = Common::AP_RECOVER_LIMIT;          // energy
+    int tips = Common::PROPERTY_INIT_TIPS;      // hints
+    int star = 0;
+    int starLevelTemp = 0;                      // reached while the hotel was away, still to be announced
+    int starLevel = 0;
+    int diamond = 0;
+    std::string apMarkDT;                       // when the next energy point began to grow; empty: nothing grows
+    // What older saves knew of the hotel's income while away; it reads them once.
+    double totalSecond = 0;
+    BigNum offlinePool;
+    std::string offlineMarkDT;
+    float offlineMulti = 0, offlineMultiSPA = 0, offlineMultiGYM = 0, eventMulti = 0;
+
+    bool showTimmer() const { return !apMarkDT.empty(); }
+    void SetAPDTMark();                         // from now on, unless one grows already
+    DateTime GetAPDTMark() const;
+
+    FIELDS(PropertySaveData, profit, ap, tips, star, starLevelTemp, starLevel, diamond, apMarkDT, totalSecond, offlinePool, offlineMarkDT,
+           offlineMulti, offlineMultiSPA, offlineMultiGYM, eventMulti)
+};
+
+// The currencies. Every change is told to all modules; it is saved at once when the caller asks for it. Energy grows by the
+// clock, also while the game is closed. Whoever takes coins or diamonds looks first whether there are enough.
+class PropertyManager {
+public:
+    static struct PropertySaveData& PropertySaveData();
+    static void SaveProperty();
+
+    static BigNum UserGetProfit() { return PropertySaveData().profit; }
+    static int UserGetAP() { return PropertySaveData().ap; }
+    static int UserGetTips() { return PropertySaveData().tips; }
+    static int UserGetDiamond() { return PropertySaveData().diamond; }
+    static int UserStar() { return PropertySaveData().star; }
+    static int UserStarLv() { return PropertySaveData().starLevel; }
+
+    static void UserAddProfit(BigNum amount, bool save = true);
+    static void UserReduceProfit(BigNum amount, bool save = true);
+    static void UserAddAP(int count, bool save = true);
+    static void UserReduceAP(int count, bool save = true);
+    static void UserAddTips(int count, bool save = true);
+    static void UserReduceTips(int count, bool save = true);
+    static void UserAddDiamond(int count, bool save = true);
+    static void UserReduceDiamond(int count, bool save = true);
+    static void UserAddStar(int count, bool save = true);
+    static void DealStar();  // the hotel asks for it: is a new star level due, or one to be announced?
+
+    // "coins:12.5K,hint:4", for analytics.
+    static std::string GetProfitString(const std::vector<LevelRewardType>& kinds);
+    static std::string GetProfitString(const OrderedMap<LevelRewardType, std::string>& values);
+
+    // The time to the next energy point, each frame while one grows.
+    static Signal<TimeSpan>& ApTimmerCall();
+    // What analytics wants to know: energy spent, hints spent, a star level reached.
+    static Signal<int>& ApSpent();
+    static Signal<int>& TipsSpent();
+    static Signal<int>& StarLevelReached();
+
+    static void Init();      // credits the energy of the time away
+    static void OnUpdate();
+
+private:
+    static void Changed(bool save);
+};

@@ -1,0 +1,80 @@
+#include "framework/player/UserManager.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Session.h"
+#include "engine/store/Store.h"
+#include "framework/base/Common.h"
+#include "framework/base/FileUtils.h"
+#include "framework/base/Utils.h"
+#include "framework/player/TutorialManager.h"
+
+namespace {
+
+struct User {
+    struct UserData data = FileUtils::ReadOrNew<struct UserData>(Common::UserDataPath);
+    struct UserCompensateData compensate = FileUtils::ReadOrNew<struct UserCompensateData>(Common::UserCompensateData);
+    int deleFileFlag = 0;
+};
+User& TheUser() { return Session::Get<User>(); }
+
+DateTime Now() { return Session::Get<Clock>().Now(); }
+
+// What older versions left behind. Every update goes through here once.
+void Migrate(struct UserData& data) {
+    auto below = [&](const char* version) { return Utils::CompareVersion(data.version, version) < 0; };
+    auto upTo = [&](const char* version) { return Utils::CompareVersion(data.version, version) <= 0; };
+    auto clearHotel = [&](int flag) {
+        TheUser().deleFileFlag = flag;
+        FileUtils::DeleteData(Common::ProfitSaveDataPath);
+        TutorialManager::Now().Reset_hotel = true;
+    };
+    data.boxReward = true;
+    if (data.version.empty()) return;
+    if (below(Common::VERSION_BOXREWARD)) data.boxReward = false;
+    if (below(Common::VERSION_CLEAR_HOTEL)) {
+        clearHotel(1);
+    } else if (below(Common::VERSION_CLEAR_HOTEL_2)) {
+        clearHotel(2);
+        TutorialManager::Now().Compensate_Mark = true;
+    } else if (upTo(Common::VERSION_SERVICE_CAR)) {
+        data.CompensateCar = data.CompensateSkin = true;
+    } else if (upTo(Common::VERSION_SERVICE_SKIN)) {
+        data.CompensateSkin = true;
+    }
+}
+
+}  // namespace
+
+struct UserData& UserManager::UserData() { return TheUser().data; }
+struct UserCompensateData& UserManager::CompensateData() { return TheUser().compensate; }
+void UserManager::SaveData() { FileUtils::SaveData(Common::UserDataPath, UserData()); }
+void UserManager::SaveCompensateData() { FileUtils::SaveData(Common::UserCompensateData, CompensateData()); }
+
+void UserManager::Init() {
+    struct UserData& data = UserData();
+    const std::string flag = std::string("VersionFlagKey_") + Common::VERSION_CURRENT;
+    if (auto& store = Session::Get<Store>(); !store.Has(flag)) {
+        data.lastVersion = data.version;
+        store.SetInt(flag, 1);
+    }
+    Migrate(data);
+    data.version = Common::VERSION_CURRENT;
+    data.SetDTMark();
+    SaveData();
+}
+
+bool UserManager::RTL() {
+    constexpr int ARABIC = 1;  // as languages are numbered in the settings
+    return UserData().curLanguageID == ARABIC;
+}
+
+bool UserManager::OldUser() { return !UserData().lastVersion.empty() && UserData().lastVersion != UserData().version; }
+int UserManager::DeleFileFlag() { return TheUser().deleFileFlag; }
+void UserManager::ResetDeleFileFlag() { TheUser().deleFileFlag = 0; }
+
+void UserData::SetDTMark() {
+    if (markDT.empty()) markDT = Now().ToMark();
+}
+DateTime UserData::GetDTMark() const { return markDT.empty() ? Now() : Utils::StringToDateTime(markDT); }
+bool UserData::InTimmerMinutes(int minutes) const { return (Now() - GetDTMark()).TotalMinutes() <= minutes; }
+bool UserData::InFirstDay() const { return Now().Date() == GetDTMark().Date(); }

@@ -1,0 +1,58 @@
+#include "framework/widgets/TextBlend.h"
+
+#include "framework/player/UserManager.h"
+
+COMPONENT(TextBlend)
+
+void TextBlend::ChooseDirection() {
+    direction = RTL_Force || (!RTL_Ignore && UserManager::RTL()) ? TextDirection::rightToLeft : TextDirection::automatic;
+}
+
+void TextBlend::Woken() {
+    ChooseDirection();
+    Text::Woken();
+}
+
+void TextBlend::SetText(std::string value) {
+    TextDirection before = direction;
+    ChooseDirection();
+    if (direction != before) Restyle();
+    ShowAll();
+    Text::SetText(std::move(value));
+}
+
+void TextBlend::SetLayout(Axis axis) {
+    constexpr float ROOM = 2;
+    if (axis == Axis::Horizontal) node->SetWidth(PreferredWidth() + ROOM);
+    else node->SetHeight(PreferredHeight() + ROOM);
+}
+
+void TextBlend::SetAllLayout() {
+    SetLayout(Axis::Horizontal);
+    SetLayout(Axis::Vertical);
+}
+
+void TextBlend::SetLayoutWithFixed(Axis axis, float limit) {
+    if (axis == Axis::Horizontal) {
+        node->SetWidth(std::min(PreferredWidth(), limit));
+        node->SetHeight(PreferredHeight());
+    } else {
+        node->SetHeight(std::min(PreferredHeight(), limit));
+        node->SetWidth(PreferredWidth());
+    }
+}
+
+void TextBlend::PlayEffect(Action<> completed) {
+    typing_.Stop();
+    if (text.empty()) return completed();
+    typing_ = Run(node, Type(std::move(completed)));
+}
+
+Routine TextBlend::Type(Action<> completed) {
+    constexpr float INTERVAL = 0.08f;
+    for (typed_ = 0; typed_ < LetterCount();) {
+        ShowLetters(++typed_);
+        co_await Seconds(INTERVAL);
+    }
+    completed();
+}

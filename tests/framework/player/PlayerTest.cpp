@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Json.h"
+#include "engine/base/Session.h"
+#include "engine/store/Store.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "framework/player/UserManager.h"
+
+namespace {
+
+class PlayerTest : public testing::Test {
+protected:
+    void Save(const char* key, const char* json) { Session::Get<Store>().SetText(key, json); }
+    void Pass(double seconds) { Session::Get<Clock>().MoveNow(TimeSpan::Seconds(seconds)); }
+    struct PropertySaveData& Own() { return PropertyManager::PropertySaveData(); }
+    std::string MarkBefore(double seconds) { return (Session::Get<Clock>().Now() - TimeSpan::Seconds(seconds)).ToMark(); }
+
+    Session session{{.testClock = true}};
+};
+
+TEST_F(PlayerTest, ANewPlayerOwnsALittle) {
+    PropertyManager::Init();
+    EXPECT_EQ(Own().profit, BigNum(200));
+    EXPECT_EQ(Own().ap, 80);
+    EXPECT_EQ(Own().tips, 1);
+    EXPECT_FALSE(Own().showTimmer());
+}
+
+TEST_F(PlayerTest, EnergyGrowsWhileTheGameIsClosed) {
+    struct Case { int before, away, after; bool grows; } cases[] = {{70, 1000, 78, true}, {79, 1000, 80, false}, {10, 100, 10, true}, {105, 1000, 105, false}};
+    for (auto& [before, away, after, grows] : cases) {
+        Own().ap = before;
+        Own().apMarkDT = before < 80 ? MarkBefore(away) : "";
+        PropertyManager::Init();
+        EXPECT_EQ(Own().ap, after);
+        EXPECT_EQ(Own().showTimmer(), grows);
+        PropertyManager::OnUpdate();
+        EXPECT_EQ(Own().ap, after);
+    }
+}
+
+TEST_F(PlayerTest, EnergySpentGrowsBackByTheClock) {
+    PropertyManager::Init();
+    PropertyManager::UserReduceAP(5);
+    Pass(119);
+    PropertyManager::OnUpdate();
+    EXPECT_EQ(Own().ap, 75);
+    Pass(2);
+    PropertyManager::OnUpdate();
+    EXPECT_EQ(Own().ap, 76);
+    TimeSpan told;
+    PropertyManager::ApTimmerCall().Add({&ModuleManager::I(), [&](TimeSpan left) { told = left; }});
+    PropertyManager::UserAddAP(30);
+    EXPECT_EQ(told.TotalSeconds(), 120);
+    EXPECT_FALSE(Own().showTimmer());
+}
+
+TEST_F(PlayerTest, BalancesAreTextForAnalytics) {
+    Own().profit = BigNum(12500);
+    Own().tips = 4;
+    EXPECT_EQ(PropertyManager::GetProfitString({LevelRewardType::coin, LevelRewardType::star, LevelRewardType::hint}), "coins:12.5K,,hint:4");
+    PropertyManager::UserReduceTips(9);
+    EXPECT_EQ(Own().tips, 0);
+}
+
+TEST_F(PlayerTest, OlderSavesAreCarriedOver) {
+    struct Case { const char* version; bool car, skin, box; int dele; bool old; } cases[] = {
+        {"", false, false, true, 0, false},       {"1.1.3.0", true, true, true, 0, true},   {"1.1.3.1", false, true, true, 0, true},
+        {"1.5.0.0", false, false, true, 0, true}, {"0.9.9.5", false, false, false, 2, true}, {"0.9.9.1", false, false, false, 1, true}};
+    for (auto& expected : cases) {
+        Session::Drop<Store>();
+        session.Step();
+        Save("UserSettingData", (std::string(R"({"version":")") + expected.version + "\"}").c_str());
+        UserManager::UserData() = FromJson<UserData>(*Session::Get<Store>().GetText("UserSettingData"));
+        UserManager::ResetDeleFileFlag();
+        UserManager::Init();
+        const UserData& data = UserManager::UserData();
+        EXPECT_EQ(data.version, "1.8.13.0");
+        EXPECT_EQ(data.lastVersion, expected.version);
+        EXPECT_EQ(data.CompensateCar, expected.car) << expected.version;
+        EXPECT_EQ(data.CompensateSkin, expected.skin) << expected.version;
+        EXPECT_EQ(data.boxReward, expected.box) << expected.version;
+        EXPECT_EQ(UserManager::DeleFileFlag(), expected.dele) << expected.version;
+        EXPECT_EQ(UserManager::OldUser(), expected.old) << expected.version;
+        EXPECT_FALSE(data.markDT.empty());
+    }
+}
+
+TEST_F(PlayerTest, ADamagedRecordIsSetAsideAndTheGameGoesOn) {
+    Save("PropertySaveData", R"({"profit":{"TempValue":5.0,"Un)");
+    EXPECT_EQ(Own().ap, 80);
+    EXPECT_EQ(Session::Get<Store>().GetText("PropertySaveData.damaged"), R"({"profit":{"TempValue":5.0,"Un)");
+}
+
+}  // namespace
