@@ -1,0 +1,147 @@
+#include "platform/bridge/CorvaneAgent.h"
+
+#include <SDL_misc.h>
+#include <SDL_video.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "platform/bridge/ConnectionProxy.h"
+#include "platform/bridge/EventCenter.h"
+#include "platform/bridge/Message.h"
+#include "platform/bridge/NativeBridge.h"
+#include "platform/bridge/Schedulers.h"
+
+namespace {
+
+enum Key {
+    SHOW_INTERSTITIAL = 0xF000003,
+    HAS_INCENTIVE_VIDEO,
+    SHOW_INCENTIVE_VIDEO,
+    GET_BANNER_HEIGHT,
+    HAS_BANNER,
+    SHOW_BANNER,
+    ON_EVENT,
+    ON_EVENT_PLUS,
+    RATE = 0xF00000C,
+    GET_ONLINE_PARAM = 0xF000010,
+    HIDE_BANNER
+};
+
+constexpr int64_t INCENTIVE_VIDEO_TOKEN = std::numeric_limits<int64_t>::min() + 1;
+
+NativeBridge& Library() { return Session::Get<NativeBridge>(); }
+
+void Call(int key, NativeRecord record) {
+    Bytes bytes = record.ToBytes();
+    Library().CallNative(key, bytes.data(), int32_t(bytes.size()));
+}
+
+std::optional<StringNativeData> ToRecord(const CorvaneAgent::Text& message) {
+    if (!message) return {};
+    return StringNativeData{message};
+}
+
+bool IsWebAddress(std::string_view url) {
+    auto isPlain = [](unsigned char letter) { return letter > ' ' && letter != 0x7F; };
+    return (url.starts_with("https://") || url.starts_with("http://")) && std::all_of(url.begin(), url.end(), isPlain);
+}
+
+}  // namespace
+
+Bytes NativeRecord::ToBytes() const {
+    NativeDataWriter writer;
+    if (record_) writer.Write(record_, *type_);
+    return writer.Data();
+}
+
+void CorvaneAgent::SendMessage(int key, int state) { Library().CorvanePostMessage(key, state, nullptr, 0, Message::TypeNothing); }
+
+void CorvaneAgent::SendMessage(int key, int state, const Text& text) {
+    Library().CorvanePostMessage(key, state, text ? text->data() : nullptr, text ? int32_t(text->size()) : 0, Message::TypeString);
+}
+
+void CorvaneAgent::SendMessage(int key, int state, NativeRecord record) {
+    Bytes bytes = record.ToBytes();
+    Library().CorvanePostMessage(key, state, bytes.data(), int32_t(bytes.size()), Message::TypeNativeData);
+}
+
+void CorvaneAgent::CheckKey(int key) {
+    if ((key & 0x0F000000) == 0x0F000000)
+        throw std::invalid_argument(fmt::format("Key is bad. Do not use system reserved key. Key is: {}", key));
+}
+
+void CorvaneAgent::CallNative(int key, NativeRecord record) {
+    CheckKey(key);
+    Call(key, record);
+}
+
+bool CorvaneAgent::Ask(int key, NativeRecord record, void* answer, const Type& type) {
+    Bytes bytes = record.ToBytes();
+    int32_t size = 0;
+    void* data = Library().CallNativeReturn(key, bytes.data(), int32_t(bytes.size()), &size);
+    if (!data) return false;
+    std::shared_ptr<void> giveBack(data, [](void* data) { Library().DestroyByteArray(data); });
+    if (size > 0) NativeDataReader({static_cast<uint8_t*>(data), size_t(size)}).Read(answer, type);
+    return true;
+}
+
+bool CorvaneAgent::HasBanner() { return Ask<BoolNativeData>(HAS_BANNER).value_or(BoolNativeData()).Data; }
+void CorvaneAgent::ShowBanner(const Text& message) { Call(SHOW_BANNER, ToRecord(message)); }
+void CorvaneAgent::HideBanner(const Text& message) { Call(HIDE_BANNER, ToRecord(message)); }
+float CorvaneAgent::GetBannerHeight(bool ratio) {
+    return Ask<FloatNativeData>(GET_BANNER_HEIGHT, BoolNativeData{ratio}).value_or(FloatNativeData()).Data;
+}
+void CorvaneAgent::ShowInterstitial(const Text& message) { Call(SHOW_INTERSTITIAL, ToRecord(message)); }
+bool CorvaneAgent::HasIncentiveVideo() { return Ask<BoolNativeData>(HAS_INCENTIVE_VIDEO).value_or(BoolNativeData()).Data; }
+
+std::shared_ptr<ICorvaneAgentDisposable> CorvaneAgent::ShowIncentiveVideo(AdvertAnswer callback, const Text& message) {
+    if (!callback) throw std::invalid_argument("callback");
+    auto read = [callback = std::move(callback)](const void* data, int32_t size) -> std::function<void()> {
+        std::optional<CorvaneAgentAdsReturn> answer;
+        if (data && size > 0) answer = FromNativeData<CorvaneAgentAdsReturn>({static_cast<const uint8_t*>(data), size_t(size)});
+        else if (data) answer.emplace();
+        return [callback, answer] { callback(answer); };
+    };
+    return Session::Get<ConnectionProxy>().Ask(SHOW_INCENTIVE_VIDEO, ToRecord(message), std::move(read), Schedulers::MainNet(),
+                                               INCENTIVE_VIDEO_TOKEN);
+}
+
+CorvaneAgent::Text CorvaneAgent::GetOnlineParam(const std::string& key) {
+    return Ask<StringNativeData>(GET_ONLINE_PARAM, StringNativeData{key}).value_or(StringNativeData()).Data;
+}
+
+void CorvaneAgent::OnEvent(EventPlatform platform, const Text& name) {
+    if (name) Call(ON_EVENT, OnEventNativeData{platform, name});
+}
+
+void CorvaneAgent::OnEvent(EventPlatform platform, const Text& name, const std::optional<StringDictNativeData::Dict>& events) {
+    if (platform != EventPlatform::Adjust && name && events)
+        Call(ON_EVENT_PLUS, OnEventPlusNativeData{platform, name, StringDictNativeData{events}});
+}
+
+void CorvaneAgent::Rate(const Text& message) { Call(RATE, ToRecord(message)); }
+
+void CorvaneAgent::Share(const Text& filePath, CorvaneAgentMediaType media, CorvaneAgentMediaPlatform platform, bool showMark) {
+    Library().Share(filePath ? filePath->c_str() : nullptr, int32_t(media), int32_t(platform), showMark);
+}
+
+void CorvaneAgent::OpenURL(const std::string& url) {
+    if (url.empty()) return;
+    if (!IsWebAddress(url)) return Log::Warning("Not opened, since it is no address of the web: " + url);
+    std::string_view screen = SDL_GetCurrentVideoDriver() ? SDL_GetCurrentVideoDriver() : "";
+    if (screen.empty() || screen == "offscreen" || screen == "dummy") return Log::Info("Nobody is here to see " + url);
+    // Starts the browser with the address as its one argument, without a shell.
+    if (SDL_OpenURL(url.c_str()) != 0) Log::Warning(SDL_GetError());
+}
+
+void CorvaneAgent::Return(ReturnState state, int64_t code) { Library().Return(int32_t(state), code); }
+int64_t CorvaneAgent::TickCount() { return Library().TickCount(); }
+int64_t CorvaneAgent::Timestamp() {
+    return (Session::Get<Clock>().UtcNow() - DateTime::Of(1970, 1, 1)).ticks / (TimeSpan::SECOND / 1000);
+}
+EventCenter& CorvaneAgent::Events() { return Session::Get<EventCenter>(); }

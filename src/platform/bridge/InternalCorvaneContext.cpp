@@ -1,0 +1,16 @@
+#include "platform/bridge/InternalCorvaneContext.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/MainQueue.h"
+#include "engine/base/Session.h"
+#include "platform/bridge/NativeBridge.h"
+
+InternalCorvaneContext::InternalCorvaneContext() : CorvaneSyncContext(Session::Get<MainQueue>()) {
+    try {
+        Session::Get<NativeBridge>().CorvaneStarted();
+    } catch (const std::exception& error) {
+        Log::Warning(error.what());
+    }
+}
+
+InternalCorvaneContext& InternalCorvaneContext::Install() { return Session::Get<InternalCorvaneContext>(); }
