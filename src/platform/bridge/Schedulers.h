@@ -4,8 +4,9 @@
 #include "platform/bridge/Message.h"
 
 // Where a handler runs whose message or answer comes on a thread of the native library.
-class IScheduler : public Object {
+class IScheduler {
 public:
+    virtual ~IScheduler() = default;
     // Whether the calling thread is the scheduler's own.
     virtual bool EqSchedulerThread() const = 0;
     // Both bring work to the scheduler's thread, in order, from any thread.

@@ -2,9 +2,11 @@
 
 #include <thread>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Session.h"
+#include "engine/scene/Scene.h"
+#include "platform/bridge/AbsGameEntrance.h"
 #include "platform/bridge/CorvaneAgent.h"
+#include "platform/bridge/CorvaneSchedulerBehaviour.h"
 #include "platform/bridge/EventCenter.h"
 #include "platform/bridge/InternalCorvaneContext.h"
 #include "platform/bridge/MessageFlow.h"
@@ -175,4 +177,41 @@ TEST_F(Bridge, MessagesAsTextAndRecords) {
     EXPECT_THROW(text.CovertData<Bytes>(), std::invalid_argument);
     EXPECT_THROW(text.CovertNativeData<BoolNativeData>(), std::invalid_argument);
     EXPECT_FALSE(Message(1, 0, 3, "x", 1).CovertData<Bytes>());
+}
+
+TEST_F(Bridge, EachSendersMessagesStayInOrder) {
+    constexpr int SENDERS = 4, EACH = 5000;
+    std::vector<int> next(SENDERS);
+    int disorder = 0;
+    MessageFlow::Register(9, {this, [&](const Message& message) { disorder += next[message.State]++ != *reinterpret_cast<const int*>(message.RawData->data()); }},
+                          Schedulers::MainNet());
+    std::vector<std::jthread> senders;
+    for (int sender = 0; sender < SENDERS; ++sender)
+        senders.emplace_back([&, sender] {
+            for (int i = 0; i < EACH; ++i) native.tell(9, sender, &i, sizeof i, Message::TypeBytes);
+        });
+    for (int i = 0; i < 20; ++i) Session::Current().Step();
+    senders.clear();
+    Session::Current().Step();
+    EXPECT_EQ(next, std::vector<int>(SENDERS, EACH));
+    EXPECT_EQ(disorder, 0);
+}
+
+TEST_F(Bridge, TheFrameDrivenSchedulerDeliversThreeAFrame) {
+    MessageFlow::Register(5, {this, &Bridge::Receive}, CorvaneSchedulerBehaviour::CorvaneMainScheduler());
+    for (int i = 0; i < 5; ++i) Tell(5, 0, std::to_string(i));
+    Session::Current().Step();
+    EXPECT_EQ(received.size(), 3u);
+    Session::Get<Scene>().Clear();
+    Session::Current().Step();
+    EXPECT_EQ(received, (std::vector<std::string>{"0", "1", "2", "3", "4"}));
+    EXPECT_THROW(CorvaneSchedulerBehaviour::CorvaneMainScheduler()->IntoQueue([] {}), std::logic_error);
+}
+
+TEST_F(Bridge, AHostProgramNamesTheGame) {
+    auto info = GameInfo::Create("12#34");
+    ASSERT_TRUE(info);
+    EXPECT_TRUE(info->Map == 12 && info->Archive == 34 && !info->Param);
+    EXPECT_EQ(GameInfo::Create("1#-2#a#b")->Param, "a");
+    for (auto wrong : {"", "12", "12#x#y", "#", "99999999999999999999#1"}) EXPECT_FALSE(GameInfo::Create(wrong)) << wrong;
 }
