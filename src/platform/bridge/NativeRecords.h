@@ -69,3 +69,23 @@ struct DictNativeData {
     std::optional<std::vector<ValueNativeData>> Datas;
     FIELDS(DictNativeData, Datas)
 };
+
+// How a login ended.
+struct AccountData {
+    std::optional<std::string> Uid, Token;
+    int Platform = 0;    // 0 Facebook, 1 Google, 2 Apple
+    int ResultCode = 0;  // 0 logged in, 1 the player has to choose a platform, otherwise it failed
+    FIELDS(AccountData, Uid, Token, Platform, ResultCode)
+};
+
+// The device's processors.
+struct CpuInfo {
+    int Id = 0;
+    int MaxFreq = 0;  // kHz
+    FIELDS(CpuInfo, Id, MaxFreq)
+};
+struct CpusInfo {
+    int OnlineCount = 0;
+    std::vector<CpuInfo> OnlineCpus;
+    FIELDS(CpusInfo, OnlineCount, OnlineCpus)
+};

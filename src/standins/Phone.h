@@ -1,0 +1,52 @@
+#pragma once
+#include <mutex>
+#include <string>
+
+#include "engine/base/MainQueue.h"
+#include "engine/base/Signal.h"
+#include "standins/agent/AgentDesktop.h"
+
+namespace standins {
+
+// What a phone gives the game and a desktop doesn't: here the desktop's side of the native library. Made at the very start
+// of a run, before the library is asked anything:
+//
+//     Session::Get<standins::Phone>();
+class Phone : public Object, AgentDesktop {
+public:
+    Phone();
+    ~Phone() override;
+
+    AgentControls& Library() { return *library_; }
+
+    // Shows an advert over the whole screen and calls EndAdvert when it goes. Without a card every advert counts as watched.
+    struct Advert {
+        int64_t request;
+        bool isRewarded;        // the player may close it early, and gets nothing then
+        std::string placement;  // where the game shows it
+    };
+    Action<const Advert&> card;
+    void EndAdvert(const Advert& advert, bool watched) { library_->EndAdvert(advert.request, watched); }
+
+    // The game has said that it is ready to end.
+    Signal<> quit;
+
+private:
+    std::string Settings() override;
+    std::string LogFile() override;
+    int64_t Ticks() override;
+    void Working(bool isWorking) override;
+    void Copy(std::string text) override;
+    void Open(std::string url) override;
+    void Tell(std::string title, std::string text) override;
+    void ShowAdvert(int64_t request, bool isRewarded, std::string placement) override;
+    void Quit() override;
+    void Later(std::function<void()> task);  // on the main thread, if this is still here
+
+    MainQueue& queue_;
+    AgentControls* library_;
+    std::mutex lock_;
+    MainQueue::Promise promise_;  // an answer may come
+};
+
+}  // namespace standins

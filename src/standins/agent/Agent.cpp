@@ -1,0 +1,276 @@
+#include "standins/agent/Agent.h"
+
+#include <chrono>
+#include <fstream>
+#include <future>
+
+#include "engine/base/Json.h"
+#include "platform/bridge/EventCenter.h"
+#include "platform/bridge/Message.h"
+#include "platform/bridge/NativeRecords.h"
+
+namespace {
+
+struct SafeArea {
+    int top = 0, bottom = 0;
+    FIELDS(SafeArea, top, bottom)
+};
+struct Toast {
+    std::optional<StringDictNativeData> Data;
+    FIELDS(Toast, Data)
+};
+
+CpusInfo Processors() {
+    CpusInfo cpus;
+    cpus.OnlineCount = int(std::thread::hardware_concurrency());
+    for (int id = 0; id < cpus.OnlineCount; ++id) {
+        int frequency = 0;
+        std::ifstream("/sys/devices/system/cpu/cpu" + std::to_string(id) + "/cpufreq/cpuinfo_max_freq") >> frequency;
+        if (frequency) cpus.OnlineCpus.push_back({id, frequency});
+    }
+    if (!cpus.OnlineCpus.empty()) return cpus;
+    // Virtual machines only tell how fast they run now.
+    std::ifstream file("/proc/cpuinfo");
+    for (std::string line; std::getline(file, line);)
+        if (line.starts_with("cpu MHz"))
+            cpus.OnlineCpus.push_back({int(cpus.OnlineCpus.size()), int(std::strtod(line.c_str() + line.find(':') + 1, nullptr) * 1000)});
+    return cpus;
+}
+
+template <class T>
+T Read(std::span<const uint8_t> record) {
+    return record.empty() ? T() : FromNativeData<T>(record);
+}
+
+}  // namespace
+
+Agent& Agent::One() {
+    static Agent one;
+    return one;
+}
+
+Agent::Agent() : thread_([this](std::stop_token stop) { Run(stop); }) {}
+
+// ---- the thread ----
+
+void Agent::Run(std::stop_token stop) {
+    std::unique_lock hold(lock_);
+    while (changed_.wait(hold, stop, [this] { return !tasks_.empty(); })) {
+        auto task = std::move(tasks_.front());
+        tasks_.pop_front();
+        hold.unlock();
+        try {
+            task();
+        } catch (const std::exception& error) {
+            log_->AddMessage(0, 0, Message::TypeString, error.what());
+        }
+        task = nullptr;
+        hold.lock();
+        isWorking_ = !tasks_.empty();
+        if (!isWorking_ && desktop_) desktop_->Working(false);
+    }
+}
+
+void Agent::Post(std::function<void()> task) {
+    std::lock_guard hold(lock_);
+    if (!isWorking_ && desktop_) desktop_->Working(true);
+    isWorking_ = true;
+    tasks_.push_back(std::move(task));
+    changed_.notify_one();
+}
+
+void Agent::PostAndWait(const std::function<void()>& task) {
+    std::promise<void> done;
+    Post([&] {
+        task();
+        done.set_value();
+    });
+    done.get_future().wait();
+}
+
+void Agent::SetDesktop(AgentDesktop* desktop) {
+    PostAndWait([&] {
+        AgentSettings settings;
+        if (desktop) {
+            FromJson(desktop->Settings(), settings);
+            log_ = std::make_unique<AgentLog>(desktop->LogFile());
+        }
+        std::lock_guard hold(lock_);
+        settings_ = std::move(settings);
+        adverts_ = AdvertAnswer::card;
+        pushes_ = false;
+        desktop_ = desktop;
+    });
+}
+
+void Agent::SetMessageProxy(NativeBridge::MessageProxy proxy) {
+    std::lock_guard hold(calling_);
+    message_ = proxy;
+}
+
+void Agent::SetConnectionCallback(NativeBridge::ConnectionCallback callback) {
+    std::lock_guard hold(calling_);
+    answer_ = callback;
+}
+
+void Agent::Tell(int key, int state, uint8_t type, const Bytes& bytes) {
+    std::lock_guard hold(calling_);
+    if (message_) message_(key, state, bytes.data(), int32_t(bytes.size()), type);
+}
+
+// ---- what the game tells and asks ----
+
+void Agent::Receive(int key, int state, uint8_t type, std::string bytes) {
+    Post([=, this, bytes = std::move(bytes)] {
+        log_->AddMessage(key, state, type, bytes);
+        Handle(key, state, bytes);
+    });
+}
+
+void Agent::Handle(int key, int state, const std::string& text) {
+    if (!desktop_) return;
+    switch (key) {
+        case 1:
+            if (state == 1) ShowPage(settings_.privacyPage, text.c_str(), "What you do in this game stays on this computer.");
+            else ShowPage(settings_.termsPage, text.c_str(), "Play as much as you like, and be kind to the suspects.");
+            break;
+        case 13: desktop_->ShowAdvert(0, false, "card"); break;
+        case 15: desktop_->Copy(text); break;
+        case 25: Tell(25, 0, Message::TypeNothing, {}); break;
+        case 32: LogIn(state); break;
+    }
+}
+
+void Agent::LogIn(int platform) {
+    AccountData account{{}, {}, platform, 0};
+    if (settings_.user.empty()) account.ResultCode = 2;
+    else if (platform < 0) account.ResultCode = 1;
+    else account.Uid = settings_.user, account.Token = settings_.token;
+    Tell(32, 0, Message::TypeNativeData, ToNativeData(account));
+}
+
+void Agent::ShowPage(const std::string& page, const char* title, const char* otherwise) {
+    if (page.empty()) desktop_->Tell(title, otherwise);
+    else desktop_->Open(page);
+}
+
+void Agent::Call(int key, std::string bytes) {
+    Post([=, this, bytes = std::move(bytes)] {
+        log_->AddCall(key, bytes);
+        if (!desktop_) return;
+        std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
+        if (key == 33) pushes_ = Read<BoolNativeData>(record).Data;
+        if (key == 0xF000003 && adverts_ == AdvertAnswer::card)
+            desktop_->ShowAdvert(0, false, Read<StringNativeData>(record).Data.value_or(""));
+        if (key == 0xF00000C) ShowPage(settings_.gamePage, "Thank you!", "There is no page for ratings yet.");
+    });
+}
+
+void Agent::CallLater(int key, int64_t token, std::string bytes) {
+    Post([=, this, bytes = std::move(bytes)] {
+        log_->AddCall(key, bytes);
+        std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
+        if (adverts_ == AdvertAnswer::card && desktop_)
+            desktop_->ShowAdvert(token, true, Read<StringNativeData>(record).Data.value_or(""));
+        else EndAdvert(token, adverts_ == AdvertAnswer::watched);
+    });
+}
+
+void Agent::EndAdvert(int64_t request, bool watched) {
+    if (!request) return;
+    Post([=, this] {
+        using Status = CorvaneAgentAdsReturn::AdsStatus;
+        CorvaneAgentAdsReturn answer{watched ? Status::Successful : Status::Failed, {}};
+        if (!watched) answer.Error = "The advert wasn't watched to its end";
+        Bytes bytes = ToNativeData(answer);
+        {
+            std::lock_guard hold(calling_);
+            if (answer_) answer_(0, request, bytes.data(), int32_t(bytes.size()));
+        }
+        if (watched) Tell(35, 0, Message::TypeNothing, {});
+    });
+}
+
+std::optional<Bytes> Agent::Answer(int key, std::span<const uint8_t> record) {
+    std::unique_lock hold(lock_);
+    auto find = [&](OrderedMap<std::string, std::string>& texts) {
+        auto* text = texts.Get(Read<StringNativeData>(record).Data.value_or(""));
+        return ToNativeData(text ? StringNativeData{*text} : StringNativeData{});
+    };
+    switch (key) {
+        case 3: return find(settings_.experiments);
+        case 10: return ToNativeData(SafeArea{settings_.safeTop, settings_.safeBottom});
+        case 12: {
+            std::string page = settings_.feedbackPage;
+            hold.unlock();
+            if (!page.empty()) Post([=, this] { if (desktop_) desktop_->Open(page); });
+            return ToNativeData(BoolNativeData{!page.empty()});
+        }
+        case 14:
+        case 0xF000004: return ToNativeData(BoolNativeData{adverts_ != AdvertAnswer::none});
+        case 30: return ToNativeData(StringNativeData{settings_.channel});
+        case 38:
+        case 0xF000006: return ToNativeData(FloatNativeData{0});
+        case 0xF000007: return ToNativeData(BoolNativeData{false});
+        case 0xF000010: return find(settings_.parameters);
+        case 66601: return ToNativeData(Processors());
+        default: return {};
+    }
+}
+
+void Agent::Share(std::string file) {
+    Post([=, this] {
+        if (!desktop_) return;
+        std::string what = file.empty() ? settings_.gamePage : file;
+        if (what.empty()) return desktop_->Tell("Share", "There is no page to share yet.");
+        desktop_->Copy(what);
+        desktop_->Tell("Copied", what);
+    });
+}
+
+void Agent::Return(int state) {
+    Post([=, this] {
+        if (state == 1 && desktop_) desktop_->Quit();
+    });
+}
+
+int64_t Agent::Ticks() {
+    using namespace std::chrono;
+    std::lock_guard hold(lock_);
+    return desktop_ ? desktop_->Ticks() : duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+}
+
+// ---- what the desktop has it do ----
+
+void Agent::SetParameter(std::string name, std::string value) {
+    std::lock_guard hold(lock_);
+    settings_.parameters[name] = value;
+}
+
+void Agent::SetAdverts(AdvertAnswer answer) {
+    adverts_ = answer;
+}
+
+void Agent::SetActive(bool isActive) {
+    Post([=, this] { Tell(EventCenter::LIFECYCLE_KEY, isActive ? 1 : 2, Message::TypeNothing, {}); });
+}
+
+void Agent::Push(std::string json) {
+    Post([=, this] {
+        StringDictNativeData texts{{{}}};
+        FromJson(json, *texts.Data);
+        if (pushes_) Tell(33, 0, Message::TypeNativeData, ToNativeData(Toast{texts}));
+    });
+}
+
+int Agent::CountRecords(const std::string& name) {
+    int count = 0;
+    PostAndWait([&] { count = log_->Count(name); });
+    return count;
+}
+
+std::string Agent::Log() {
+    std::string text;
+    PostAndWait([&] { text = log_->Text(); });
+    return text;
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+// What stands in for the phone's native library, and the desktop game around it, know of each other beyond the functions
+// that every phone has. Both are built together.
+
+// How a request for a rewarded advert is answered: the house card is shown and decides, or the answer is known already.
+enum class AdvertAnswer { card, watched, cancelled, none };
+
+// What the library asks of the desktop, on a thread of its own if nothing else is said.
+class AgentDesktop {
+public:
+    virtual ~AgentDesktop() = default;
+
+    virtual std::string Settings() = 0;  // a JSON object, see AgentSettings
+    virtual std::string LogFile() = 0;   // empty: no file
+    virtual int64_t Ticks() = 0;         // on the thread that asks the library
+
+    // It has something to do that may end in a message or an answer, or nothing any more. On any thread.
+    virtual void Working(bool isWorking) = 0;
+
+    virtual void Copy(std::string text) = 0;
+    virtual void Open(std::string url) = 0;
+    virtual void Tell(std::string title, std::string text) = 0;
+    // EndAdvert answers.
+    virtual void ShowAdvert(int64_t request, bool isRewarded, std::string placement) = 0;
+    virtual void Quit() = 0;
+};
+
+// What the desktop can have the library do. On the main thread.
+class AgentControls {
+public:
+    virtual ~AgentControls() = default;
+
+    virtual void SetParameter(std::string name, std::string value) = 0;
+    virtual void SetAdverts(AdvertAnswer answer) = 0;
+    virtual void EndAdvert(int64_t request, bool watched) = 0;
+    virtual void SetActive(bool isActive) = 0;       // whether the player has the game before them
+    virtual void Push(std::string json) = 0;         // a message of the travel friends: an object of texts
+    // How many records of that name the game has sent since it started, and the whole log.
+    virtual int CountRecords(const std::string& name) = 0;
+    virtual std::string Log() = 0;
+};
+
+// The twelfth function of the library. nullptr: the desktop is about to go, no call reaches it any more.
+extern "C" AgentControls* CorvaneAgent_Desktop(AgentDesktop* desktop);

@@ -1,0 +1,145 @@
+#include "standins/Phone.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/PlayCommand.h"
+#include "engine/base/Session.h"
+#include "platform/bridge/CorvaneAgent.h"
+#include "platform/bridge/EventCenter.h"
+#include "platform/bridge/MessageFlow.h"
+#include "platform/bridge/Schedulers.h"
+
+namespace {
+
+class PhoneTest : public testing::Test, public Object {
+public:
+    PhoneTest() { Start(); }
+    ~PhoneTest() override {
+        session.reset();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Start() {
+        session.reset();
+        session.emplace(SessionOptions{.saveFile = folder / "save", .settingsFile = folder / "settings.json", .testClock = true});
+        Session::Get<standins::Phone>();
+    }
+    // As the runner of play scripts does before each step.
+    void Settle() {
+        auto& queue = Session::Get<MainQueue>();
+        do {
+            while (queue.IsExpecting()) std::this_thread::yield();
+            session->Step();
+        } while (queue.IsExpecting());
+    }
+    void Play(const char* command, PlayWords words) { PlayCommand::Find(command)->run(words); }
+    void Receive(const Message& message) { received += std::to_string(message.Key) + " "; }
+    void Watch() {
+        CorvaneAgent::ShowIncentiveVideo({this, [this](const std::optional<CorvaneAgentAdsReturn>& answer) {
+            received += answer && answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful ? "watched " : "failed ";
+        }}, "place");
+        Settle();
+    }
+
+    std::filesystem::path folder = [] {
+        auto folder = std::filesystem::temp_directory_path() / ("phone" + std::to_string(getpid()));
+        std::filesystem::create_directories(folder);
+        std::ofstream(folder / "settings.json") << R"({"parameters":{"Hide001":"yes"},"experiments":{"E":"B"},"servers":[1]})";
+        return folder;
+    }();
+    std::optional<Session> session;
+    std::string received;
+};
+
+}  // namespace
+
+TEST_F(PhoneTest, AnswersWhatEveryPhoneKnows) {
+    EXPECT_EQ(CorvaneAgent::GetOnlineParam("Hide001"), "yes");
+    EXPECT_EQ(CorvaneAgent::GetOnlineParam("other"), std::nullopt);
+    Play("param", {"Hide001", "no"});
+    EXPECT_EQ(CorvaneAgent::GetOnlineParam("Hide001"), "no");
+    EXPECT_EQ(CorvaneAgent::CallNativeReturn<StringNativeData>(3, StringNativeData{"E"})->Data, "B");
+    EXPECT_EQ(CorvaneAgent::CallNativeReturn<StringNativeData>(30)->Data, "desktop");
+    EXPECT_EQ(CorvaneAgent::CallNativeReturn<IntNativeData>(10)->Data, 28);
+    EXPECT_FALSE(CorvaneAgent::CallNativeReturn<BoolNativeData>(12)->Data);
+    EXPECT_FALSE(CorvaneAgent::CallNativeReturn<BoolNativeData>(999));
+    auto cpus = CorvaneAgent::CallNativeReturn<CpusInfo>(66601);
+    EXPECT_EQ(cpus->OnlineCount, int(std::thread::hardware_concurrency()));
+    session->Step();
+    EXPECT_EQ(CorvaneAgent::TickCount(), 16);
+}
+
+TEST_F(PhoneTest, AnswersMessages) {
+    for (int key : {25, 33, 35}) MessageFlow::Register(key, {this, &PhoneTest::Receive}, Schedulers::MainNet());
+    MessageFlow::Register(32, {this, [this](const Message& message) {
+        auto account = message.CovertNativeData<AccountData>();
+        received += account->Uid.value_or("nobody") + std::to_string(account->ResultCode) + " ";
+    }}, Schedulers::MainNet());
+    CorvaneAgent::SendMessage(25, 0);
+    Settle();
+    CorvaneAgent::SendMessage(32, 1);
+    CorvaneAgent::SendMessage(32, -1);
+    Settle();
+    Play("push", {"type=1"});  // the game doesn't want them yet
+    CorvaneAgent::CallNative(33, BoolNativeData{true});
+    Play("push", {"type=1", "tid=room"});
+    Settle();
+    EXPECT_EQ(received, "25 desktop0 nobody1 33 ");
+    CorvaneAgent::Events().ApplicationEnterBackground.Add({this, [this] { received += "left"; }});
+    Session::Get<standins::Phone>().Library().SetActive(false);
+    Settle();
+    EXPECT_TRUE(received.ends_with("left"));
+}
+
+TEST_F(PhoneTest, AdvertsAreAnsweredAsTheScriptSays) {
+    Play("advert", {"none"});
+    EXPECT_FALSE(CorvaneAgent::HasIncentiveVideo());
+    Watch();
+    Play("advert", {"cancelled"});
+    EXPECT_TRUE(CorvaneAgent::HasIncentiveVideo());
+    Watch();
+    Play("advert", {"watched"});
+    Watch();
+    EXPECT_EQ(received, "failed failed watched ");
+}
+
+TEST_F(PhoneTest, TheHouseCardDecides) {
+    auto& phone = Session::Get<standins::Phone>();
+    std::optional<standins::Phone::Advert> shown;
+    phone.card = {this, [&](const standins::Phone::Advert& advert) { shown = advert; }};
+    Watch();
+    ASSERT_TRUE(shown);
+    EXPECT_TRUE(shown->isRewarded && shown->placement == "place");
+    EXPECT_EQ(received, "");
+    phone.EndAdvert(*shown, false);
+    Settle();
+    EXPECT_EQ(received, "failed ");
+}
+
+TEST_F(PhoneTest, WritesDownWhatTheGameTells) {
+    CorvaneAgent::OnEvent(EventPlatform::UMeng, "kw_actual", StringDictNativeData::Dict{{"kw_actual", "2.5"}});
+    CorvaneAgent::SendMessage(24, 0, DictNativeData{{{{"event_name", "guide"}, {"step_id", 3}}}});
+    CorvaneAgent::SendMessage(19, 0, IntNativeData{99});  // damaged: a text can't have that length
+    Play("expect event", {"kw_actual", "1"});
+    Play("expect event", {"guide"});
+    EXPECT_THROW(Play("expect event", {"guide", "2"}), PlayFailure);
+    EXPECT_THROW(Play("expect event", {"other"}), PlayFailure);
+    std::string log = Session::Get<standins::Phone>().Library().Log();
+    EXPECT_NE(log.find(R"("kw_actual":"2.5")"), log.npos) << log;
+    EXPECT_NE(log.find("guide event_name=guide step_id=3\n"), log.npos) << log;
+    EXPECT_NE(log.find("Damaged QvTimmerData"), log.npos) << log;
+    EXPECT_EQ(std::filesystem::file_size(folder / "native.log"), log.size());
+    Start();
+    Play("expect event", {"guide", "0"});
+}
+
+TEST_F(PhoneTest, EndsWhileItIsBeingTold) {
+    for (int run = 0; run < 20; ++run) {
+        MessageFlow::Register(25, {this, &PhoneTest::Receive}, Schedulers::MainNet());
+        for (int i = 0; i < 200; ++i) CorvaneAgent::SendMessage(25, 0);
+        Start();
+    }
+}
