@@ -1,9 +1,9 @@
 #include "engine/draw/Graphic.h"
 
-#include <charconv>
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "engine/base/Words.h"
 #include "engine/draw/Texture.h"
 
 uint32_t Packed(Color color) {
@@ -44,19 +44,13 @@ std::string Material::ToText() const {
 
 bool Material::FromText(std::string_view text) {
     Material read;
-    size_t end = std::min(text.find(' '), text.size());
     int64_t number = 0;
-    if (!TypeOf<MaterialKind>().EnumValueOf(text.substr(0, end), number)) return false;
+    if (!TypeOf<MaterialKind>().EnumValueOf(NextWord(text), number)) return false;
     read.kind = MaterialKind(number);
-    for (float* value : {&read.values.x, &read.values.y, &read.values.z, &read.values.w}) {
-        text.remove_prefix(std::min(text.find_first_not_of(' ', end), text.size()));
-        end = std::min(text.find(' '), text.size());
-        if (end == 0) break;
-        auto [stop, error] = std::from_chars(text.data(), text.data() + end, *value);
-        if (error != std::errc() || stop != text.data() + end) return false;
-    }
+    for (float* value : {&read.values.x, &read.values.y, &read.values.z, &read.values.w})
+        if (std::string_view word = NextWord(text); !word.empty() && !ReadNumber(word, *value)) return false;
     *this = read;
-    return text.substr(end).find_first_not_of(' ') == text.npos;
+    return NextWord(text).empty();
 }
 
 // ---- graphics ----

@@ -206,7 +206,9 @@ bool Animator::Tell(float until) {
 }
 
 void Animator::CallAt(const std::string& clip, float time, Action<> action) {
-    std::erase_if(calls_, [&](const Call& call) { return !call.action || (call.clip == clip && call.time == time && call.action == action); });
+    std::erase_if(calls_, [&](const Call& call) {
+        return !call.action || (call.clip == clip && call.time == time && call.action == action);
+    });
     calls_.push_back({clip, time, std::move(action)});
 }
 

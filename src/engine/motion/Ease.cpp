@@ -1,10 +1,10 @@
 #include "engine/motion/Ease.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 
 #include "engine/base/Math.h"
+#include "engine/base/Words.h"
 
 namespace {
 
@@ -61,24 +61,14 @@ float Curve::At(float time) const {
 }
 
 bool Curve::FromShort(std::string_view text) {
-    auto word = [&] {
-        text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
-        std::string_view next = text.substr(0, text.find(' '));
-        text.remove_prefix(next.size());
-        return next;
-    };
-    auto number = [](std::string_view from, float& to) {
-        auto [end, error] = std::from_chars(from.data(), from.data() + from.size(), to);
-        return error == std::errc() && end == from.data() + from.size();
-    };
     std::vector<CurveKey> read;
-    std::string_view next = word();
+    std::string_view next = NextWord(text);
     bool linear = next == "linear", steps = next == "steps";
-    if (linear || steps) next = word();
-    for (; !next.empty(); next = word()) {
+    if (linear || steps) next = NextWord(text);
+    for (; !next.empty(); next = NextWord(text)) {
         size_t colon = std::min(next.find(':'), next.size() - 1);
         CurveKey key;
-        if (!number(next.substr(0, colon), key.time) || !number(next.substr(colon + 1), key.value)) return false;
+        if (!ReadNumber(next.substr(0, colon), key.time) || !ReadNumber(next.substr(colon + 1), key.value)) return false;
         if (!read.empty() && key.time <= read.back().time) return false;
         read.push_back(key);
     }

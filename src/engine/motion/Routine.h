@@ -23,7 +23,7 @@ struct RunningRoutine;
 //     Run(node, {this, [this]() -> Routine { ... }});     // a lambda that captures must be given like this, uncalled
 //
 // Awaits: NextFrame(), EndOfFrame() (the layout is finished), Seconds(s) of game time, RealSeconds(s),
-// Until(condition) asked once a frame, another Routine.
+// Until(condition) asked once a frame, Until(load) or another started routine, and any Routine as a part of this one.
 //
 // It also ends with every object that it was given by pointer or reference, its own `this` included; give it a Ref for
 // one that it can do without.
@@ -59,6 +59,7 @@ private:
 class RoutineHandle {
 public:
     bool IsRunning() const;
+    bool IsDone() const { return !IsRunning(); }
     void Stop();
 
 private:
@@ -85,6 +86,11 @@ inline Wait EndOfFrame() { return {Wait::For::endOfFrame}; }
 inline Wait Seconds(float seconds) { return {Wait::For::time, seconds}; }
 inline Wait RealSeconds(float seconds) { return {Wait::For::realTime, seconds}; }
 inline Wait Until(std::function<bool()> condition) { return {Wait::For::condition, 0, std::move(condition)}; }
+template <class T>
+    requires requires(const T& awaited) { { awaited.IsDone() } -> std::convertible_to<bool>; }
+Wait Until(T awaited) {
+    return Until([awaited] { return awaited.IsDone(); });
+}
 
 // What the compiler keeps with each routine.
 struct Routine::promise_type {

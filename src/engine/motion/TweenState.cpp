@@ -171,8 +171,9 @@ PathState::PathState(Node* node, std::vector<Vec2> points, float seconds, PathOp
         if (!options.closed && leg == 0) a = b * 2 - c;  // the curve runs on straight beyond its ends
         if (!options.closed && leg == legs - 1) d = c * 2 - b;
         for (int step = 1; step < STEPS; ++step) {
-            float t = static_cast<float>(step) / STEPS;
-            line.push_back({(b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + (b * 3 - a - c * 3 + d) * (t * t * t)) * 0.5f, 0});
+            float t = static_cast<float>(step) / STEPS, t2 = t * t, t3 = t2 * t;
+            Vec2 twice = b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * t2 + (b * 3 - a - c * 3 + d) * t3;
+            line.push_back({twice * 0.5f, 0});
         }
     }
     if (count > 0) {

@@ -5,6 +5,7 @@
 #include <charconv>
 
 #include "engine/base/Json.h"
+#include "engine/base/Words.h"
 
 namespace {
 
@@ -12,21 +13,6 @@ std::string_view Trimmed(std::string_view text) {
     while (!text.empty() && text.front() <= ' ') text.remove_prefix(1);
     while (!text.empty() && text.back() <= ' ') text.remove_suffix(1);
     return text;
-}
-
-std::string_view NextWord(std::string_view& text) {
-    text = Trimmed(text);
-    size_t end = std::min(text.find(' '), text.size());
-    std::string_view word = text.substr(0, end);
-    text.remove_prefix(end);
-    return word;
-}
-
-template <class T>
-bool ReadNumber(std::string_view text, T& value) {
-    if (!text.empty() && text[0] == '+') text.remove_prefix(1);
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() && !text.empty();
 }
 
 }  // namespace

@@ -144,7 +144,7 @@ void Skeleton::Start(Track& track, const std::string& name, bool loop, float tim
     next.animation = name;
     next.data = data ? data->FindAnimation(name) : nullptr;
     bool missing = !next.data && !name.empty();
-    if (missing) Log::Error(node->Path() + ": " + (data ? data.Address() : "a figure without data") + " has no animation " + name);
+    if (missing) Log::Error(node->Path() + ": the figure " + data.Address() + " has no animation " + name);
     if (next.data) {
         next.duration = next.data->duration;
         next.loop = loop && next.duration > SAME_TIME;

@@ -3,28 +3,20 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
+#include "engine/base/Words.h"
 
 // ---- short forms ----
-
-static std::string_view NextWord(std::string_view& text) {
-    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
-    std::string_view word = text.substr(0, text.find(' '));
-    text.remove_prefix(word.size());
-    return word;
-}
 
 // "0.5:name"; the name may be empty.
 static bool ReadTimed(std::string_view text, float& time, std::string& name) {
     size_t colon = text.find(':');
     if (colon == text.npos) return false;
-    auto [end, error] = std::from_chars(text.data(), text.data() + colon, time);
     name = text.substr(colon + 1);
-    return error == std::errc() && end == text.data() + colon;
+    return ReadNumber(text.substr(0, colon), time);
 }
 
 bool BoneTrack::FromShort(std::string_view text) {

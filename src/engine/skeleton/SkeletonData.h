@@ -117,7 +117,8 @@ private:
 class SkeletonAsset {
 public:
     SkeletonAsset() = default;
-    explicit SkeletonAsset(std::shared_ptr<const SkeletonData> data, std::string address = "") : data_(std::move(data)), address_(std::move(address)) {}
+    explicit SkeletonAsset(std::shared_ptr<const SkeletonData> data, std::string address = "")
+        : data_(std::move(data)), address_(std::move(address)) {}
     // An empty one when there is no such skeleton.
     static SkeletonAsset Find(const std::string& address);
 

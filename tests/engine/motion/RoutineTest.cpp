@@ -100,6 +100,8 @@ TEST_F(RoutineTest, WaitsLastAsLongAsTheySay) {
     EXPECT_EQ(framesOf([] { return Seconds(0.5f); }), 30);
     int64_t until = clock.Frames() + 7;
     EXPECT_EQ(framesOf([&] { return Until([&] { return clock.Frames() == until; }); }), 7);
+    RoutineHandle other = ::Run(host, {host, []() -> Routine { co_await Seconds(0.1f); }});
+    EXPECT_EQ(framesOf([&] { return Until(other); }), 6);
     clock.SetScale(0.5f);
     EXPECT_EQ(framesOf([] { return Seconds(0.5f); }), 60);
     EXPECT_EQ(framesOf([] { return RealSeconds(0.5f); }), 30);
