@@ -13,6 +13,7 @@ float Measured::PreferredHeight() const { return WantedSize(MeasuredNode()->Widt
 void Measured::MustArrange() {
     Node* node = MeasuredNode();
     if (waiting_ || !node || !node->scene_) return;
+    node->fitsContent_ |= fitWidth || fitHeight;
     waiting_ = true;
     node->scene_->unarranged_.push_back(this);
 }
@@ -23,7 +24,7 @@ void Measured::Arrange() {
         Vec2 size = node->Size();
         if (fitWidth) size.x = WantedSize(0).x;
         if (fitHeight) size.y = WantedSize(size.x).y;
-        node->SetSize(size);
+        if (size != node->Size()) node->SetSize(size);
     }
     Place();
 }

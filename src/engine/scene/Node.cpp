@@ -293,6 +293,9 @@ void Node::Moved(bool resized) {
     placeKnown_ = false;
     ++placeVersion_;
     if (resized && group_ && !group_->placing_) group_->MustArrange();
+    if (resized && fitsContent_)
+        for (Component* component : components_)
+            if (auto* measured = dynamic_cast<Measured*>(component); measured && measured->fitHeight) measured->MustArrange();
     for (Node* child : children_) child->Moved(resized && !(child->anchorMin_ == child->anchorMax_));
 }
 

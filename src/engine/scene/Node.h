@@ -209,6 +209,7 @@ private:
     bool touchable_ = true;
     bool ignoresLayout_ = false;
     bool ending_ = false;
+    bool fitsContent_ = false;  // something here gives it its size, which may depend on its width
 
     mutable bool placeKnown_ = false;
     mutable Affine world_;

@@ -83,6 +83,15 @@ TEST_F(TextTest, TemplatesAndGroupsFollowItsSize) {
     EXPECT_GT(list->Height(), 3 * line);
     EXPECT_FLOAT_EQ(second->node->Width(), 300);
 
+    // It follows a width that comes from outside.
+    templates.Add("wide", R"(<Node size="500 300"><Text name="wide" anchor="top wide" size="-20 50" fitHeight="true" text="A text that takes a few lines here"/></Node>)");
+    Node* parent = templates.Get("wide").Make(&top);
+    Node* wide = parent->Child("wide");
+    for (float width : {500.0f, 200.0f, 900.0f}) {
+        parent->SetWidth(width);
+        EXPECT_FLOAT_EQ(wide->Height(), wide->Get<Text>()->WantedSize(width - 20).y) << width;
+    }
+
     Node* free = templates.Get("free").Make(&top)->Child("free");
     EXPECT_FLOAT_EQ(free->Width(), free->Get<Text>()->PreferredWidth());
     EXPECT_FLOAT_EQ(free->Height(), line);
