@@ -20,9 +20,8 @@ SKINS = dict(rosy="#ffe0c4", light="#f9c99f", tan="#eab07f", brown="#cf8f60", da
              green="#a5cf7f", pale="#dfeaff")
 
 
-def colour(text, alpha=1):
-    r, g, b = (round(int(text[i:i + 2], 16) / 255, 3) for i in (1, 3, 5))
-    return dict(r=r, g=g, b=b, a=alpha)
+def colour(text):
+    return [round(int(text[i:i + 2], 16) / 255, 3) for i in (1, 3, 5)]
 
 
 # --- the bones of one view ---
@@ -105,22 +104,20 @@ def with_view(name, view):
 
 
 def dress(view, look):
-    """Slot by slot what a look shows in a view: (part, picture, tint, shift, width)."""
+    """Slot by slot what a look shows in a view: (part, picture, tint, shift, mirrored)."""
     skin = colour(SKINS[look["skin"]])
     side, away = SIDES[view], view in ("bm", "bc")
     foot = "side" if view in ("qb", "qc", "bc") else "front"
-    narrow = 0.94 if view in ("qb", "bc") else 1
-    white = None
     ghost = look.get("hips", "").startswith(("hips_ghost", "hips_tail"))
     shown = []
 
-    def put(part, picture, tint=white, shift=0, width=1):
+    def put(part, picture, tint=None, shift=0, mirrored=False):
         if picture:
-            shown.append((part, picture, tint, shift, width))
+            shown.append((part, picture, tint, shift, mirrored))
 
     for s in "zy":
         sleeve, trousers, shoe = look.get("sleeve"), look.get("legs"), look.get("shoe")
-        put(s + "_shou", "skin_hand", skin, 0, 1 if (s == "z") == away else -1)
+        put(s + "_shou", "skin_hand", skin, 0, (s == "z") != away)
         put(s + "_xiaobi", "skin_arm_lower", skin)
         put(s + "_dabi", "skin_arm_upper", skin)
         if sleeve and sleeve.startswith("short_"):
@@ -141,14 +138,14 @@ def dress(view, look):
         elif trousers:
             put(s + "_xiaotui2", "trouser_lower_" + trousers)
             put(s + "_datui2", "trouser_upper_" + trousers)
-    put("tun", "skin_hips", skin)
-    put("shenti", "skin_torso_side" if view == "qc" else "skin_torso", skin, 0, narrow)
-    put("shenti2", with_view(look.get("top"), view), white, 1.5 if view == "qb" else 0, narrow)
+    put("tun", "skin_hips" if view != "qc" else None, skin)
+    put("shenti", "skin_torso_side" if view == "qc" else "skin_torso", skin)
+    put("shenti2", with_view(look.get("top"), view), None, 1 if view == "qb" else 0)
     hips = look.get("hips")
-    put("tun2" if hips and "trousers" in hips else "h1_tun" if hips and "coat" in hips else "q1_tun", with_view(hips, view), white, 0, narrow)
+    put("tun2" if hips and "trousers" in hips else "h1_tun" if hips and "coat" in hips else "q1_tun", with_view(hips, view))
     put("h1_shenti", look.get("cape"))
     if not away and view != "qc":
-        put("q1_shenti", look.get("over"), white, 1.5 if view == "qb" else 0, narrow)
+        put("q1_shenti", look.get("over"), None, 1 if view == "qb" else 0)
 
     put("lian", "head_" + side, skin)
     turned = 4 if view == "qb" else -4 if view == "bc" else 0
@@ -157,28 +154,27 @@ def dress(view, look):
     if look.get("hair"):
         style, tone = look["hair"].split("_")
         seen = "side" if view == "qc" else "back" if away else "front"
-        put("toufa", f"hair_{seen}_{style}_{tone}", white, turned)
+        put("toufa", f"hair_{seen}_{style}_{tone}", None, turned)
         if seen == "front":
-            put("h1_toufa", first(f"hair_under_{style}_{tone}"), white, turned)
-    put("q1_toufa", look.get("hat"), white, turned / 2)
+            put("h1_toufa", first(f"hair_under_{style}_{tone}"), None, turned)
+    put("q1_toufa", look.get("hat"), None, turned / 2)
     if view in ("zm", "qb"):
-        put("huzi", look.get("beard"), white, 15 if view == "qb" else 0)
-        put("yanjing", look.get("glasses"), white, 15 if view == "qb" else 0)
+        put("huzi", look.get("beard"), None, 15 if view == "qb" else 0)
+        put("yanjing", look.get("glasses"), None, 15 if view == "qb" else 0)
     return shown
 
 
 WORN = {}  # the palettes that each picture is needed in
 
 
-def attachment(picture, tint=None, shift=0, width=1):
+def attachment(picture, tint=None, shift=0, mirrored=False):
     plain = plain_name(picture)
     WORN.setdefault(plain, set()).update({picture[len(plain) + 1:]} - {""})
-    x, y = people.pivot(plain)
-    made = dict(picture="people/" + picture, pivot=dict(x=round(x, 4), y=round(y, 4)))
+    made = dict(picture="people/" + picture)
     if shift:
-        made["at"] = dict(x=shift, y=0)
-    if width != 1:
-        made["scale"] = dict(x=width, y=1)
+        made["at"] = (shift, 0)
+    if mirrored:
+        made["scale"] = (-1, 1)
     if tint:
         made["color"] = tint
     return made
@@ -188,25 +184,26 @@ def entries(views, look):
     made = []
     for view in views:
         for part, *how in dress(view, look):
-            made.append(dict(slot=f"{view}_{part}", key=f"{view}_{part}", attachment=attachment(*how)))
-        if view in ("zm", "qb", "qc"):
-            for mood in people.MOODS:
-                made.append(dict(slot=f"{view}_biaoqing", key=mood, attachment=attachment(f"face_{SIDES[view]}_{mood}")))
+            made.append(dict(slot=f"{view}_{part}", attachment=attachment(*how)))
     return made
+
+
+def moods(views):
+    return [dict(slot=f"{view}_biaoqing", key=mood, attachment=attachment(f"face_{SIDES[view]}_{mood}"))
+            for view in views if view in ("zm", "qb", "qc") for mood in people.MOODS]
 
 
 # --- clips ---
 
 class Clip:
-    """One animation; angles are added to hanging limbs, forward is positive."""
+    """One animation of one view; angles are added to hanging limbs, forward is positive."""
 
     def __init__(self, view, length):
-        self.view, self.length, self.tracks, self.slots = view, length, {}, {}  # a later track takes an earlier one's place
+        self.view, self.length, self.bones, self.slots = view, length, {}, {}  # a later track takes an earlier one's place
 
     def keys(self, bone, prop, *points):
-        """points: (share of the length, value); the motion rests at each."""
-        keys = [dict(time=round(t * self.length, 3), value=round(v, 2)) for t, v in points]
-        self.tracks[f"{self.view}_{bone}", prop] = keys
+        """points: (share of the length, value)."""
+        self.bones[f"{self.view}_{bone}.{prop}"] = " ".join(f"{t * self.length:.3g}:{v:.3g}" for t, v in points)
         return self
 
     def hold(self, prop="angle", **bones):
@@ -215,19 +212,13 @@ class Clip:
         return self
 
     def sway(self, bone, middle, swing, phase=0.0, times=1, prop="angle"):
-        """A sine: starts in the middle, `phase` of a period late."""
-        points, steps = [], 4 * times
-        for i in range(steps + 1):
-            t = i / steps
-            turn = 2 * math.pi * (times * t - phase)
-            slope = swing * math.cos(turn) * 2 * math.pi * times / self.length
-            points.append(dict(time=round(t * self.length, 3), value=round(middle + swing * math.sin(turn), 2), slopeIn=round(slope, 1), slopeOut=round(slope, 1)))
-        self.tracks[f"{self.view}_{bone}", prop] = points
-        return self
+        """Up and down, `times` in a pass, `phase` of a period late."""
+        steps = [i / (8 * times) for i in range(8 * times + 1)]
+        return self.keys(bone, prop, *((t, middle + swing * math.sin(2 * math.pi * (times * t - phase))) for t in steps))
 
     def show(self, slot, *points):
         """points: (share of the length, key); an empty key shows nothing."""
-        self.slots[f"{self.view}_{slot}"] = [dict(time=round(t * self.length, 3), attachment=key) for t, key in points]
+        self.slots[f"{self.view}_{slot}"] = " ".join(f"{t * self.length:.3g}:{key}" for t, key in points)
         return self
 
     def face(self, *moods):
@@ -239,29 +230,31 @@ class Clip:
     def data(self, views):
         if len(views) > 1:
             self.hold("scaleX", gen=1).hold("scaleY", gen=1)
-        made = dict(duration=self.length, bones=[dict(bone=bone, property=prop, curve=dict(keys=keys)) for (bone, prop), keys in self.tracks.items()])
+        made = dict(duration=self.length, bones=[f"{track} {points}" for track, points in self.bones.items()])
         if self.slots:
-            made["slots"] = [dict(slot=slot, keys=keys) for slot, keys in self.slots.items()]
+            made["slots"] = [f"{slot} {points}" for slot, points in self.slots.items()]
         return made
 
 
-# Things that hands hold: key, picture, size, place on the hand.
+# Things that hands hold: key, picture, size, how far the arm that holds it is raised, place as seen then.
 THINGS = {
-    "magnifier": ("icon:magnifying-glass-tilted-left", 54, (4, -4)), "book": ("icon:open-book", 56, (8, -10)), "game": ("icon:video-game", 50, (8, -10)),
-    "horse": ("icon:carousel-horse", 60, (8, -4)), "spoon": ("icon:spoon", 40, (6, 8)), "drink": ("icon:tropical-drink", 44, (4, 4)),
-    "camera": ("icon:camera-with-flash", 46, (6, 0)), "dumbbell": ("icon:nut-and-bolt", 40, (0, -8)), "brush": ("icon:broom", 84, (6, 10)),
-    "trumpet": ("icon:megaphone", 56, (14, 4)), "ball": ("icon:soccer-ball", 36, (0, -30)), "hat": ("icon:top-hat", 48, (0, -18)),
-    "doll": ("icon:teddy-bear", 52, (4, -6)), "cards": ("icon:joker", 42, (6, -10)), "rod": ("icon:fishing-pole", 96, (44, 22)),
-    "bubbles": ("icon:bubbles", 56, (18, 8)), "spade": ("icon:pick", 50, (6, -14)), "can": ("icon:shower", 50, (12, -12)), "menu": ("icon:clipboard", 50, (6, -8)),
-    "sponge": ("icon:sponge", 40, (4, -6)), "tray": ("icon:pot-of-food", 56, (6, 14)), "towel": ("icon:roll-of-paper", 40, (4, -4)), "heart": ("icon:red-heart", 44, (8, 0)),
+    "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)), "book": ("open-book", 70, 100, (8, 10)), "game": ("video-game", 60, 100, (8, 6)),
+    "horse": ("carousel-horse", 76, 100, (8, 16)), "spoon": ("spoon", 50, 126, (10, 10)), "drink": ("tropical-drink", 56, 152, (8, 8)),
+    "camera": ("camera-with-flash", 58, 148, (12, 8)), "dumbbell": ("nut-and-bolt", 44, 130, (6, 4)), "brush": ("broom", 110, 96, (22, -26)),
+    "trumpet": ("megaphone", 72, 144, (26, 8)), "ball": ("soccer-ball", 46, 116, (14, 24)), "hat": ("top-hat", 60, 120, (8, 24)),
+    "doll": ("teddy-bear", 66, 124, (6, 12)), "cards": ("joker", 48, 124, (8, 16)), "rod": ("fishing-pole", 120, 76, (50, 26)),
+    "bubbles": ("bubbles", 64, 154, (34, 10)), "spade": ("pick", 76, 92, (16, -14)), "can": ("shower", 64, 80, (22, 0)), "menu": ("clipboard", 64, 100, (8, 14)),
+    "sponge": ("sponge", 46, 130, (4, 6)), "tray": ("pot-of-food", 66, 100, (10, 26)), "heart": ("red-heart", 50, 100, (8, 24)),
 }
 
 
 def things(view):
     made = []
     for side in "zy":
-        for key, (picture, size, at) in THINGS.items():
-            made.append(dict(slot=f"{view}_{side}_wu", key=key, attachment=dict(picture=picture, size=dict(x=size, y=size), at=dict(x=at[0], y=at[1]))))
+        for key, (icon, size, raised, (x, y)) in THINGS.items():
+            turn = math.radians(-raised)
+            at = round(x * math.cos(turn) - y * math.sin(turn), 1), round(x * math.sin(turn) + y * math.cos(turn), 1)
+            made.append(dict(slot=f"{view}_{side}_wu", key=key, attachment=dict(picture="icon:" + icon, size=(size, size), at=at, angle=-raised)))
     return made
 
 
@@ -407,6 +400,9 @@ def walker_clips():
     made = {}
     for name, view in CASE_VIEWS.items():
         made[name], made[name + "_idle"] = walking(view), standing(view)
+    made["zhengmian_idle"].sway("y_dabi", -24, 1.5).sway("y_xiaobi", -124, 2).thing("lens")
+    for name in ("zhengce_idle", "cemian_idle"):
+        made[name].sway("y_dabi", 30, 1.5).sway("y_xiaobi", 88, 2).thing("magnifier")
     front = Clip("zm", 1.0).sway("tun", 0, 4, 0, 2, "y").sway("shenti", 0, 7).sway("lian", 0, -8).face("happy")
     made["zhengmian_tiaowu"] = front.sway("z_dabi", 110, 40).sway("y_dabi", -110, 40).sway("z_xiaobi", 40, 30).sway("y_xiaobi", -40, 30).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
     made["zhengce_zuo_idle"] = arms(seated(), (20, 44), (28, 40), 1)
@@ -414,32 +410,40 @@ def walker_clips():
     return made
 
 
-def vector(value):
-    return dict(x=value[0], y=value[1])
-
-
-def skeleton(views, clips, look):
-    bones = [dict(name="root")]
-    slots = []
+def skeleton(views, clips, entries):
+    bones, slots = [dict(name="root")], []
     for view in views:
         for bone in VIEWS[view].bones():
-            bone["at"] = vector(bone["at"])
             if len(views) > 1 and bone["name"].endswith("_gen"):
-                bone["scale"] = vector((0, 0))  # each clip shows its own view
+                bone["scale"] = (0, 0)  # each clip shows its own view
             bones.append(bone)
         for part in VIEWS[view].order:
-            slot = dict(name=f"{view}_{part}", bone=f"{view}_{bone_of(part)}")
+            slot = dict(name=f"{view}_{part}")
+            if bone_of(part) != part:
+                slot["bone"] = f"{view}_{bone_of(part)}"
             if not part.endswith("wu"):
                 slot["attachment"] = slot["name"]
             slots.append(slot)
-    return dict(width=150, height=300, bones=bones, slots=slots,
-                skins=[dict(name="default", entries=entries(views, look) + [thing for view in views for thing in things(view)])],
+    return dict(width=150, height=300, mix=0.12, bones=bones, slots=slots, skins=[dict(name="default", entries=entries)],
                 animations={name: clip.data(views) for name, clip in clips.items()})
+
+
+def text(value, indent=""):
+    """JSON with a line for everything that fits on one."""
+    line = json.dumps(value)
+    if len(line) + len(indent) < 160 or not isinstance(value, (dict, list)):
+        return line
+    inner = indent + "  "
+    if isinstance(value, dict):
+        parts, ends = [f"{json.dumps(key)}: {text(part, inner)}" for key, part in value.items()], "{}"
+    else:
+        parts, ends = [text(part, inner) for part in value], "[]"
+    return ends[0] + "\n" + ",\n".join(inner + part for part in parts) + "\n" + indent + ends[1]
 
 
 def save(name, data):
     OUT.mkdir(parents=True, exist_ok=True)
-    (OUT / f"{name}.skeleton.json").write_text(json.dumps(data, separators=(",", ":")) + "\n")
+    (OUT / f"{name}.skeleton.json").write_text(text(data) + "\n")
 
 
 # --- who there is ---
@@ -481,10 +485,13 @@ CAST = {
 
 
 if __name__ == "__main__":
-    save("person", skeleton(["qb"], person_clips(), CAST["waiter"]))
+    save("person", skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb")))
     for name, worn in CAST.items():
-        save(name, dict(like="people/person", skins=[dict(name="default", entries=entries(["qb"], worn) + things("qb"))]))
-    save("detective", skeleton(list(VIEWS), walker_clips(), DETECTIVE))
+        save(name, dict(like="people/person", skins=[dict(name="default", entries=entries(["qb"], worn))]))
+    views = list(VIEWS)
+    held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens")]
+    save("detective", skeleton(views, walker_clips(), entries(views, DETECTIVE) + moods(views) + held))
+
     people.OUT.mkdir(parents=True, exist_ok=True)
     for name in WORN:
         people.write(name, WORN[name])
