@@ -79,7 +79,7 @@ Channel Play(const Plucked& instrument, const Note& note, Random& random) {
     finger.Tune(std::min(instrument.pick, 3000.0f), 0.7f);
     for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), RATE / 40); ++i) {
         finger.Step(random.Next() * std::exp(-float(i) / (RATE * 0.004f)));
-        out[i] = out[i] * std::min(1.0f, float(i) / 40) + finger.band * 0.25f * note.strength;
+        out[i] = out[i] * Rise(float(i) / 60) + finger.band * 0.25f * note.strength;
     }
     return out;
 }

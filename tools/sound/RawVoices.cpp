@@ -42,7 +42,7 @@ Channel Tone(const Note& note, float edge) {
         double time = double(i) / RATE;
         if (i % 32 == 0) step = Frequency(PitchAt(note, time)) / RATE;
         turns += step;
-        float softStart = std::min(1.0f, float(i) / 40);
+        float softStart = Rise(float(i) / (0.003f * RATE));
         float tone = Sine(turns + edge * 0.35 * Sine(turns));
         if (edge > 0) tone += edge * 0.3f * Sine(turns * 2 + 0.2) + edge * 0.2f * Sine(turns * 3);
         out[i] = tone * Loudness(note, time) * softStart * note.strength;

@@ -18,6 +18,7 @@ struct Partial {
 struct Struck {
     const char* name;
     std::vector<Partial> partials;
+    float touch;    // seconds that the mallet takes to make it sound
     float mallet;   // the knock of the hit
     float damping;  // seconds to fall silent when the note ends; 0 lets it ring
     float shimmer;  // cents between two strings or sides of one note
@@ -25,28 +26,28 @@ struct Struck {
 };
 
 const Struck INSTRUMENTS[] = {
-    {"vibraphone", {{1, 1, 2.2f}, {3.98f, 0.3f, 0.8f}, {10.1f, 0.08f, 0.2f}}, 0.05f, 0.35f, 0, 0.3f, 0.5f},
-    {"marimba", {{1, 1, 0.36f}, {3.93f, 0.32f, 0.1f}, {9.4f, 0.12f, 0.035f}}, 0.22f, 0, 0, 0.22f, 0},
-    {"kalimba", {{1, 1, 0.7f}, {2.0f, 0.12f, 0.3f}, {5.6f, 0.13f, 0.06f}}, 0.14f, 0, 1, 0.25f, 0},
-    {"music-box", {{1, 1, 0.9f}, {2.0f, 0.22f, 0.6f}, {5.42f, 0.2f, 0.22f}, {9.1f, 0.05f, 0.08f}}, 0.08f, 0, 2, 0.3f, 0},
-    {"celesta", {{1, 1, 0.9f}, {2.0f, 0.1f, 0.6f}, {4.0f, 0.2f, 0.3f}}, 0.06f, 0.3f, 1, 0.3f, 0},
-    {"glockenspiel", {{1, 1, 1.1f}, {2.76f, 0.35f, 0.45f}, {5.4f, 0.2f, 0.2f}, {8.9f, 0.08f, 0.08f}}, 0.06f, 0, 0, 0.3f, 0},
+    {"vibraphone", {{1, 1, 2.2f}, {3.98f, 0.3f, 0.8f}, {10.1f, 0.08f, 0.2f}}, 0.002f, 0.05f, 0.35f, 0, 0.3f, 0.5f},
+    {"marimba", {{1, 1, 0.36f}, {3.93f, 0.32f, 0.1f}, {9.4f, 0.12f, 0.035f}}, 0.0012f, 0.22f, 0, 0, 0.22f, 0},
+    {"kalimba", {{1, 1, 0.7f}, {2.0f, 0.12f, 0.3f}, {5.6f, 0.13f, 0.06f}}, 0.001f, 0.14f, 0, 1, 0.25f, 0},
+    {"music-box", {{1, 1, 0.9f}, {2.0f, 0.22f, 0.6f}, {5.42f, 0.2f, 0.22f}, {9.1f, 0.05f, 0.08f}}, 0.0006f, 0.08f, 0, 2, 0.3f, 0},
+    {"celesta", {{1, 1, 0.9f}, {2.0f, 0.1f, 0.6f}, {4.0f, 0.2f, 0.3f}}, 0.0012f, 0.06f, 0.3f, 1, 0.3f, 0},
+    {"glockenspiel", {{1, 1, 1.1f}, {2.76f, 0.35f, 0.45f}, {5.4f, 0.2f, 0.2f}, {8.9f, 0.08f, 0.08f}}, 0.0008f, 0.06f, 0, 0, 0.3f, 0},
     {"bell",
      {{0.5f, 0.3f, 2.6f}, {1, 1, 1.9f}, {1.19f, 0.35f, 1.5f}, {1.5f, 0.2f, 1.1f}, {2, 0.55f, 1.1f},
       {2.67f, 0.2f, 0.6f}, {3.01f, 0.2f, 0.5f}, {4.16f, 0.15f, 0.3f}},
-     0.04f, 0, 2, 0.4f, 0},
+     0.0008f, 0.04f, 0, 2, 0.4f, 0},
     {"chime",
      {{1, 1, 1.2f}, {2.0f, 0.3f, 0.8f}, {3.0f, 0.18f, 0.5f}, {4.2f, 0.12f, 0.3f}, {6.8f, 0.06f, 0.12f}},
-     0.03f, 0, 3, 0.35f, 0},
-    {"wood", {{1, 1, 0.035f}, {2.57f, 0.5f, 0.02f}, {4.9f, 0.25f, 0.01f}}, 0.4f, 0, 0, 0.12f, 0},
+     0.0008f, 0.03f, 0, 3, 0.35f, 0},
+    {"wood", {{1, 1, 0.035f}, {2.57f, 0.5f, 0.02f}, {4.9f, 0.25f, 0.01f}}, 0.0005f, 0.4f, 0, 0, 0.12f, 0},
     {"metal",
      {{1, 1, 0.07f}, {1.47f, 0.8f, 0.06f}, {2.09f, 0.7f, 0.045f}, {2.56f, 0.6f, 0.04f}, {3.39f, 0.4f, 0.03f},
       {4.65f, 0.3f, 0.02f}},
-     0.3f, 0, 0, 0.15f, 0},
+     0.0004f, 0.3f, 0, 0, 0.15f, 0},
     {"felt-piano",
      {{1, 1, 1.5f}, {2.001f, 0.6f, 1.2f}, {3.003f, 0.34f, 0.9f}, {4.007f, 0.24f, 0.7f},
       {5.013f, 0.15f, 0.55f}, {6.02f, 0.11f, 0.45f}, {7.03f, 0.07f, 0.4f}, {8.05f, 0.05f, 0.3f}},
-     0.1f, 0.14f, 1.6f, 0.25f, 0},
+     0.007f, 0.1f, 0.14f, 1.6f, 0.25f, 0},
 };
 
 Channel Play(const Struck& instrument, const Note& note, Random& random) {
@@ -76,11 +77,15 @@ Channel Play(const Struck& instrument, const Note& note, Random& random) {
         }
     }
 
+    for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), RATE / 100); ++i)
+        out[i] *= Rise(float(i) / (instrument.touch * RATE));
+
     Filter knock;
     knock.Tune(std::min(frequency * 2.5f, 5000.0f), 0.8f);
     std::size_t contact = std::min<std::size_t>(out.size(), RATE / 50);
     for (std::size_t i = 0; i < contact; ++i) {
-        knock.Step(random.Next() * std::exp(-float(i) / (RATE * 0.003f)));
+        float hit = Rise(float(i) / (instrument.touch * RATE)) * std::exp(-float(i) / (RATE * 0.003f));
+        knock.Step(random.Next() * hit);
         out[i] += knock.band * instrument.mallet * note.strength * 2;
     }
     if (instrument.damping > 0) {
@@ -111,7 +116,7 @@ Channel ElectricPiano(const Note& note, Random& random) {
         body *= bodyFade, bark *= barkFade, tine *= tineFade;
         if (i > note.length * RATE) damper *= damperFade;
     }
-    for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), 60); ++i) out[i] *= float(i) / 60;
+    for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), 90); ++i) out[i] *= Rise(float(i) / 90);
     return out;
 }
 

@@ -11,6 +11,9 @@ namespace sound {
 inline float Frequency(float pitch) { return 440 * std::exp2((pitch - 69) / 12); }
 inline float PitchOf(float frequency) { return 69 + 12 * std::log2(frequency / 440); }
 
+// From 0 to 1 while `part` does, without a corner: a sound that begins with one clicks.
+inline float Rise(float part) { return part < 1 ? part * part * (3 - 2 * part) : 1; }
+
 extern const std::array<float, 4097> SINE;
 
 // A sine wave, `turns` full circles in.
