@@ -126,3 +126,14 @@ private:
         }
     }
 };
+
+// What a routine is given must outlast the call that starts it. A temporary wouldn't: take it by value. (The first
+// argument may be the object that a const member function belongs to.)
+template <class First, class... Others>
+struct std::coroutine_traits<Routine, First, Others...> {
+    template <class T>
+    static constexpr bool MAY_BE_TEMPORARY =
+        std::is_rvalue_reference_v<T> || (std::is_lvalue_reference_v<T> && std::is_const_v<std::remove_reference_t<T>>);
+    static_assert(!(MAY_BE_TEMPORARY<Others> || ...), "A routine takes its arguments by value");
+    using promise_type = Routine::promise_type;
+};
