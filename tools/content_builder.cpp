@@ -4,11 +4,14 @@
 #include <exception>
 
 #include "builder/ContentBuilder.h"
+#include "builder/PictureBuilder.h"
 
 int main(int count, char** words) {
     try {
         if (count == 4 && strcmp(words[1], "sheet") == 0) {
-            builder::ContentBuilder({}).ShowPictures(words[2], words[3]);
+            builder::Places places;
+            builder::Output output(places.output);
+            builder::PictureBuilder(places, builder::Packs(), output).Show(words[2], words[3]);
             return 0;
         }
         if (count == 3) {

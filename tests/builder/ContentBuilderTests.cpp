@@ -8,6 +8,7 @@
 #include <sstream>
 
 #include "builder/Bitmap.h"
+#include "builder/IconSet.h"
 #include "builder/Palettes.h"
 #include "builder/TextTables.h"
 

@@ -1,9 +1,11 @@
 #include "builder/Files.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cstring>
 #include <fstream>
 
+#include "builder/Parallel.h"
 #include "builder/Problem.h"
 
 namespace builder {
@@ -28,6 +30,21 @@ void WriteFile(const Path& path, std::string_view bytes) {
     if (!file) throw Problem(path.string(), 0, "can't be written");
     std::filesystem::rename(fresh, path);
 }
+
+std::vector<SourceFile> ReadFiles(const Path& folder, const std::vector<std::string>& endings) {
+    std::vector<SourceFile> files;
+    if (!std::filesystem::exists(folder)) return files;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(folder))
+        if (std::find(endings.begin(), endings.end(), entry.path().extension()) != endings.end())
+            files.push_back({entry.path(), entry.path().lexically_relative(folder).generic_string()});
+    std::sort(files.begin(), files.end(), [](auto& a, auto& b) { return a.name < b.name; });
+    InParallel(files.size(), [&](size_t i) { files[i].text = ReadFile(files[i].path); }, 32);
+    return files;
+}
+
+std::string FolderOf(const std::string& name) { return Path(name).parent_path().generic_string(); }
+
+std::string AddressOf(const std::string& name) { return name.substr(0, name.find('.', name.rfind('/') + 1)); }
 
 uint64_t Hash(std::string_view bytes, uint64_t seed) {
     auto mix = [](uint64_t a, uint64_t b) {

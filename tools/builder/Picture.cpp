@@ -13,7 +13,7 @@
 
 namespace builder {
 
-constexpr int ICON_SIZE = 192;
+constexpr int ICON_SIZE = 192, LARGEST_ICON = 2048;
 constexpr int LARGEST = 4096;
 
 uint64_t Picture::DrawingKey() const { return Hash(svg, uint64_t(width) << 32 | uint64_t(height)); }
@@ -146,12 +146,15 @@ std::vector<Picture> ReadPictures(const std::string& path, const std::string& so
 }
 
 Picture IconPicture(const std::string& name, const IconSet& icons) {
+    size_t start = strlen("icon:"), at = std::min(name.find('@'), name.size());
+    std::string icon = name.substr(start, at - start);
+    if (!icons.Has(icon)) throw std::runtime_error("there is no icon \"" + icon + "\"");
+
     Picture picture{.name = name, .file = name};
-    size_t at = name.find('@');
-    picture.width = picture.height = at == name.npos ? ICON_SIZE : std::stoi(name.substr(at + 1));
+    picture.width = picture.height = at < name.size() ? atoi(name.c_str() + at + 1) : ICON_SIZE;
+    if (picture.width < 8 || picture.width > LARGEST_ICON) throw std::runtime_error("an icon can be 8 to " + std::to_string(LARGEST_ICON) + " wide");
     std::string size = std::to_string(picture.width);
-    std::string_view icon = std::string_view(name).substr(0, at).substr(strlen("icon:"));
-    picture.svg = icons.Draw(std::string(icon),
+    picture.svg = icons.Draw(icon,
                              "xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" + size +
                                  "\" height=\"" + size + "\"",
                              "");

@@ -34,7 +34,7 @@ struct Picture {
 std::vector<Picture> ReadPictures(const std::string& file, const std::string& text, const std::string& name,
                                   const Palettes& palettes, const IconSet& icons);
 
-// "icon:bed" or "icon:bed@400".
+// "icon:bed" or "icon:bed@400". Raises when there is no such icon.
 Picture IconPicture(const std::string& name, const IconSet& icons);
 
 // Raises Problem with the line of the picture's file that can't be drawn.
