@@ -196,6 +196,16 @@ TEST_F(ContentBuilderTest, OnlyWhatChangedIsMadeAgain) {
     EXPECT_EQ(Row("picture", "b/two"), "none");
 }
 
+TEST_F(ContentBuilderTest, FilesOfOthersAreLeftAlone) {
+    Write("content/x/T.xml", "<T/>");
+    Write("out/diary.txt", "dear diary");
+    EXPECT_TRUE(Mistake().starts_with("out: has files that no builder made")) << Mistake();
+    EXPECT_EQ(Out("diary.txt"), "dear diary");
+    fs::remove_all(root / "out");
+    fs::remove_all(root / "content");
+    EXPECT_EQ(Mistake(), "content: isn't a folder");
+}
+
 TEST_F(ContentBuilderTest, TextsBecomeTheTablesThatTheGameReads) {
     Write("content/texts/English.tsv", "language\tEnglish\n# a remark\nHello\tGood\\nday\nEmpty\t\n");
     Write("content/texts/German.tsv", "language\tDeutsch\r\nHello\tGuten Tag\r\n");

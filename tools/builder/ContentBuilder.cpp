@@ -18,6 +18,7 @@ namespace builder {
 namespace fs = std::filesystem;
 
 ContentBuilder::ContentBuilder(const Places& places) : places(places), output(places.output) {
+    if (!fs::is_directory(places.content)) throw Problem(places.content.string(), 0, "isn't a folder");
     if (Path list = places.content / "packs.xml"; fs::exists(list)) packs = Packs(list);
 }
 
@@ -91,7 +92,6 @@ std::vector<Asset> ContentBuilder::BuildSounds() {
         auto& [path, name, text] = scores[i];
         Path played = output.Made(Hash(text, Hash(SOUND_EDITION)), [&] {
             Path file = places.output / ".made" / (path.stem().string() + ".ogg");
-            fs::create_directories(file.parent_path());
             sound::RenderScore(path, file);
             std::string bytes = ReadFile(file);
             fs::remove(file);

@@ -13,8 +13,10 @@ namespace builder {
 namespace fs = std::filesystem;
 
 Output::Output(const Path& folder) : folder(folder) {
-    fs::create_directories(folder);
-    Path file = folder / ".lock";
+    Path results = folder / ".made", file = results / "lock";
+    if (fs::exists(folder) && !fs::is_empty(folder) && !fs::exists(results))
+        throw Problem(folder.string(), 0, "has files that no builder made; a build needs a folder of its own");
+    fs::create_directories(results);
     lock = open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
     if (lock < 0) throw Problem(folder.string(), 0, "can't be written");
     flock(lock, LOCK_EX);
