@@ -138,8 +138,8 @@ private:
                 static_cast<Component*>(record)->SetEnabled(enabled);
                 continue;
             }
-            if (name == "key") continue;  // of the map that the record lies in
             const Field* field = type.Find(name);
+            if (!field && name == "key") continue;  // of the map that the record lies in
             if (!field) Fail(element, "{} has no field named {}", element.name(), name);
             SetField(element, attribute, field->In(record), field->type());
         }

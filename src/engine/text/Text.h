@@ -30,7 +30,7 @@ public:
     Text();
     ~Text() override;
 
-    void SetText(std::string value);
+    virtual void SetText(std::string value);
     void SetFontSize(float value);
     void SetAlign(Align value);
     // After changing any other field above while the game runs.
