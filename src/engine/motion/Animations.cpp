@@ -6,11 +6,16 @@
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 
-Animations::Animations() { Session::Current().Each(Phase::Animations, {this, &Animations::Step}); }
+void Animated::Begin(Turn turn) { Session::Get<Animations>().lists_[int(turn)].push_back(this); }
 
-void Animations::Remove(Turn turn, Animated* animated) {
-    std::replace(lists_[turn].begin(), lists_[turn].end(), animated, static_cast<Animated*>(nullptr));
+void Animated::Rest(Turn turn) {
+    auto* animations = Session::Peek<Animations>();
+    if (!animations) return;  // the session is ending
+    auto& list = animations->lists_[int(turn)];
+    std::replace(list.begin(), list.end(), this, static_cast<Animated*>(nullptr));
 }
+
+Animations::Animations() { Session::Current().Each(Phase::Animations, {this, &Animations::Step}); }
 
 void Animations::Step() {
     float seconds = Session::Get<Clock>().Delta();

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
-#include "engine/base/Session.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/RawImage.h"
 
@@ -96,15 +95,12 @@ void Animator::Woken() {
     else if (!waits && !clip.empty()) Play(clip[0].name);
 }
 
-void Animator::Enabled() { Session::Get<Animations>().Add(Animations::clips, this); }
-void Animator::Disabled() { Session::Get<Animations>().Remove(Animations::clips, this); }
-
 // ---- what the tracks do ----
 
-void Animator::Begin(const ClipTrack& track, std::string_view name) {
+void Animator::Follow(const ClipTrack& track, std::string_view name) {
     if (name == "scale") {  // both ways alike
-        Begin(track, "scale.x");
-        Begin(track, "scale.y");
+        Follow(track, "scale.x");
+        Follow(track, "scale.y");
         return;
     }
     Node* target = track.target.empty() ? node : node->Child(track.target);
@@ -164,13 +160,13 @@ void Animator::Play(const std::string& name, float from) {
     loops_ = found && found->loop && length_ > 2 * SAME_TIME;
     playing_ = true;
     if (!found) return;
-    for (const ClipTrack& track : found->track) Guarded(node->Path() + ", clip " + name, [&] { Begin(track, track.property); });
+    for (const ClipTrack& track : found->track) Guarded(node->Path() + ", clip " + name, [&] { Follow(track, track.property); });
     Show();
 }
 
 void Animator::Animate(float seconds) {
     for (size_t i = 0; i < triggers_.size(); ++i) {
-        if (!Follow(triggers_[i])) continue;
+        if (!Change(triggers_[i])) continue;
         triggers_.erase(triggers_.begin() + i);
         break;
     }
@@ -181,7 +177,7 @@ void Animator::Animate(float seconds) {
             time_ = length_;
             playing_ = false;
             Show();
-            if (Tell(INFINITY)) Follow("");
+            if (Tell(INFINITY)) Change("");
             return;
         }
         if (!Tell(INFINITY)) return;
@@ -212,7 +208,7 @@ void Animator::CallAt(const std::string& clip, float time, Action<> action) {
     calls_.push_back({clip, time, std::move(action)});
 }
 
-bool Animator::Follow(const std::string& trigger) {
+bool Animator::Change(const std::string& trigger) {
     for (const ClipChange& one : change) {
         if (one.trigger != trigger || (!one.from.empty() && one.from != name_)) continue;
         Play(std::string(one.to));
@@ -222,7 +218,7 @@ bool Animator::Follow(const std::string& trigger) {
 }
 
 void Animator::SetTrigger(const std::string& name) {
-    if (!Follow(name) && std::find(triggers_.begin(), triggers_.end(), name) == triggers_.end()) triggers_.push_back(name);
+    if (!Change(name) && std::find(triggers_.begin(), triggers_.end(), name) == triggers_.end()) triggers_.push_back(name);
 }
 
 void Animator::SetFloat(const std::string& name, float value) {

@@ -57,8 +57,8 @@ public:
     void CallAtEnd(const std::string& clip, Action<> action) { CallAt(clip, -1, std::move(action)); }
 
     void Woken() override;
-    void Enabled() override;
-    void Disabled() override;
+    void Enabled() override { Animated::Begin(Turn::clips); }
+    void Disabled() override { Rest(Turn::clips); }
     void Animate(float seconds) override;
 
     FIELDS(Animator, clip, change, first, waits, speed, offset)
@@ -82,10 +82,10 @@ private:
     };
 
     const Clip* Find(const std::string& name) const;
-    void Begin(const ClipTrack& track, std::string_view property);
+    void Follow(const ClipTrack& track, std::string_view property);
     void Show();
     bool Tell(float until);  // false when a call has begun another clip
-    bool Follow(const std::string& trigger);
+    bool Change(const std::string& trigger);
 
     std::vector<Call> calls_;
     std::vector<Moving> moving_;

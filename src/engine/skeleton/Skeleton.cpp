@@ -157,7 +157,7 @@ void Skeleton::Start(Track& track, const std::string& name, bool loop, float tim
     // A figure without the animation goes on with what it shows.
     if (track.current && (track.current->data || track.current->animation.empty())) track.before = std::move(track.current);
     track.mixed = 0;
-    track.mix = missing ? INFINITY : frozen ? 0 : mix;
+    track.mix = missing ? INFINITY : mix;
     if (track.mix <= 0) track.before.reset();
     track.current = std::move(next);
     ++track.course;
@@ -327,7 +327,7 @@ const Skeleton::Pose& Skeleton::CurrentPose() const {
 
     for (auto& track : tracks_) {
         if (!track->current) continue;
-        if (!track->before) {
+        if (!track->before || (frozen && track->mix != INFINITY)) {
             Apply(*track->current, pose);
             continue;
         }
@@ -410,6 +410,3 @@ void Skeleton::BuildMesh(Mesh& mesh) {
         for (size_t v = first; v < mesh.vertices.size(); ++v) mesh.vertices[v].at = place.Point(mesh.vertices[v].at);
     }
 }
-
-void Skeleton::Enabled() { Session::Get<::Animations>().Add(::Animations::skeletons, this); }
-void Skeleton::Disabled() { Session::Get<::Animations>().Remove(::Animations::skeletons, this); }

@@ -60,8 +60,8 @@ public:
     Skeleton();
     ~Skeleton() override;
     void Woken() override;
-    void Enabled() override;
-    void Disabled() override;
+    void Enabled() override { Begin(Turn::skeletons); }
+    void Disabled() override { Rest(Turn::skeletons); }
     void Unsized() override;
     void Animate(float seconds) override;
     Vec2 WantedSize(float width) const override;

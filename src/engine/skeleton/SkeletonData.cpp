@@ -94,10 +94,12 @@ void SkeletonData::Finish(const std::string& address, std::shared_ptr<const Skel
     if (model_) {
         if (width == 0) width = model_->width;
         if (height == 0) height = model_->height;
-        if (mix == 0) mix = model_->mix;
+        if (mix < 0) mix = model_->mix;
         if (bones.empty()) bones = model_->bones;
         if (slots.empty()) slots = model_->slots;
     }
+
+    if (mix < 0) mix = 0.1f;
 
     boneIndex_ = IndexOf(bones);
     slotIndex_ = IndexOf(slots);

@@ -89,7 +89,7 @@ struct SkeletonData {
     std::string like;              // address of the figure whose bones, slots, animations and size this one takes over
                                    // where it has none of its own: a hundred guests move alike
     float width = 0, height = 0;
-    float mix = 0;                 // seconds in which one animation flows into the next
+    float mix = -1;                // seconds in which one animation flows into the next; negative: not said
     std::vector<BoneData> bones;   // parents first
     std::vector<SlotData> slots;   // in drawing order
     std::vector<SkinData> skins;

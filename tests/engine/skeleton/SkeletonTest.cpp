@@ -11,7 +11,7 @@
 namespace {
 
 constexpr const char* FIGURE = R"({
-  "width": 100, "height": 200,
+  "width": 100, "height": 200, "mix": 0,
   "bones": [{"name": "body", "at": [0, 50]}, {"name": "arm", "parent": "body", "at": [10, 20]}, {"name": "hand", "parent": "arm", "at": [30, 0]}],
   "slots": [{"name": "body"}],
   "animations": {
@@ -133,6 +133,23 @@ TEST_F(SkeletonTest, MovesBonesFromTheirOwnPlaces) {
     skeleton->Empty();
     skeleton->Empty(0, 1);
     ExpectPlace("hand", {-40, 70});
+}
+
+TEST_F(SkeletonTest, AnimationsFlowIntoEachOther) {
+    Session::Get<Skeletons>().Add("soft", R"({"like": "figure", "mix": 0.5})");
+    skeleton->SetData(SkeletonAsset::Find("soft"));
+    skeleton->Play("open", false);
+    skeleton->Play("pose", true);
+    ExpectPlace("hand", {40, 70});
+    Step(15);
+    float part = 30 * std::sqrt(0.5f);
+    ExpectPlace("hand", {10 + part, 70 + part + 2.5f});  // half way, while the earlier one goes on
+    skeleton->frozen = true;
+    skeleton->Play("pose", true);
+    ExpectPlace("hand", {10, 100});
+    skeleton->frozen = false;
+    Step(60);
+    ExpectPlace("hand", {10, 100});
 }
 
 TEST_F(SkeletonTest, FollowersKeepToTheirBone) {
