@@ -121,6 +121,15 @@ void SkeletonData::Finish(const std::string& address, std::shared_ptr<const Skel
             if (entry.key.empty()) entry.key = entry.slot;
             if (FindSlot(entry.slot) < 0) wrong("the skin {} dresses the slot {}, which there isn't", skin.name, entry.slot);
         }
+    // Faces and what hands hold are the same for everybody.
+    const SkinData* common = model_ ? model_->FindSkin("default") : nullptr;
+    for (SkinData& skin : skins) {
+        if (!common || skin.name != "default") continue;
+        std::vector<SkinEntry> own = skin.entries;
+        for (const SkinEntry& entry : common->entries)
+            if (std::none_of(own.begin(), own.end(), [&](auto& one) { return one.slot == entry.slot && one.key == entry.key; }))
+                skin.entries.push_back(entry);
+    }
 
     for (auto& [name, animation] : animations) {
         if (!animation.like.empty()) {

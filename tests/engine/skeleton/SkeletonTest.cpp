@@ -190,6 +190,17 @@ TEST_F(SkeletonTest, FiguresTakeOverAnothersBones) {
     ExpectPlace("hand", {10, 95});
 }
 
+TEST_F(SkeletonTest, AGuestNeedsOnlyItsClothes) {
+    auto add = [](const char* name, const char* json) { Session::Get<Skeletons>().Add(name, json); };
+    add("common", R"({"bones": [{"name": "head"}, {"name": "hat"}], "slots": [{"name": "head"}, {"name": "hat"}],
+        "skins": [{"entries": [{"slot": "head", "key": "plain"}, {"slot": "head", "key": "happy", "attachment": {"angle": 1}}]}]})");
+    add("guest", R"({"like": "common", "skins": [{"entries": [{"slot": "hat"}, {"slot": "head", "key": "happy", "attachment": {"angle": 2}}]}]})");
+    Skin worn;
+    worn.AddAll(*SkeletonAsset::Find("guest")->FindSkin("default"));
+    EXPECT_TRUE(worn.Get("hat", "hat") && worn.Get("head", "plain"));
+    EXPECT_EQ(worn.Get("head", "happy")->angle, 2);
+}
+
 TEST_F(SkeletonTest, RandomTreatmentIsSurvived) {
     Random& random = Session::Get<Random>();
     const char* names[] = {"walk", "open", "pose", "nothing", ""};
