@@ -66,8 +66,8 @@ public:
     // Nothing but time; ends with its owner.
     static Tween Delay(const Object* owner, float seconds);
 
-    // Through the points at constant speed, straight or along a smooth curve. `reached` gets the index of each given
-    // point: the first at the start, the last on arrival.
+    // Through the points, straight or along a smooth curve; at constant speed, unless it is given another ease. `reached`
+    // gets the index of each given point: the first at the start, the last on arrival.
     static Tween Path(Node* node, std::vector<Vec2> points, float seconds, PathOptions options = {});
 
     Tween& From(float value);

@@ -1,7 +1,6 @@
 #include "engine/motion/TweenState.h"
 
 #include <limits>
-#include <numeric>
 
 #include "engine/base/Log.h"
 
@@ -65,7 +64,7 @@ const ChangeState::Property ChangeState::NOTHING{nullptr, [](ChangeState&, const
 
 ChangeState::ChangeState(const Object* object, const Property& what, Vec4 goal, float seconds)
     : property(&what), to(goal) {
-    length = std::max(seconds, 0.0f);
+    length = seconds > 0 ? seconds : 0;  // a way of no length at no speed takes no time
     if (object) Bind(object);
 }
 
@@ -126,7 +125,7 @@ void ChangeState::Go(double now, bool quiet) {
     float share = 1;
     if (ends) {
         nowPass = loops - 1;
-    } else if (length > 0) {
+    } else if (length > SAME_TIME) {
         double passes = std::max(age / length, 0.0);
         nowPass = static_cast<int>(passes);
         share = static_cast<float>(passes - nowPass);
@@ -246,7 +245,7 @@ void SequenceState::Insert(double start, std::shared_ptr<TweenState> tween) {
 
 void SequenceState::Insert(double start, Action<> call) {
     length = std::max(length, static_cast<float>(start));
-    Insert(start, Item{0, nullptr, std::move(call)});
+    if (call) Insert(start, Item{0, nullptr, std::move(call)});
 }
 
 bool SequenceState::IsOrphanDeeper() const {

@@ -60,12 +60,13 @@ void Skeleton::SetUp() {
     attachments_.assign(data ? data->slots.size() : 0, std::nullopt);
     boneScales_.assign(data ? data->bones.size() : 0, {1, 1});
     pose_ = nullptr;
+    found_.clear();
     Changed();
 }
 
 void Skeleton::SetData(SkeletonAsset value) {
     data = std::move(value);
-    ownSkin_ = nullptr;
+    ownSkin_ = Skin();
     repackTo_ = 0;
     Reset();
     node->SizeWanted();
@@ -238,28 +239,42 @@ bool Skeleton::TellEvents(Track& track, float until) {
 void Skeleton::SetSkin(const std::string& name) {
     if (data && !data->FindSkin(name)) Log::Error(data.Address() + " has no skin " + name);
     skin = name;
-    SetSkin(std::shared_ptr<const Skin>());
+    SetSkin(Skin());
 }
 
-void Skeleton::SetSkin(std::shared_ptr<const Skin> value) {
+void Skeleton::SetSkin(Skin value) {
     ownSkin_ = std::move(value);
     repackTo_ = 0;
+    found_.clear();
     Changed();
 }
 
 void Skeleton::SetAttachment(const std::string& slot, const std::string& key) {
     int place = data ? data->FindSlot(slot) : -1;
-    if (place >= 0) attachments_[place] = key;
+    if (place < 0) return;
+    attachments_.resize(data->slots.size());
+    attachments_[place] = key;
+    found_.clear();
     Changed();
 }
 
 const Attachment* Skeleton::Find(const std::string& slot, const std::string& key) const {
-    if (const Attachment* own = ownSkin_ ? ownSkin_->Get(slot, key) : nullptr) return own;
+    if (const Attachment* own = ownSkin_.Get(slot, key)) return own;
     for (const std::string& name : {skin, std::string("default")})
         if (const SkinData* worn = data->FindSkin(name))
             for (const SkinEntry& entry : worn->entries)
                 if (entry.key == key && entry.slot == slot) return &entry.attachment;
     return nullptr;
+}
+
+const Attachment* Skeleton::Shown(size_t slot, const std::string& key) {
+    found_.resize(data->slots.size());
+    auto& [lastKey, attachment] = found_[slot];
+    if (lastKey != &key) {
+        lastKey = &key;
+        attachment = key.empty() ? nullptr : Find(data->slots[slot].name, key);
+    }
+    return attachment;
 }
 
 void Skeleton::Repack(int largest) {
@@ -281,7 +296,9 @@ void Skeleton::SetMirrored(bool mirrored) {
 
 void Skeleton::SetBoneScale(const std::string& bone, Vec2 scale) {
     int place = data ? data->FindBone(bone) : -1;
-    if (place >= 0) boneScales_[place] = scale;
+    if (place < 0) return;
+    boneScales_.resize(data->bones.size(), {1, 1});
+    boneScales_[place] = scale;
     Changed();
 }
 
@@ -377,21 +394,21 @@ void Skeleton::BuildMesh(Mesh& mesh) {
         Skin all(data.Address());
         for (const std::string& name : {std::string("default"), skin})
             if (const SkinData* worn = data->FindSkin(name)) all.AddAll(*worn);
-        if (ownSkin_) all.AddAll(*ownSkin_);
+        all.AddAll(ownSkin_);
         ownSkin_ = all.Repacked(std::exchange(repackTo_, 0));
+        found_.clear();
     }
 
-    static const Skin PLAIN;
     const Pose& pose = CurrentPose();
     for (size_t i = 0; i < pose.slots.size(); ++i) {
         const SlotData& slot = data->slots[i];
         const std::string& key = attachments_[i] ? *attachments_[i] : *pose.slots[i].key;
-        const Attachment* shown = key.empty() || data->slotBones[i] < 0 ? nullptr : Find(slot.name, key);
-        if (!shown || !shown->picture || shown->picture->size.x <= 0) continue;
+        const Attachment* shown = Shown(i, key);
+        if (!shown || data->slotBones[i] < 0 || !shown->picture || shown->picture->size.x <= 0) continue;
         Color tint = color * slot.color * shown->color;
         tint.a *= pose.slots[i].alpha;
         if (tint.a <= 0) continue;
-        Skin::Spot spot = (ownSkin_ ? *ownSkin_ : PLAIN).SpotOf(shown->picture);
+        Skin::Spot spot = ownSkin_.SpotOf(shown->picture);
         if (!spot.texture) continue;
 
         const PictureInfo& picture = *shown->picture.Info();

@@ -41,7 +41,7 @@ public:
     std::vector<std::string> Animations() const { return data ? data->AnimationNames() : std::vector<std::string>(); }
 
     void SetSkin(const std::string& name);                                   // one of the file's
-    void SetSkin(std::shared_ptr<const Skin> value);                         // over that one, which shows what this lacks
+    void SetSkin(Skin value);                                                // over that one, which shows what this lacks
     // Whatever the animations say, until Reset. An empty key: none.
     void SetAttachment(const std::string& slot, const std::string& key);
     void SetMirrored(bool mirrored);                                         // facing the other way
@@ -85,12 +85,14 @@ private:
     const Pose& CurrentPose() const;
     void Apply(const Playing& playing, Pose& pose) const;
     const Attachment* Find(const std::string& slot, const std::string& key) const;
+    const Attachment* Shown(size_t slot, const std::string& key);
 
     std::vector<std::unique_ptr<Track>> tracks_;
-    std::shared_ptr<const Skin> ownSkin_;
+    Skin ownSkin_;
     int repackTo_ = 0;                        // done when it is first drawn
     mutable std::vector<std::optional<std::string>> attachments_;  // by slot, where SetAttachment chose one
     mutable std::vector<Vec2> boneScales_;
+    std::vector<std::pair<const std::string*, const Attachment*>> found_;  // by slot: the last key, and what it meant
     bool mirrored_ = false;
     mutable std::unique_ptr<Pose> pose_;
     mutable bool posed_ = false;

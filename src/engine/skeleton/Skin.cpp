@@ -89,7 +89,7 @@ bool AllFit(const std::vector<Piece>& pieces) {
 
 }  // namespace
 
-std::shared_ptr<const Skin> Skin::Repacked(int largest) const {
+Skin Skin::Repacked(int largest) const {
     std::vector<Piece> pieces;
     for (const SkinEntry& entry : entries_) {
         const PictureInfo* info = entry.attachment.picture.Info();
@@ -117,7 +117,7 @@ std::shared_ptr<const Skin> Skin::Repacked(int largest) const {
     }
     sheet->texture = std::make_shared<Texture>(std::move(pixels));
 
-    auto packed = std::make_shared<Skin>(*this);
-    packed->sheet_ = std::move(sheet);
+    Skin packed = *this;
+    packed.sheet_ = std::move(sheet);
     return packed;
 }

@@ -26,7 +26,7 @@ public:
 
     // The same skin with all its pictures in one texture of its own, which is as large as they need and at most `largest`
     // wide and high. What doesn't fit stays where it is.
-    std::shared_ptr<const Skin> Repacked(int largest) const;
+    Skin Repacked(int largest) const;
 
     // Where the pixels of one of its pictures are: in that texture, or on the picture's own page.
     struct Spot {

@@ -65,21 +65,21 @@ TEST_F(FiguresTest, AreDressedAtRunTime) {
     Skeleton* figure = Add("people/example");
     size_t all = figure->CurrentMesh().vertices.size();
     const SkinData* plain = figure->data->FindSkin("default");
-    auto custom = std::make_shared<Skin>("custom");
-    custom->AddAll(*plain);
-    const Attachment* hair = custom->Get("hair", "hair");
+    Skin custom("custom");
+    custom.AddAll(*plain);
+    const Attachment* hair = custom.Get("hair", "hair");
     ASSERT_TRUE(hair);
 
     Picture beret = Picture::Find("people/hat_beret_red");
     Attachment hat = Skin::Redressed(*hair, beret);
     EXPECT_EQ(hat.at, hair->at);
-    custom->Set("hair", "hair", hat);
+    custom.Set("hair", "hair", hat);
     figure->SetSkin(custom);
     EXPECT_EQ(figure->CurrentMesh().vertices.size(), all);
     Rect bounds = figure->MeshBounds();
     EXPECT_NE(bounds, Add("people/example")->MeshBounds());
 
-    custom->Set("hair", "hair", Skin::Redressed(*hair, Picture()));
+    custom.Set("hair", "hair", Skin::Redressed(*hair, Picture()));
     figure->SetSkin(custom);
     EXPECT_EQ(figure->CurrentMesh().vertices.size(), all - 4);
     figure->SetSkin("beret");
