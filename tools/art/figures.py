@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Puts the parts of people.py together into figures that move, as content/people/*.skeleton.json.
+"""Puts the parts of people.py together into figures that move, as content/people/*.skeleton.json, and into busts for
+talks, as content/art/portrait/*.svg. A bust has no face: portrait/face_happy and its like lie over it.
 
 person.skeleton.json holds the bones and all clips; each guest, waiter and suspect of CAST is a short file that only
 says what it wears. Run it after changing anything here, and look at the result.
@@ -11,6 +12,8 @@ hair; q1 lies in front of, h1 behind the plain layer.
 import json
 import math
 import pathlib
+import re
+from xml.etree import ElementTree
 
 import people
 
@@ -61,7 +64,7 @@ def leg(side):
 
 
 TRUNK = ["tun", "tun2", "h1_tun", "shenti", "shenti2", "q1_tun", "q1_shenti"]
-HEAD = ["lian", "biaoqing", "huzi", "toufa", "yanjing", "q1_toufa"]
+HEAD = ["lian", "huzi", "biaoqing", "toufa", "yanjing", "q1_toufa"]
 VIEWS = {
     "zm": View("zm", dict(z=32, y=-32), dict(z=13, y=-13), ["h1_shenti", "h1_toufa", *leg("z"), *leg("y"), *TRUNK, *arm("z"), *arm("y"), *HEAD]),
     "qb": View("qb", dict(z=27, y=-29), dict(z=11, y=-11), ["h1_shenti", "h1_toufa", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")]),
@@ -484,6 +487,50 @@ CAST = {
 }
 
 
+# --- busts: as large as the parts are drawn, neck at the same place as in the figures ---
+
+ART = people.OUT.parent
+BUST, BUST_NECK = (360, 400), (180, 300)
+SHOWN = ["h1_shenti", "h1_toufa", "z_dabi", "z_dabi2", "shenti", "shenti2", "q1_shenti", "lian", "huzi", "toufa", "yanjing", "q1_toufa", "y_dabi", "y_dabi2"]
+PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
+            for family in ElementTree.parse(ART / "palettes.xml").iter("family") for palette in family}
+
+
+def placed(picture, x, y, number):
+    """A part's drawing with its joint at x, y."""
+    plain = plain_name(picture)
+    _, joint, body, family = people.DRAWN[plain]
+    if family:
+        body = re.sub(r"\$(\w+)", lambda word: PALETTES[family, picture[len(plain) + 1:]][word[1]], body)
+    body = body.replace('id="g"', f'id="g{number}"').replace("url(#g)", f"url(#g{number})")
+    return f'<g transform="translate({x - joint[0]:g} {y - joint[1]:g})">{body}</g>'
+
+
+def save_portrait(name, body):
+    (ART / "portrait").mkdir(exist_ok=True)
+    lines = "\n".join("  " + line.strip() for line in body.split("\n"))
+    (ART / f"portrait/{name}.svg").write_text(
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" data-pivot="0.5 0">\n{lines}\n</svg>\n')
+
+
+def portrait(worn):
+    x, neck = BUST_NECK
+    hips = neck + 2 * BACK
+    places = dict(lian=(x, neck), shenti=(x, hips), z_dabi=(x + 2 * VIEWS["qb"].arms["z"], neck + 24), y_dabi=(x + 2 * VIEWS["qb"].arms["y"], neck + 24))
+    parts = {part: how for part, *how in dress("qb", worn)}
+    drawn = []
+    for number, part in enumerate(SHOWN):
+        if part in parts and "glasses_sun" not in parts[part]:  # the face shows through all others
+            picture, tint, shift, _ = parts[part]
+            px, py = places[bone_of(part)]
+            body = placed(picture, px + 2 * shift, py, number)
+            drawn.append(f'<g filter="url(#skin)">{body}</g>' if tint else body)
+    skin = SKINS[worn["skin"]]
+    tint = ('<filter id="skin" color-interpolation-filters="sRGB"><feFlood flood-color="%s"/><feComposite in2="SourceAlpha" operator="in" result="tint"/>'
+            '<feBlend in="SourceGraphic" in2="tint" mode="multiply"/></filter>\n' % skin)
+    return tint + "\n".join(drawn)
+
+
 if __name__ == "__main__":
     save("person", skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb")))
     for name, worn in CAST.items():
@@ -491,6 +538,11 @@ if __name__ == "__main__":
     views = list(VIEWS)
     held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens")]
     save("detective", skeleton(views, walker_clips(), entries(views, DETECTIVE) + moods(views) + held))
+
+    for name, worn in dict(CAST, detective=DETECTIVE).items():
+        save_portrait(name, portrait(worn))
+    for mood in people.MOODS:
+        save_portrait("face_" + mood, placed("face_quarter_" + mood, *BUST_NECK, 0))
 
     people.OUT.mkdir(parents=True, exist_ok=True)
     for name in WORN:

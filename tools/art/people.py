@@ -225,9 +225,9 @@ def hair():
 # --- beards, glasses, hats ---
 
 def extras():
-    beard = p("M76 206Q84 244 118 240 170 224 222 240 256 244 264 206 280 310 170 312 60 310 76 206Z") + '\n<path d="M146 254Q170 268 194 254" fill="none" stroke="#7c2f45" stroke-width="7" stroke-linecap="round"/>'
+    beard = p("M76 206Q84 244 118 240 170 224 222 240 256 244 264 206 280 310 170 312 60 310 76 206Z")
     head("beard_full", beard, "hair")
-    head("beard_moustache", p("M170 238Q146 226 122 246 108 254 100 244 106 270 140 266 162 262 170 252 178 262 200 266 234 270 240 244 232 254 218 246 194 226 170 238Z", how=FINE), "hair")
+    head("beard_moustache", p("M170 236Q148 224 124 238 108 246 98 234 104 260 138 256 162 252 170 245 178 252 202 256 236 260 242 234 232 246 216 238 192 224 170 236Z", how=FINE), "hair")
     head("glasses_round", f'<g fill="#dff3ff" fill-opacity=".45" stroke="#4a3a5c" stroke-width="7"><circle cx="130" cy="208" r="29"/><circle cx="210" cy="208" r="29"/></g>' + line("M159 204Q170 196 181 204M101 204 74 196M239 204 266 196", 7, "#4a3a5c"))
     head("glasses_sun", p("M96 188H164Q166 232 132 232 98 232 96 188ZM176 188H244Q242 232 208 232 174 232 176 188Z", "#2e2542", FINE) + line("M90 190H250M90 190 72 196M250 190 268 196", 8, "#2e2542"))
     band = '<path d="M74 124Q170 146 266 124L270 152Q170 176 70 152Z" fill="{}"/>'
