@@ -35,16 +35,16 @@ public:
         memory[at] = sample;
     }
 
-    // `samples` ago; less than the whole length.
-    float Read(float samples) const {
+    float Ago(std::size_t samples) const { return memory[at >= samples ? at - samples : at + memory.size() - samples]; }
+
+    // Between two samples, for delays that move.
+    float Ago(float samples) const {
         std::size_t whole = std::size_t(samples);
         float rest = samples - float(whole);
         return Ago(whole) + (Ago(whole + 1) - Ago(whole)) * rest;
     }
 
 private:
-    float Ago(std::size_t samples) const { return memory[at >= samples ? at - samples : at + memory.size() - samples]; }
-
     std::vector<float> memory;
     std::size_t at = 0;
 };
@@ -52,17 +52,17 @@ private:
 // Smears a click into a soft cloud.
 class Diffuser {
 public:
-    explicit Diffuser(double seconds) : delay(seconds), length(float(seconds * RATE)) {}
+    explicit Diffuser(double seconds) : delay(seconds), length(std::size_t(seconds * RATE)) {}
 
     float Step(float input) {
-        float old = delay.Read(length), fresh = input + old * 0.6f;
+        float old = delay.Ago(length), fresh = input + old * 0.6f;
         delay.Write(fresh);
         return old - fresh * 0.6f;
     }
 
 private:
     Delay delay;
-    float length;
+    std::size_t length;
 };
 
 }
@@ -84,8 +84,8 @@ void Chorus(Stereo& sound, float amount, bool loop) {
         float dryLeft = l, dryRight = r;
         left.Write(l), right.Write(r);
         float sway = Sine(slow * double(i)), shake = Sine(quick * double(i) + 0.25);
-        l = (dryLeft + amount * right.Read(0.0125f * RATE + 90 * sway + 25 * shake)) * own;
-        r = (dryRight + amount * left.Read(0.0165f * RATE - 90 * sway + 25 * shake)) * own;
+        l = (dryLeft + amount * right.Ago(0.0125f * RATE + 90 * sway + 25 * shake)) * own;
+        r = (dryRight + amount * left.Ago(0.0165f * RATE - 90 * sway + 25 * shake)) * own;
     });
 }
 
@@ -107,7 +107,7 @@ Stereo Reverb(const Stereo& sound, float seconds, bool loop) {
     double turn = WholeTurns(sound, 0.5);
     float even = 0.8f * std::sqrt(1 - keep[4] * keep[4]);  // long rooms aren't louder
     Run(room, loop, [&](std::size_t i, float& l, float& r) {
-        float in[2] = {before[0].Read(0.018f * RATE), before[1].Read(0.022f * RATE)};
+        float in[2] = {before[0].Ago(std::size_t(RATE / 55)), before[1].Ago(std::size_t(RATE / 45))};
         before[0].Write(l), before[1].Write(r);
         for (int side = 0; side < 2; ++side) {
             deep[side].Step(in[side]);
@@ -116,8 +116,8 @@ Stereo Reverb(const Stereo& sound, float seconds, bool loop) {
         }
         std::array<float, LINES> out;
         for (int k = 0; k < LINES; ++k) {
-            float sway = k < 2 ? 12 * Sine(turn * double(i) + 0.5 * k) : 0;
-            out[k] = lines[k].Read(float(LENGTHS[k] * RATE) + sway);
+            double length = LENGTHS[k] * RATE;
+            out[k] = k < 2 ? lines[k].Ago(float(length) + 12 * Sine(turn * double(i) + 0.5 * k)) : lines[k].Ago(std::size_t(length));
         }
         l = 0.4f * in[0] + even * (out[0] - out[2] + out[4] - out[6]);  // the nearest walls answer first
         r = 0.4f * in[1] + even * (out[1] - out[3] + out[5] - out[7]);
@@ -142,7 +142,7 @@ void Tape(Stereo& sound, float amount, bool loop) {
     Run(sound, loop, [&](std::size_t i, float& l, float& r) {
         left.Write(l), right.Write(r);
         float place = 0.006f * RATE + amount * (45 * Sine(slow * double(i)) + 0.8f * Sine(quick * double(i)));
-        top[0].Step(left.Read(place)), top[1].Step(right.Read(place));
+        top[0].Step(left.Ago(place)), top[1].Step(right.Ago(place));
         l = top[0].low, r = top[1].low;
     });
 }
