@@ -72,6 +72,7 @@ struct Type {
     // Record: its own fields, and those of its base before them.
     TypeGetter base = nullptr;
     std::span<const Field> (*ownFields)() = nullptr;
+    std::string_view namedBy;  // the field whose value may stand as its element's name
 
     std::span<const EnumName> (*enumNames)() = nullptr;
 
@@ -136,6 +137,14 @@ concept HasTextForm = requires(T value, const T constant, std::string_view text)
 template <class T>
 concept HasShortForm = requires(T value, std::string_view text) {
     { value.FromShort(text) } -> std::convertible_to<bool>;
+};
+
+// Entries of a list that templates may name by what they are, <Click/> in place of <events actionType="Click"/>, say by
+// which of their fields:
+//     static constexpr std::string_view NAMED_BY = "actionType";
+template <class T>
+concept HasKindNames = requires {
+    { T::NAMED_BY } -> std::convertible_to<std::string_view>;
 };
 
 template <class T>
@@ -269,6 +278,7 @@ Type Make() {
             type.ownFields = &T::OwnFields_;
             if constexpr (HasShortForm<T>)
                 type.fromText = [](void* value, std::string_view text) -> bool { return static_cast<T*>(value)->FromShort(text); };
+            if constexpr (HasKindNames<T>) type.namedBy = T::NAMED_BY;
             if constexpr (requires(T value) { value.AfterRead(); })
                 type.afterRead = [](void* value) { static_cast<T*>(value)->AfterRead(); };
             if constexpr (!std::is_same_v<typename T::FieldsBase_, ::FieldsOwner_>)
@@ -294,7 +304,8 @@ const Type& TypeOf() {
 #define FOR_EACH_EXPAND_(...) FOR_EACH_EXPAND4_(FOR_EACH_EXPAND4_(FOR_EACH_EXPAND4_(FOR_EACH_EXPAND4_(__VA_ARGS__))))
 #define FOR_EACH_EXPAND4_(...) FOR_EACH_EXPAND3_(FOR_EACH_EXPAND3_(FOR_EACH_EXPAND3_(FOR_EACH_EXPAND3_(__VA_ARGS__))))
 #define FOR_EACH_EXPAND3_(...) FOR_EACH_EXPAND2_(FOR_EACH_EXPAND2_(FOR_EACH_EXPAND2_(FOR_EACH_EXPAND2_(__VA_ARGS__))))
-#define FOR_EACH_EXPAND2_(...) __VA_ARGS__
+#define FOR_EACH_EXPAND2_(...) FOR_EACH_EXPAND1_(FOR_EACH_EXPAND1_(__VA_ARGS__))
+#define FOR_EACH_EXPAND1_(...) __VA_ARGS__
 #define FOR_EACH_(macro, context, ...) __VA_OPT__(FOR_EACH_EXPAND_(FOR_EACH_NEXT_(macro, context, __VA_ARGS__)))
 #define FOR_EACH_NEXT_(macro, context, one, ...) \
     macro(context, one) __VA_OPT__(FOR_EACH_AGAIN_ FOR_EACH_PARENS_(macro, context, __VA_ARGS__))
