@@ -1,0 +1,17 @@
+#include "cases/engine/triggers/HelperCtrl.h"
+
+namespace cases {
+
+void HelperCtrl::Init(const Args& args) {
+    EntityPairs = {};
+    for (const Entity& group : groups) EntityPairs[group.key] = &group;
+}
+
+const Entity* HelperCtrl::GetEntity(const std::string& key) const {
+    auto* found = EntityPairs.Get(key);
+    return found ? *found : nullptr;
+}
+
+COMPONENT(HelperCtrl)
+
+}  // namespace cases

@@ -1,0 +1,174 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "cases/engine/triggers/JqEvent.h"
+#include "engine/scene/Node.h"
+#include "engine/touch/Collider.h"
+
+class Graphic;
+
+namespace cases {
+
+class BaseAnimation_Trigger;
+class DecodeLevelBase;
+class IJqTriggerAdapter;
+
+// A thing in a case scene that answers the player: an object to tap, a drawer, a door, a clue, a close-up. It lives through
+// its clauses one by one; an event of the live clause answers an action, checks its conditions, runs its results and leads
+// on to the next clause. Behind the last one it answers nothing more, unless it loops. How to write one: docs/cases.md.
+class JqTrigger : public Component, public CollisionHandler {
+public:
+    // ---- who it is ----
+    int id = 0;                       // above 0 and unique in its scene
+    bool canSearch = false;           // case scripts find it by `searchKey`
+    std::string searchKey;
+    bool focus = false;               // a close-up, opened by `focusKey`
+    std::string focusKey;
+
+    // ---- where the figures go ----
+    bool supportMode = false;         // the support avatar has a standing point of its own here
+    bool door = false, supportDoor = false;
+    Vec2 doorOffSet;                  // where one arrives
+    std::string doorPair;             // the door on the other side has the same
+    bool isTargetCtrl = false;        // its road block isn't laid
+    bool roadBlock = false;           // nobody walks through `rbSize` at `rbOffSet`
+    Vec2 rbOffSet, rbSize;
+    bool pathLink = false;            // whoever walks here comes out at the other one with the same `plKey`
+    std::string plKey;
+    Vec2 plOffSet;
+    bool sceneTrigger = false;        // the detective walks to it when it is tapped, and then
+    Optional<JqTrigger> focusTrigger; //   this close-up opens
+    Vec2 stOffSet;                    // where he stands, from the trigger
+    SceneTargetDir stDir = SceneTargetDir::None;
+    Vec2 supportStOffSet;
+    SceneTargetDir supportStDir = SceneTargetDir::None;
+
+    // ---- marks and bubbles at it ----
+    bool focusMark = false;           // read by nothing
+    SceneTargetDir focusMarkDir = SceneTargetDir::None;
+    Vec2 focusMarkOffSet;
+    bool tipsHandle = false;          // hints point at it
+    Vec2 tipOffSet;
+    SceneTargetDir tipDir = SceneTargetDir::None;
+    bool monologAnchor = false;       // read by nothing
+    Vec2 monologOffSet, monologSize;
+    bool dialogMark = false;          // read by nothing
+    Vec2 dialogMarkOffSet;
+    bool dialogMarkFilpX = false;
+    bool doorMark = false;
+    Vec2 doorMarkOffSet;
+    bool doorMarkFilpX = false;
+
+    // ---- its state ----
+    bool sceneMask = false;           // a press on it doesn't send the detective there
+    int curentLogicID = 0;            // the live clause
+    int stateValue = 0;               // free for conditions, results and scripts
+
+    // ---- an item to take ----
+    bool clueItem = false, packItem = false, depositItem = false;
+    std::string depositTag, itemTag;
+    bool found = false;               // taken: never shown again
+    bool reuseItem = false;           // may return to its place, which is kept in these
+    Vec3 packItemOriPos;
+    Optional<Node> packItemOriParent;
+    bool packItemRaycastTarget = false;
+    int packItemOriIndex = 0;
+
+    bool loopLogic = false;           // the first clause follows the last
+    std::vector<Clause> clauses;
+
+    // ---- its place and look ----
+    Graphic* GetGraphic() const;      // what its node draws; nullptr when nothing
+    Color GetCurrentColor() const;    // opaque white when it draws nothing
+    std::string GetSpriteName() const;
+    Vec3 GetCenterWorldPosition() const;
+    Vec2 GetPicCenterWorldPosition() const;
+    Vec2 GetStOffset(bool isPlayer) const { return isPlayer || !supportMode ? stOffSet : supportStOffSet; }
+    SceneTargetDir GetStDir(bool isPlayer) const { return isPlayer || !supportMode ? stDir : supportStDir; }
+    Vec3 GetSceneTriggerPosition() const;
+    float GetTransformValue(TransformType type, Axis axis) const;
+
+    // ---- evaluation ----
+    Ref<IJqTriggerAdapter> window;
+    int operationState = -1;          // -1 released, 0 pressed, 1 dragged
+
+    void SetWindow(IJqTriggerAdapter* adapter, DecodeLevelBase* script);
+    std::vector<JqEvent*> CheckJqEvents(Clause& clause, ActionType type);
+    ConditionState CheckCondition(JqEvent& event, std::vector<TriggerResult*>& groupResults);
+    // Below 1: the next clause.
+    void ChangeLogicID(int value);
+    void ChangeLogicID(JqTrigger* trigger, int index) { (trigger ? trigger : this)->ChangeLogicID(index); }
+    void ClearConditionTimer(bool force);
+    void ResetDurTimmerForce() { conditionTimerPro = 0; }
+
+    // ---- what happens to it ----
+    void CheckAction_None();
+    void CheckClickHandle();
+    void CheckAction_WaitTime();
+    void CheckAction_Click();
+    void CheckAction_GoalItemFound();
+    void CheckAction_PressDown();
+    void CheckAction_PressUp();
+    void CheckAction_BeginDrag();
+    void OnDrag(Vec2 point);
+    void CheckAction_Drag();
+    void CheckAction_EndDrag();
+    void OnEndDrag(Vec2 point);
+    void OnPointerUp();
+    void CheckAction_Hide();
+    void CheckAction_Show();
+    void CheckAction_Creat();
+    void CheckAction_Shake();
+    void CheckAction_Slide(Vec2 offset);
+    void CheckAction_IncentiveVideo(int triggerID);
+    bool CheckAction_PckItem(const std::string& tag);  // true: the item is used up
+    void CheckAction_KeyKey(const std::string& key);
+    void CheckAction_PhoneCharging();
+    void CheckAction_OnTargetMoveCompleted();
+    void CheckAction_OnPlayerComeIn();
+    void CheckAction_OnSceneStart();
+    void CheckAction_OnTriggerEventTimeOut();
+    void CheckAction_OnOperateReset();
+    void CheckAction_OnFocusShow();
+    void CheckAction_OnFocusHide();
+    void CheckAction_OnHintSkip(const std::string& hintID);
+    void CheckAction_OnSuspectCollect();
+    void CheckAction_OnDialogFocusChanged();
+    void CheckAction_OnDialogEffectEnd(const std::string& dialogKey);
+    void CheckAction_OnSwitchRole(CurTargetType target);
+    void OnEnter(Collider& other) override;
+    void OnLeave(Collider& other) override;
+    void OnStay(Collider& other) override;
+
+    // ---- what results and scripts do to it ----
+    void TriggerResultHandle(std::vector<TriggerResult>& results);
+    void ShowItem();
+    void HideItem();
+    void CallCollectPckItem();
+    void CollectPckItem(JqTrigger* trigger);
+    void ChangeStateValue(OperationType operation, int value);
+    void ChangeColor(Color color);
+    void ChangePosition(Vec3 position, bool increment);
+    void ChangeRotate(Vec3 angles, bool increment);
+    void ChangeScale(Vec3 scale, bool increment);
+    void ChangeRaycast(bool takesTouches);
+    void ChangeSibing(int index);     // below 0: in front of all
+    void ChangeSprites(JqTrigger* trigger, bool show);
+    void AnimaitonOperate(AnimationOperationType operation, int animID, JqTrigger* callTrigger);
+    void MobileVibration(int count);
+    void AddToDragList(JqTrigger* item, JqTrigger* limit, bool changeScale, float itemScale, bool endReset, bool moveScene);
+    void RemoveDragList(JqTrigger* item);
+
+    FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl, roadBlock,
+           rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet, supportStDir, focusMark,
+           focusMarkDir, focusMarkOffSet, tipsHandle, tipOffSet, tipDir, monologAnchor, monologOffSet, monologSize, dialogMark,
+           dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, sceneMask, curentLogicID, stateValue, clueItem,
+           packItem, depositItem, depositTag, itemTag, found, reuseItem, packItemOriPos, packItemOriParent, packItemRaycastTarget,
+           packItemOriIndex, loopLogic, clauses)
+
+private:
+    float conditionTimer = 0, conditionTimerPro = 0;
+};
+
+}  // namespace cases

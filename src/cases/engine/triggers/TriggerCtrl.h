@@ -1,0 +1,72 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "cases/engine/triggers/DecodeClipData.h"
+#include "cases/engine/triggers/DecodeLevelBase.h"
+#include "cases/engine/triggers/IJqTriggerAdapter.h"
+
+namespace cases {
+
+// The arrow of a hint.
+struct ITipArrow {
+    virtual ~ITipArrow() = default;
+    virtual void Init(JqTrigger* target) = 0;
+};
+
+// Runs the triggers of one scene for the controller that owns it: each frame, with every touch on a trigger, and with the
+// news that concern all of them. Opens close-ups, and reads and restores what is saved of the triggers.
+class TriggerCtrl : public Object {
+public:
+    static constexpr float clickDis = 100;  // a finger that moved farther hasn't clicked
+
+    void Init(DecodeLevelBase* script, IJqTriggerAdapter* adapter, const std::vector<DecodeClipData>& saved);
+    void OnUpdate();
+    void Dispose();
+
+    void OnPointerDown(const TouchEvent& touch);
+    void OnPointerUp(const TouchEvent& touch);
+    void OnBeginDrag(const TouchEvent& touch);
+    void OnDrag(const TouchEvent& touch);
+    void OnEndDrag(const TouchEvent& touch);
+
+    JqTrigger* GetTriggerByID(int id) const;
+    const std::vector<Ref<JqTrigger>>& GetTipsTrigger();
+    void ShowTipTarget(int id, ITipArrow& arrow);
+
+    // Close-ups. The one that is shown hides the others.
+    void ShowFocus(const std::string& key);
+    void HideFocus(const std::string& key);  // it is told; who called hides it
+    void HideAllFocus();
+
+    // To every trigger that is active.
+    void ResetOperate();
+    void DialogFocusChanged();
+    void DialogEffectEnd(const std::string& dialogKey);
+    void OnHintSkip(const std::string& hintID);
+    void SceneStart();
+    void TriggerEventTimeOut();
+    void OnSwitchRole(CurTargetType target);
+
+    void ShowHideTrigger(int kind);
+    void ChangeColor(JqTrigger* trigger, bool bright);
+
+    // ---- what a save keeps ----
+    std::vector<DecodeClipData> GetCurrentClipDatas() const;
+    void RepairTriggerWithProcess(const std::vector<DecodeClipData>& saved);
+
+private:
+    void ToActive(void (JqTrigger::*action)());
+    void FeelShake();
+
+    SceneTriggers triggers_;
+    std::vector<Ref<JqTrigger>> tipsTriggers_;
+    bool tipsKnown_ = false;
+    OrderedMap<int, Vec2> pressedAt_;  // by finger
+    Vec3 previousAcc_;
+    bool shake_ = false;
+    Ref<IJqTriggerAdapter> adapter_;
+    Ref<DecodeLevelBase> script_;
+};
+
+}  // namespace cases
