@@ -73,8 +73,11 @@ bool ReadFieldText(std::string_view text, void* value, const Type& type) {
         case Kind::Record: {
             if (type.fromText) return type.fromText(value, text);
             if (&type == &TypeOf<Color>() && text.starts_with('#')) return ReadColor(text, *static_cast<Color*>(value));
-            for (const Field& field : type.AllFields())
-                if (std::string_view word = NextWord(text); !ReadFieldText(word, field.In(value), field.type())) return false;
+            for (const Field& field : type.AllFields()) {
+                std::string_view word = NextWord(text);
+                if (word.empty() && &type == &TypeOf<Vec3>() && field.name == "z") break;  // a flat point
+                if (!ReadFieldText(word, field.In(value), field.type())) return false;
+            }
             return Trimmed(text).empty();
         }
         case Kind::Array: {

@@ -99,7 +99,7 @@ private:
         for (pugi::xml_node inner : element.children()) {
             if (inner.type() != pugi::node_element) continue;
             std::string_view name = inner.name();
-            if (const Field* field = own ? own->Kind().fields->Find(name) : nullptr) {
+            if (const Field* field = own ? FieldOf(inner, *own->Kind().fields) : nullptr) {
                 ReadEntry(inner, field->In(own), field->type(), depth + 1);
                 continue;
             }
@@ -112,9 +112,6 @@ private:
                 Component* joined = node.Add(*type);
                 made_[inner.hash_value()] = {joined, &node};
                 ReadRecord(inner, joined, *type->fields, depth + 1, true);
-                for (pugi::xml_node deeper : inner.children())
-                    if (deeper.type() == pugi::node_element && !type->fields->Find(deeper.name()))
-                        Fail(deeper, "{} has no field named {}", name, deeper.name());
             }
         }
     }
@@ -145,10 +142,25 @@ private:
         }
         for (pugi::xml_node inner : element.children()) {
             if (inner.type() != pugi::node_element) continue;
-            const Field* field = type.Find(inner.name());
+            const Field* field = FieldOf(inner, type);
             if (!field) Fail(inner, "{} has no field named {}", element.name(), inner.name());
             ReadEntry(inner, field->In(record), field->type(), depth + 1);
         }
+    }
+
+    // The field that an element in a record belongs to: the one it is named after, or the list whose entry it names by its
+    // kind, as <Click> among the `events`.
+    static const Field* FieldOf(pugi::xml_node element, const Type& type) {
+        if (const Field* field = type.Find(element.name())) return field;
+        for (const Type* at = &type; at; at = at->base ? &at->base() : nullptr)
+            for (const Field& field : at->ownFields())
+                if (int64_t kind; NamedKind(element, field.type(), kind)) return &field;
+        return nullptr;
+    }
+    static const Field* NamedKind(pugi::xml_node element, const Type& list, int64_t& kind) {
+        if (list.kind != Kind::List || list.element().namedBy.empty()) return nullptr;
+        const Field* field = list.element().Find(list.element().namedBy);
+        return field->type().EnumValueOf(element.name(), kind) ? field : nullptr;
     }
 
     // One element that belongs to a field: another entry of a list or a map, or the record itself.
@@ -158,6 +170,8 @@ private:
         if (type.kind == Kind::List) {
             place = type.append(value);
             inside = &type.element();
+            int64_t kind = 0;
+            if (const Field* field = NamedKind(element, type, kind)) field->type().WriteInt(field->In(place), kind);
         } else if (type.kind == Kind::Map) {
             const Type& keyType = type.key();
             auto room = std::make_unique<std::max_align_t[]>(keyType.bytes / sizeof(std::max_align_t) + 1);
@@ -300,17 +314,21 @@ private:
             std::string name(field.name);
             if (pugi::xml_attribute attribute = element.attribute(name.c_str()); attribute && !(isComponent && IsPlaceAttribute(name)))
                 Bind(element, attribute.value(), field.In(record), fieldType, node, name);
-            else if (fieldType.kind == Kind::Ref)
+            else if (fieldType.kind != Kind::Ref)
+                BindEntries(element, type, field, record, node);
+            else if (isComponent || !fieldType.isOptional)
                 BindByName(element, field, record, node);
-            else
-                BindEntries(element, name, field.In(record), fieldType, node);
         }
     }
 
     // The elements that the first walk made entries of, in the same order; they are the last of their list.
-    void BindEntries(pugi::xml_node element, const std::string& name, void* value, const Type& type, Node& node) {
+    void BindEntries(pugi::xml_node element, const Type& record, const Field& field, void* owner, Node& node) {
         std::vector<pugi::xml_node> entries;
-        for (pugi::xml_node entry : element.children(name.c_str())) entries.push_back(entry);
+        for (pugi::xml_node entry : element.children())
+            if (const Field* its = entry.type() == pugi::node_element ? FieldOf(entry, record) : nullptr; its && its->name == field.name)
+                entries.push_back(entry);
+        void* value = field.In(owner);
+        const Type& type = field.type();
         for (size_t i = 0; i < entries.size(); ++i) {
             void* place = value;
             const Type* inside = &type;
@@ -322,7 +340,7 @@ private:
                 inside = &type.element();
             }
             if (inside->kind == Kind::Record) BindRecord(entries[i], place, *inside, node, false);
-            else if (inside->kind == Kind::Ref) Bind(entries[i], entries[i].text().get(), place, *inside, node, name);
+            else if (inside->kind == Kind::Ref) Bind(entries[i], entries[i].text().get(), place, *inside, node, field.name);
         }
     }
 

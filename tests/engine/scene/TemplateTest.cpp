@@ -21,6 +21,7 @@ struct Step {
     Mood mood = Mood::calm;
     Optional<Lamp> lamp;
     std::vector<Step> then;
+    static constexpr std::string_view NAMED_BY = "mood";
     FIELDS(Step, after, mood, lamp, then)
 };
 
@@ -40,13 +41,14 @@ constexpr const char* LAMP = R"(<Node size="40 80"><Lamp id="1" color="#FF0000"/
 constexpr const char* STAGE = R"(
 <Play name="stage" size="500 300" lamps="left; #7">
   <step after="0.5" mood="angry" lamp="#7">
-    <then lamp="left"/>
+    <angry lamp="left"/>
     <then after="2"/>
   </step>
   <step/>
   <words key="angry">Grr</words>
   <Node name="title" anchor="top wide" at="0 -20" size="-40 60"/>
   <Use template="lamp" name="left" id="3" at="-100 0"/>
+  <Use template="lamp" name="lamp"/>
   <Node name="right" tag="Light" active="false"><Lamp id="7"/></Node>
 </Play>)";
 
@@ -78,6 +80,7 @@ TEST_F(TemplateTest, MakesTheTreeWithItsRecordsAndReferences) {
         EXPECT_EQ(play->step[0].mood, Mood::angry);
         EXPECT_EQ(play->step[0].lamp, right);
         EXPECT_EQ(play->step[0].then[0].lamp, left);
+        EXPECT_EQ(play->step[0].then[0].mood, Mood::angry);
         EXPECT_FALSE(play->step[0].then[1].lamp);
         EXPECT_EQ(play->lamps, (std::vector<Ref<Lamp>>{left, right}));
         EXPECT_EQ(play->title, stage->Child("title"));
