@@ -72,6 +72,7 @@ void DrawnFrame(benchmark::State& state) {
     int frame = 0;
     for (auto _ : state) {
         screen.Move(++frame);
+        Session::Current().Step();
         renderer.Draw(1080, 1920);
         glFinish();
     }

@@ -18,11 +18,14 @@ void Clip(Mesh& mesh, size_t firstIndex, std::span<const HalfPlane> sides) {
     std::vector<uint32_t> triangles(mesh.indices.begin() + long(firstIndex), mesh.indices.end());
     mesh.indices.resize(firstIndex);
     auto silhouettes = mesh.silhouettes;
+    auto earlier = mesh.earlier;
     auto moveRanges = [&](size_t before) {
         for (size_t i = 0; i < silhouettes.size(); ++i) {
             if (silhouettes[i].from == before) mesh.silhouettes[i].from = mesh.indices.size();
             if (silhouettes[i].to == before) mesh.silhouettes[i].to = mesh.indices.size();
         }
+        for (size_t i = 0; i < earlier.size(); ++i)
+            if (earlier[i].to == before) mesh.earlier[i].to = mesh.indices.size();
     };
     std::vector<uint32_t> shape, cut;
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {

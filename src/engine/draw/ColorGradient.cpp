@@ -32,7 +32,6 @@ void ColorGradient::Change(Mesh& mesh) {
     // Between two colours a triangle blends by itself, so each such band gets its own piece of the mesh.
     Mesh plain = std::move(mesh);
     mesh.Clear();
-    mesh.texture = plain.texture;
     for (size_t band = 0; band + 1 < colors.size(); ++band) {
         float from = start + length * float(band) / float(colors.size() - 1), to = start + length * float(band + 1) / float(colors.size() - 1);
         std::vector<HalfPlane> sides;

@@ -7,7 +7,7 @@
 #include "engine/draw/Texture.h"
 
 bool DrawList::Run::IsPaintedLike(const Run& other) const {
-    return texture == other.texture && textureVersion == other.textureVersion && paint == other.paint && values == other.values && size == other.size;
+    return texture == other.texture && textureVersion == other.textureVersion && level == other.level && paint == other.paint && values == other.values && size == other.size;
 }
 
 bool DrawList::operator==(const DrawList& other) const {
@@ -76,6 +76,16 @@ bool DrawList::IsHere(Texture* texture) {
     return false;
 }
 
+// From how many of its pixels fall on one of the screen's in the triangle that begins there.
+int DrawList::LevelFor(const Texture& texture, size_t firstIndex) const {
+    const Vertex* corners[3];
+    for (size_t i = 0; i < 3; ++i) corners[i] = &all_.vertices[all_.indices[firstIndex + i]];
+    auto [a, b, c] = corners;
+    float there = std::abs(Cross(b->uv - a->uv, c->uv - a->uv)) * float(texture.Width()) * float(texture.Height());
+    float here = std::abs(Cross(b->at - a->at, c->at - a->at)) * pixelsPerUnit_ * pixelsPerUnit_;
+    return there < here * 2.3f ? 0 : there < here * 9.2f ? 1 : 2;
+}
+
 void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& opening) {
     graphic.BeforeDrawing(pixelsPerUnit_);
     const Mesh& mesh = graphic.CurrentMesh();
@@ -123,6 +133,7 @@ void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& openin
         all_.indices.resize(firstIndex + end - from);
         uint32_t* index = &all_.indices[firstIndex];
         for (size_t i = from; i < end; ++i) *index++ = mesh.indices[i] + uint32_t(firstVertex);
+        if (texture) run.level = LevelFor(*texture, firstIndex);
         if (cut) Clip(all_, firstIndex, opening.sides);
         run.texture = texture;
         run.textureVersion = texture ? texture->version_ : 0;

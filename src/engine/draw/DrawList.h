@@ -15,6 +15,7 @@ public:
     struct Run {
         std::shared_ptr<Texture> texture;
         uint32_t textureVersion = 0;
+        int level = 0;  // how often the texture is halved, so that small pictures don't flicker
         Paint paint = Paint::plain;
         Vec4 values;
         Vec2 size;  // of the node, for a fog
@@ -40,6 +41,7 @@ private:
     void AddGraphic(Graphic& graphic, float opacity, const Opening& opening);
     void AddRun(const Run& run);
     static bool IsHere(Texture* texture);
+    int LevelFor(const Texture& texture, size_t firstIndex) const;
     static Opening Narrowed(const Opening& opening, const Mask& mask);
 
     Mesh all_;

@@ -34,6 +34,9 @@ void Mesh::Append(const Mesh& other) {
     vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
     for (uint32_t index : other.indices) indices.push_back(firstVertex + index);
     for (const Range& range : other.silhouettes) silhouettes.push_back({firstIndex + range.from, firstIndex + range.to});
+    if (firstIndex > 0) earlier.push_back({texture, firstIndex});
+    for (const Stretch& stretch : other.earlier) earlier.push_back({stretch.texture, firstIndex + stretch.to});
+    texture = other.texture;
 }
 
 // ---- materials ----

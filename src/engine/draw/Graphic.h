@@ -39,7 +39,7 @@ struct Mesh {
 
     void Clear();
     void AddQuad(Rect at, Rect uv, uint32_t color);
-    // Draws another mesh of the same texture on top.
+    // Draws another mesh on top.
     void Append(const Mesh& other);
 };
 

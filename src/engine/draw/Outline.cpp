@@ -16,17 +16,15 @@ void Outline::SetWidth(float value) {
 void Outline::Change(Mesh& mesh) {
     Mesh picture = std::move(mesh);
     mesh.Clear();
-    mesh.texture = picture.texture;
     for (int direction = 0; direction < 8; ++direction) {
         Vec2 move = Vec2{std::cos(float(direction) * PI / 4), std::sin(float(direction) * PI / 4)} * width;
-        uint32_t first = uint32_t(mesh.vertices.size());
-        for (Vertex vertex : picture.vertices) {
+        Mesh copy = picture;
+        copy.silhouettes = {{0, copy.indices.size()}};
+        for (Vertex& vertex : copy.vertices) {
             vertex.at += move;
             vertex.color = Packed(color.WithAlpha(color.a * float(vertex.color >> 24) / 255));
-            mesh.vertices.push_back(vertex);
         }
-        for (uint32_t index : picture.indices) mesh.indices.push_back(first + index);
+        mesh.Append(copy);
     }
-    mesh.silhouettes.push_back({0, mesh.indices.size()});
     mesh.Append(picture);
 }

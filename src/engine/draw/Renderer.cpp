@@ -5,11 +5,13 @@
 
 #include <stdexcept>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
+#include "engine/draw/DrawingQuality.h"
 #include "engine/draw/PictureTextures.h"
 #include "engine/draw/Png.h"
-#include "engine/draw/Texture.h"
+#include "engine/draw/TextureOnCard.h"
 #include "engine/scene/Scene.h"
 
 namespace {
@@ -46,7 +48,7 @@ const char* const WHITE = "result = tint;";
 const char* const GREY = R"(
     vec4 color = texture(picture, share) * tint;
     result = vec4(mix(vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), color.rgb, values.x), color.a);)";
-const char* const SILHOUETTE = "result = texture(picture, share).a * tint;";
+const char* const SILHOUETTE = "result = max(texture(picture, share).a, values.x) * tint;";  // max keeps off that way, which is wrong here
 // Clear within a step of either point, thick from a few steps on.
 const char* const FOG = R"(
     vec2 here = vec2(share.x, 1.0 - share.y);
@@ -113,28 +115,22 @@ private:
 
 }  // namespace
 
-// The graphics card's copy of a texture. It may outlive the renderer, and then has nothing to give back.
-struct Texture::OnCard {
-    GLuint name = 0;
-    std::weak_ptr<void> renderer;
-
-    explicit OnCard(const std::shared_ptr<void>& renderer) : renderer(renderer) { glGenTextures(1, &name); }
-    ~OnCard() {
-        if (renderer.lock()) glDeleteTextures(1, &name);
-    }
-};
-
 struct Renderer::Card {
     std::unique_ptr<HiddenContext> hidden{eglGetCurrentContext() ? nullptr : new HiddenContext};
     std::shared_ptr<void> alive = std::make_shared<int>();
     Program plain{PLAIN}, white{WHITE}, grey{GREY}, silhouette{SILHOUETTE}, fog{FOG};
     GLuint array = 0, buffers[2] = {};
     GLuint frame = 0, colors = 0;  // a screen in memory
-    // Without this order of the channels, textures are told to exchange them.
-    bool takesBgra = epoxy_has_gl_extension("GL_EXT_texture_format_BGRA8888");
     // Mesa's software renderer sees that triangles are rectangles, which it draws much faster, in calls up to this long.
     GLsizei longestCall = std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe") ? 1020 : 1 << 20;
     int width = 0, height = 0;
+    Texture nothing{White()};      // for what is grey or foggy without a picture
+
+    static Pixels White() {
+        Pixels white(1, 1);
+        std::fill(white.bytes.begin(), white.bytes.end(), 255);
+        return white;
+    }
 
     Card() {
         glGenVertexArrays(1, &array);
@@ -162,17 +158,26 @@ struct Renderer::Card {
         glDeleteVertexArrays(1, &array);
     }
 
-    void DrawInMemory(int wantedWidth, int wantedHeight) {
-        glBindFramebuffer(GL_FRAMEBUFFER, frame);
-        if (width == wantedWidth && height == wantedHeight) return;
+    // The framebuffer to draw to.
+    GLuint InMemory(int wantedWidth, int wantedHeight) {
+        if (width == wantedWidth && height == wantedHeight) return frame;
         width = wantedWidth;
         height = wantedHeight;
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
         glBindTexture(GL_TEXTURE_2D, colors);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors, 0);
-        if (takesBgra) glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, width, height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, nullptr);
-        if (!takesBgra || glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
-            glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        // Software draws much faster to the first of these; not every machine can draw to it.
+        for (GLenum order : {GL_BGRA_EXT, GL_RGBA}) {
+            glTexImage2D(GL_TEXTURE_2D, 0, GLint(order), width, height, 0, order, GL_UNSIGNED_BYTE, nullptr);
+            if (glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) break;
+        }
+        return frame;
+    }
+
+    Texture::OnCard& CopyOf(Texture& texture) {
+        if (!texture.onCard_) texture.onCard_ = std::make_shared<Texture::OnCard>(alive);
+        return *texture.onCard_;
     }
 
     const Program& ProgramFor(const DrawList::Run& run) const {
@@ -193,37 +198,11 @@ Renderer::Renderer() {
 
 Renderer::~Renderer() = default;
 
-void Renderer::Bind(Texture& texture) {
-    bool isNew = !texture.onCard_;
-    if (isNew) texture.onCard_ = std::make_shared<Texture::OnCard>(card_->alive);
-    glBindTexture(GL_TEXTURE_2D, texture.onCard_->name);
-    if (texture.changedFrom_ >= texture.changedTo_) return;
-
-    const Pixels& pixels = texture.pixels_;
-    bool alpha = pixels.channels == 1;
-    GLenum order = alpha ? GL_RED : card_->takesBgra ? GL_BGRA_EXT : GL_RGBA;
-    if (isNew) {
-        GLint kept = alpha ? GL_R8 : card_->takesBgra ? GL_BGRA_EXT : GL_RGBA8;
-        glTexImage2D(GL_TEXTURE_2D, 0, kept, texture.width_, texture.height_, 0, order, GL_UNSIGNED_BYTE, pixels.bytes.data());
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        if (alpha) {  // white, as opaque as the one channel says
-            for (GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
-                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-        } else if (!card_->takesBgra) {
-            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_BLUE);
-            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_RED);
-        }
-    } else {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom_, texture.width_, texture.changedTo_ - texture.changedFrom_, order,
-                        GL_UNSIGNED_BYTE, pixels.At(0, texture.changedFrom_));
-    }
-    texture.changedFrom_ = texture.changedTo_ = 0;
-    texture.Copied();
-}
-
-void Renderer::Paint(int width, int height) {
+void Renderer::Paint(uint32_t frame, int width, int height) {
+    card_->CopyOf(card_->nothing).Prepare(card_->nothing, 0);
+    for (const DrawList::Run& run : now_.Runs())
+        if (run.texture) card_->CopyOf(*run.texture).Prepare(*run.texture, run.level);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glViewport(0, 0, width, height);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -240,7 +219,7 @@ void Renderer::Paint(int width, int height) {
         }
         if (program.values >= 0) glUniform4f(program.values, run.values.x, run.values.y, run.values.z, run.values.w);
         if (program.size >= 0) glUniform2f(program.size, run.size.x, run.size.y);
-        if (run.texture) Bind(*run.texture);
+        card_->CopyOf(run.texture ? *run.texture : card_->nothing).Bind(run.level);
         for (size_t from = run.from; from < run.to; from += size_t(card_->longestCall))
             glDrawElements(GL_TRIANGLES, std::min(GLsizei(run.to - from), card_->longestCall), GL_UNSIGNED_INT,
                            reinterpret_cast<void*>(from * sizeof(uint32_t)));
@@ -248,14 +227,17 @@ void Renderer::Paint(int width, int height) {
 }
 
 bool Renderer::Draw(int width, int height) {
+    int64_t step = Session::Get<Clock>().Frames(), wait = 60 / std::clamp(Session::Get<DrawingQuality>().framesPerSecond, 1, 60);
+    bool sameWindow = width == width_ && height == height_;
+    if (sameWindow && step < drawnAt_ + wait) return false;
+    drawnAt_ = step;
     Session::Get<PictureTextures>().IsLoading();  // takes in what has arrived
     Scene& scene = Session::Get<Scene>();
     now_.Build(scene.Root(), float(width) / scene.CanvasSize().x);
-    if (width == width_ && height == height_ && now_ == last_) return false;
+    if (sameWindow && now_ == last_) return false;
     width_ = width;
     height_ = height;
-    if (card_->hidden) card_->DrawInMemory(width, height);
-    Paint(width, height);
+    Paint(card_->hidden ? card_->InMemory(width, height) : 0, width, height);
     std::swap(now_, last_);
     return true;
 }
@@ -267,11 +249,9 @@ Pixels Renderer::Picture(int width) {
     while (textures.WaitUntilLoaded());
 
     Pixels picture(width, int(std::lround(float(width) * scene.CanvasSize().y / scene.CanvasSize().x)));
-    card_->DrawInMemory(picture.width, picture.height);
-    Paint(picture.width, picture.height);
+    Paint(card_->InMemory(picture.width, picture.height), picture.width, picture.height);
     Pixels upsideDown(picture.width, picture.height);
     glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.bytes.data());
-    if (!card_->hidden) glBindFramebuffer(GL_FRAMEBUFFER, 0);
     upsideDown.SwapRedAndBlue();
     for (int row = 0; row < picture.height; ++row) picture.Put(upsideDown.Part(0, row, picture.width, 1), 0, picture.height - 1 - row);
     return picture;

@@ -25,10 +25,10 @@ public:
 
 private:
     struct Card;
-    void Paint(int width, int height);
-    void Bind(Texture& texture);
+    void Paint(uint32_t frame, int width, int height);
 
     std::unique_ptr<Card> card_;
     DrawList now_, last_;
     int width_ = 0, height_ = 0;  // of the last frame
+    int64_t drawnAt_ = 0;        // and its step
 };

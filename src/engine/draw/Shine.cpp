@@ -26,8 +26,8 @@ void Shine::Change(Mesh& mesh) {
     float middle = Dot(across, rect.Center()) + Lerp(-half, half, time_ / seconds);
 
     Mesh shape = mesh;
-    for (size_t i = mesh.silhouettes.size(); i-- > 0;)
-        shape.indices.erase(shape.indices.begin() + long(mesh.silhouettes[i].from), shape.indices.begin() + long(mesh.silhouettes[i].to));
+    for (const Mesh::Range& outline : mesh.silhouettes)  // doesn't shine: its triangles shrink to nothing
+        std::fill(shape.indices.begin() + long(outline.from), shape.indices.begin() + long(outline.to), 0);
     shape.silhouettes.clear();
 
     // Two pieces, each fading from the streak's middle to its edge.

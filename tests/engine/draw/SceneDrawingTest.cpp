@@ -2,6 +2,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
 #include "engine/draw/RawImage.h"
+#include "engine/draw/Texture.h"
 
 namespace {
 
@@ -76,7 +77,7 @@ TEST_F(SceneDrawingTest, MasksCutWhatLiesBelowThem) {
 }
 
 TEST_F(SceneDrawingTest, MaterialsPaintTheSamePictureDifferently) {
-    Image* image = Add({100, 100, 160, 160})->Add<Image>();
+    Image* image = Add({100, 100, 640, 640})->Add<Image>();
     image->picture = Picture::Find("test/corners");
     struct Case {
         const char* material;
@@ -85,7 +86,7 @@ TEST_F(SceneDrawingTest, MaterialsPaintTheSamePictureDifferently) {
         {"plain", "FF0000", "FFFFFF", "0000FF"},
         {"grey", "4C4C4C", "FFFFFF", "1D1D1D"},
         {"grey 0.5", "A62626", "FFFFFF", "0F0F8E"},
-        {"fill 0 1 0", "00FF00", "00FF00", "00FF00"},
+        {"fill 1 0.5 0.25", "FF8040", "FF8040", "FF8040"},
         {"scroll 0.5", "00FF00", "0000FF", "FFFFFF"},
         {"scroll 7 -3.5", "0000FF", "00FF00", "FF0000"},
     };
@@ -94,15 +95,16 @@ TEST_F(SceneDrawingTest, MaterialsPaintTheSamePictureDifferently) {
         ASSERT_TRUE(material.FromText(text));
         image->SetMaterial(material);
         Frame();
-        EXPECT_EQ(InFrame(120, 240), upperLeft) << text;
-        EXPECT_EQ(InFrame(240, 120), lowerRight) << text;
-        EXPECT_EQ(InFrame(120, 120), lowerLeft) << text;
+        EXPECT_EQ(InFrame(250, 600), upperLeft) << text;
+        EXPECT_EQ(InFrame(600, 250), lowerRight) << text;
+        EXPECT_EQ(InFrame(250, 250), lowerLeft) << text;
     }
     for (const char* wrong : {"gray", "grey x", "fog 1 2 3 4 5", ""}) EXPECT_FALSE(Material().FromText(wrong)) << wrong;
 }
 
 TEST_F(SceneDrawingTest, FogOpensAroundTwoPoints) {
     Box({0, 0, 1080, 1920}, RED);
+    Add({500, 900, 10, 10})->Add<Image>()->picture = Picture::Find("test/corners");
     Image* fog = Box({0, 0, 1080, 1920}, {0, 0, 0, 1});
     fog->SetMaterial({MaterialKind::fog, {0.25f, 0.25f, 0.75f, 0.75f}});
     EXPECT_EQ(At(270, 480), "FF0000");
@@ -110,6 +112,23 @@ TEST_F(SceneDrawingTest, FogOpensAroundTwoPoints) {
     EXPECT_EQ(InFrame(270, 1440), "000000");
     EXPECT_EQ(InFrame(270 + 100, 480), "FF0000");
     EXPECT_EQ(InFrame(270, 480 + 400), "000000");
+}
+
+// A pattern as fine as the pixels would flicker when it is drawn small.
+TEST_F(SceneDrawingTest, SmallPicturesAreAverages) {
+    Pixels stripes(64, 64, 1);
+    for (int y = 0; y < 64; ++y)
+        for (int x = 0; x < 64; x += 2) *stripes.At(x, y) = 255;
+    RawImage* image = Add({100, 100, 64, 64})->Add<RawImage>();
+    image->SetTexture(std::make_shared<Texture>(stripes));
+    EXPECT_NE(At(130, 130), InFrame(131, 130));
+    for (float size : {32, 20, 16}) {
+        image->node->SetSize({size, size});
+        Frame();
+        for (int x = 130; x < 134; ++x) EXPECT_NEAR(std::stoi(InFrame(float(x), 130).substr(0, 2), nullptr, 16), 128, 3) << size;
+    }
+    image->node->SetSize({64, 64});
+    EXPECT_NE(At(130, 130), InFrame(131, 130));
 }
 
 TEST_F(SceneDrawingTest, AnUnchangedScreenIsNotDrawnAgain) {
