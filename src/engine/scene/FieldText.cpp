@@ -27,6 +27,11 @@ bool ReadColor(std::string_view text, Color& color) {
     return true;
 }
 
+std::string WriteColor(Color color) {
+    auto byte = [](float channel) { return static_cast<int>(std::clamp(channel, 0.0f, 1.0f) * 255 + 0.5f); };
+    return fmt::format("#{:02X}{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b), byte(color.a));
+}
+
 bool ReadFieldText(std::string_view text, void* value, const Type& type) {
     switch (type.kind) {
         case Kind::String: *static_cast<std::string*>(value) = text; return true;

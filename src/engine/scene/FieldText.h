@@ -13,3 +13,4 @@ bool ReadFieldText(std::string_view text, void* value, const Type& type);
 std::string WriteFieldText(const void* value, const Type& type);
 
 bool ReadColor(std::string_view text, Color& color);
+std::string WriteColor(Color color);  // "#RRGGBBAA"

@@ -24,6 +24,9 @@ struct AdditionAction {
     void Start();
     void Check(float step);
 
+private:
+    void Move(Vec3 by);
+
     FIELDS(AdditionAction, addActionType, tsfItem, goValue, canBack, transType, minValue, maxValue, speed, minScale, maxScale, axis,
            luErasureTri, rdErasureTri)
 };

@@ -3,6 +3,9 @@
 
 namespace cases {
 
+// The results of the groups that held.
+using GroupResults = std::vector<std::vector<TriggerResult>*>;
+
 // A group holds when all its entries do. The first group that holds adds its own results to those of the event.
 struct StateTrigger {
     Optional<JqTrigger> target;
@@ -67,6 +70,10 @@ struct ConditionTrigger {
     std::string susKey;
     std::vector<PckItemCheckTrigger> pckItemsTriggers;
     static constexpr std::string_view NAMED_BY = "conditionType";
+
+    // Each asking of a duration lets its time go on by a frame.
+    ConditionState Check(JqTrigger& trigger, GroupResults& groupResults);
+
     FIELDS(ConditionTrigger, conditionType, dTime, perspective, stateCheckTriggers, contactTriggers, tsfTriggers, durTime, multiTouch,
            visibleFrom, supportGyro, hintID, susKey, pckItemsTriggers)
 };

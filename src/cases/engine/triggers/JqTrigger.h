@@ -2,7 +2,9 @@
 #include <string>
 #include <vector>
 
+#include "cases/engine/triggers/DragList.h"
 #include "cases/engine/triggers/JqEvent.h"
+#include "cases/engine/triggers/TriggerGestures.h"
 #include "engine/scene/Node.h"
 #include "engine/touch/Collider.h"
 
@@ -13,6 +15,9 @@ namespace cases {
 class BaseAnimation_Trigger;
 class DecodeLevelBase;
 class IJqTriggerAdapter;
+
+// When an event fires: only when all its conditions hold, or also while one of them still waits.
+enum class Rule { Success, NotFailed };
 
 // A thing in a case scene that answers the player: an object to tap, a drawer, a door, a clue, a close-up. It lives through
 // its clauses one by one; an event of the live clause answers an action, checks its conditions, runs its results and leads
@@ -82,70 +87,74 @@ public:
     Graphic* GetGraphic() const;      // what its node draws; nullptr when nothing
     Color GetCurrentColor() const;    // opaque white when it draws nothing
     std::string GetSpriteName() const;
-    Vec3 GetCenterWorldPosition() const;
+    Vec2 GetCenterWorldPosition() const { return node->Position(); }
     Vec2 GetPicCenterWorldPosition() const;
     Vec2 GetStOffset(bool isPlayer) const { return isPlayer || !supportMode ? stOffSet : supportStOffSet; }
     SceneTargetDir GetStDir(bool isPlayer) const { return isPlayer || !supportMode ? stDir : supportStDir; }
-    Vec3 GetSceneTriggerPosition() const;
+    Vec2 GetSceneTriggerPosition() const;
     float GetTransformValue(TransformType type, Axis axis) const;
 
-    // ---- evaluation ----
+    // ---- how it answers ----
     Ref<IJqTriggerAdapter> window;
-    int operationState = -1;          // -1 released, 0 pressed, 1 dragged
+    enum Operation { RELEASED = -1, PRESSED, DRAGGED };
+    int operationState = RELEASED;
+    float conditionTimer = 0;         // of the live clause: see DurationTime
+    float conditionTimerPro = 0;      // runs on over clauses: see DurationTimePro
 
     void SetWindow(IJqTriggerAdapter* adapter, DecodeLevelBase* script);
-    std::vector<JqEvent*> CheckJqEvents(Clause& clause, ActionType type);
-    ConditionState CheckCondition(JqEvent& event, std::vector<TriggerResult*>& groupResults);
-    // Below 1: the next clause.
-    void ChangeLogicID(int value);
+    std::vector<JqEvent*> CheckJqEvents(Clause& clause, ActionType type) const;
+    ConditionState CheckCondition(JqEvent& event, GroupResults& groupResults);
+    void ChangeLogicID(int value);    // below 1: the next clause
     void ChangeLogicID(JqTrigger* trigger, int index) { (trigger ? trigger : this)->ChangeLogicID(index); }
     void ClearConditionTimer(bool force);
     void ResetDurTimmerForce() { conditionTimerPro = 0; }
 
     // ---- what happens to it ----
-    void CheckAction_None();
+    // Everything that is asked each frame, while its node is active.
+    void OnUpdate(bool shaken);
+    void CheckAction_None() { First(ActionType::None, Rule::Success); }
     void CheckClickHandle();
     void CheckAction_WaitTime();
     void CheckAction_Click();
-    void CheckAction_GoalItemFound();
-    void CheckAction_PressDown();
+    void CheckAction_GoalItemFound() { First(ActionType::GoalItemFound, Rule::NotFailed); }
+    void CheckAction_PressDown(int finger = 0);
     void CheckAction_PressUp();
     void CheckAction_BeginDrag();
     void OnDrag(Vec2 point);
     void CheckAction_Drag();
-    void CheckAction_EndDrag();
-    void OnEndDrag(Vec2 point);
+    void CheckAction_EndDrag() { First(ActionType::EndDrag, Rule::NotFailed); }
+    void OnEndDrag(Vec2 point) { drag_.Release(); }
     void OnPointerUp();
-    void CheckAction_Hide();
-    void CheckAction_Show();
+    void CheckAction_Hide() { First(ActionType::Hide, Rule::NotFailed); }
+    void CheckAction_Show() { First(ActionType::Show, Rule::NotFailed); }
     void CheckAction_Creat();
-    void CheckAction_Shake();
+    void CheckAction_Shake() { Every(ActionType::Shake, Rule::NotFailed); }
     void CheckAction_Slide(Vec2 offset);
     void CheckAction_IncentiveVideo(int triggerID);
-    bool CheckAction_PckItem(const std::string& tag);  // true: the item is used up
-    void CheckAction_KeyKey(const std::string& key);
+    bool CheckAction_PckItem(const std::string& tag);  // whether the item is used up
+    void CheckAction_KeyKey(const std::string& key);   // "++" and "--" are the volume keys
     void CheckAction_PhoneCharging();
-    void CheckAction_OnTargetMoveCompleted();
-    void CheckAction_OnPlayerComeIn();
-    void CheckAction_OnSceneStart();
-    void CheckAction_OnTriggerEventTimeOut();
-    void CheckAction_OnOperateReset();
-    void CheckAction_OnFocusShow();
-    void CheckAction_OnFocusHide();
+    void CheckAction_OnTargetMoveCompleted() { First(ActionType::OnTargetMoveCompleted, Rule::Success); }
+    void CheckAction_OnPlayerComeIn() { First(ActionType::PlayerComeIn, Rule::Success); }
+    void CheckAction_OnSceneStart() { First(ActionType::SceneStart, Rule::Success); }
+    void CheckAction_OnTriggerEventTimeOut() { First(ActionType::TriggerEventTimeOut, Rule::Success); }
+    void CheckAction_OnOperateReset() { First(ActionType::OperateReset, Rule::Success); }
+    void CheckAction_OnFocusShow() { First(ActionType::OnFocusShow, Rule::Success); }
+    void CheckAction_OnFocusHide() { First(ActionType::OnFocusHide, Rule::Success); }
     void CheckAction_OnHintSkip(const std::string& hintID);
-    void CheckAction_OnSuspectCollect();
-    void CheckAction_OnDialogFocusChanged();
+    void CheckAction_OnSuspectCollect() { First(ActionType::OnSuspectCollect, Rule::Success); }
+    void CheckAction_OnDialogFocusChanged() { First(ActionType::Dialog_FocusChanged, Rule::Success); }
     void CheckAction_OnDialogEffectEnd(const std::string& dialogKey);
     void CheckAction_OnSwitchRole(CurTargetType target);
-    void OnEnter(Collider& other) override;
-    void OnLeave(Collider& other) override;
-    void OnStay(Collider& other) override;
+    void OnEnter(Collider& other) override { Contact(other, ActionType::OnPlayerEnter); }
+    void OnLeave(Collider& other) override { Contact(other, ActionType::OnPlayerExit); }
+    void OnStay(Collider& other) override { Contact(other, ActionType::OnPlayerStay); }
 
     // ---- what results and scripts do to it ----
     void TriggerResultHandle(std::vector<TriggerResult>& results);
-    void ShowItem();
+    void ShowItem();                  // not an item that was taken
     void HideItem();
-    void CallCollectPckItem();
+    void CallCollectPckItem();        // takes it, as a tap does
     void CollectPckItem(JqTrigger* trigger);
     void ChangeStateValue(OperationType operation, int value);
     void ChangeColor(Color color);
@@ -156,9 +165,13 @@ public:
     void ChangeSibing(int index);     // below 0: in front of all
     void ChangeSprites(JqTrigger* trigger, bool show);
     void AnimaitonOperate(AnimationOperationType operation, int animID, JqTrigger* callTrigger);
+    void AnimaitonOperate(JqTrigger* trigger, AnimationOperationType operation, int animID, JqTrigger* callTrigger);
     void MobileVibration(int count);
+    // `item` follows the finger until its release.
     void AddToDragList(JqTrigger* item, JqTrigger* limit, bool changeScale, float itemScale, bool endReset, bool moveScene);
     void RemoveDragList(JqTrigger* item);
+    const DragList& Drag() const { return drag_; }
+    void ReturnPckItem() { tempReturnPckItem_ = true; }
 
     FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl, roadBlock,
            rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet, supportStDir, focusMark,
@@ -168,7 +181,29 @@ public:
            packItemOriIndex, loopLogic, clauses)
 
 private:
-    float conditionTimer = 0, conditionTimerPro = 0;
+    friend class TriggerGestures;
+    enum class Outcome { Fired, Failed, Waits };
+
+    Clause* LiveClause();
+    JqEvent* FirstEvent(ActionType type);
+    Outcome Check(const Clause& clause, JqEvent& event, Rule rule);
+    void Fire(JqEvent& event, const GroupResults& groupResults);
+    void First(ActionType type, Rule rule);
+    void Every(ActionType type, Rule rule);
+    // The first event of that kind that is also about the same thing.
+    template <class Is>
+    void FirstAbout(ActionType type, Is is);
+    void Contact(Collider& other, ActionType type);
+    bool IsItem() const { return clueItem || packItem || depositItem; }
+    Vec2 Pointer();  // where the finger is that pressed it
+
+    DragList drag_;
+    TriggerGestures gestures_{*this};
+    int finger_ = 0;
+    Vec2 pointer_;
+    int currentClickCount_ = 0;
+    float duralbeClickTimer_ = 0, condTimer_ = 0;
+    bool firstClick_ = true, firstDrag_ = true, isDischarging_ = false, tempReturnPckItem_ = false, hiding_ = false;
 };
 
 }  // namespace cases

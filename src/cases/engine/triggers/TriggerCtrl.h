@@ -8,12 +8,6 @@
 
 namespace cases {
 
-// The arrow of a hint.
-struct ITipArrow {
-    virtual ~ITipArrow() = default;
-    virtual void Init(JqTrigger* target) = 0;
-};
-
 // Runs the triggers of one scene for the controller that owns it: each frame, with every touch on a trigger, and with the
 // news that concern all of them. Opens close-ups, and reads and restores what is saved of the triggers.
 class TriggerCtrl : public Object {
@@ -32,7 +26,7 @@ public:
 
     JqTrigger* GetTriggerByID(int id) const;
     const std::vector<Ref<JqTrigger>>& GetTipsTrigger();
-    void ShowTipTarget(int id, ITipArrow& arrow);
+    void ShowTipTarget(int id, MonoCtrlBase& arrow);  // it is initialised with the trigger
 
     // Close-ups. The one that is shown hides the others.
     void ShowFocus(const std::string& key);
@@ -56,15 +50,13 @@ public:
     void RepairTriggerWithProcess(const std::vector<DecodeClipData>& saved);
 
 private:
-    void ToActive(void (JqTrigger::*action)());
-    void FeelShake();
+    template <class Tell>
+    void ToActive(Tell tell);
 
     SceneTriggers triggers_;
     std::vector<Ref<JqTrigger>> tipsTriggers_;
-    bool tipsKnown_ = false;
     OrderedMap<int, Vec2> pressedAt_;  // by finger
     Vec3 previousAcc_;
-    bool shake_ = false;
     Ref<IJqTriggerAdapter> adapter_;
     Ref<DecodeLevelBase> script_;
 };

@@ -154,7 +154,13 @@ struct TriggerResult {
     Action<> actionMessage;  // the script's answer to it; none when the script has no such form
     void SpawnAction(DecodeLevelBase* script);
     void ActionMessageInvoke() const { actionMessage(); }
+    void Run(JqTrigger& trigger);
 
+private:
+    void AnimateSkeleton() const;
+    void AskCase(class IJqTriggerAdapter& window) const;
+
+public:
     static constexpr std::string_view NAMED_BY = "resultType";
     FIELDS(TriggerResult, descript, resultType, animItem, callItem, animOpeType, animID, showItems, hideItems, stateTargetGo, operationType,
            stateValue, colorTargetGo, targetColor, dragItem, dragLimitRect, dragChangeScale, dragItemScale, dragItemEndReset, moveCanvas,

@@ -1,0 +1,41 @@
+#pragma once
+#include "cases/engine/triggers/DecodeClipData.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+
+namespace cases {
+
+class JqTrigger;
+
+// A movement of a trigger's node that results start and stop by its number. When it ends, it shows the trigger that it was
+// given, whose Show event then goes on with the story. A save keeps that it runs; it then begins anew.
+class BaseAnimation_Trigger : public Component {
+public:
+    int animID = 0;
+    bool stopResetPos = true;  // stopping puts the node back
+    int loops = -1;            // -1: endless
+    bool autoKill = false;     // it is stopped when it ends
+
+    bool OnPlayMode = false;   // it plays
+    Ref<JqTrigger> callTrigger;
+    int callTriggerID() const;
+
+    virtual TriggerAnimationType animType() const = 0;
+    virtual void PlayAnimation(JqTrigger* shownAtEnd) = 0;
+    virtual void PauseAnimation() { OnPlayMode = false, seq.Pause(); }
+    virtual void ResumeAnimation() { OnPlayMode = true, seq.Play(); }
+    virtual void KillAnimation() { OnPlayMode = false, seq.Kill(); }
+    virtual void StopAnimation() = 0;
+
+    // Writes into the saved node what the animation began with, and reads back what is its own.
+    virtual void Save(DecodeClipData& data, AnimationInfo& info) const {}
+    virtual void Restore(const AnimationInfo& info) {}
+
+    FIELDS(BaseAnimation_Trigger, animID, stopResetPos, loops, autoKill)
+
+protected:
+    void ShowCallTrigger();
+    Tween seq;
+};
+
+}  // namespace cases

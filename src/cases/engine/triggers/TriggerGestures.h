@@ -1,0 +1,48 @@
+#pragma once
+#include "cases/engine/triggers/TriggerEnums.h"
+
+class Image;
+
+namespace cases {
+
+class JqTrigger;
+struct Clause;
+struct JqEvent;
+
+// What a trigger remembers of the fingers on it and of how the phone is held, and the actions that come from that.
+class TriggerGestures {
+public:
+    explicit TriggerGestures(JqTrigger& trigger) : trigger_(trigger) {}
+
+    // Each is asked every frame.
+    void CheckAction_Gyroscope();
+    void CheckAction_UVScroll();
+    void CheckAction_GyroAttitude();
+    void CheckAction_MultiFinger();
+    void CheckAction_MultiSlide();
+    void CheckAction_MultiPress();
+    void CheckAction_DoubleFingerZoomPro();
+    void CheckAction_Rotate();
+    void CheckAction_Erasure();
+
+    void Released() { currentUDVector_ = currentLRVector_ = SlideVector::nullVector; }
+
+private:
+    static void StartAdditionAction(JqEvent& event);
+    static void CheckAdditionAction(JqEvent& event, float step);
+    bool AreOnIt(int fingers) const;  // the first so many
+    void OnErasure(JqEvent& event, const Clause& clause, float step);
+
+    JqTrigger& trigger_;
+    Vec2 slideFrom_, slideLast_;                    // MultiSlide
+    Vec2 lastArm_;                                  // Rotate: from the trigger to the finger
+    Vec2 lastPos_;                                  // Erasure
+    SlideVector currentUDVector_ = SlideVector::nullVector, currentLRVector_ = SlideVector::nullVector;
+    float eratimmer_ = 0;
+    float lastDistance_ = 0;                        // DoubleFingerZoom
+    float gyroResult_ = 0;
+    Vec2 scrolled_;
+    bool slides_ = false, holds_ = false, zooms_ = false, turns_ = false, rubs_ = false;
+};
+
+}  // namespace cases
