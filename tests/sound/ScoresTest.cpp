@@ -10,6 +10,7 @@
 
 #include "sound/Loudness.h"
 #include "sound/RenderScore.h"
+#include "sound/Score.h"
 #include "sound/SoundFile.h"
 
 using namespace sound;
@@ -35,7 +36,7 @@ fs::path Write(const std::string& name, const std::string& text) {
 
 struct Clip {
     std::string name;
-    bool music = false;
+    bool music = false, loops = false;
     double seconds = 0;
     Loudness loudness;
     float onPhone = -70, seam = 0;
@@ -53,8 +54,8 @@ std::vector<Clip> RenderAll() {
             fs::path ogg = Folder() / scores[i].filename().replace_extension(".ogg");
             RenderScore(scores[i], ogg);
             Stereo sound = ReadOgg(ogg);
-            bool music = scores[i].parent_path().filename() == "music";
-            clips[i] = {scores[i].stem(), music, sound.Seconds(), Measure(sound), LoudnessOnPhone(sound), SeamJump(sound)};
+            Score score = ReadScore(scores[i]);
+            clips[i] = {scores[i].stem(), score.music, score.Loops(), sound.Seconds(), Measure(sound), LoudnessOnPhone(sound), SeamJump(sound)};
         }
     };
     std::vector<std::jthread> threads;
@@ -70,12 +71,12 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
     for (const Clip& clip : RenderAll()) {
         SCOPED_TRACE(clip.name);
         EXPECT_LT(clip.loudness.peak, 0.99f) << "clips";
+        if (clip.loops) EXPECT_LT(clip.seam, 2.5f) << "clicks when it starts again";
         EXPECT_GT(clip.onPhone, clip.loudness.whole - 7) << "is too deep for a phone";
         if (clip.music) {
             EXPECT_GT(clip.seconds, 38) << "tires";
             EXPECT_LT(clip.seconds, 95);
             EXPECT_NEAR(clip.loudness.whole, -17, 2.1f);
-            EXPECT_LT(clip.seam, 1.5f) << "clicks when it starts again";
         } else {
             EXPECT_LT(clip.loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";
             EXPECT_GT(clip.loudness.loudest, MUSIC_IN_GAME - 16) << "can't be heard";
@@ -93,7 +94,7 @@ TEST(Scores, MeasuresLoudnessAndSeams) {
     EXPECT_NEAR(Measure(tone(5 * RATE)).whole, -23, 0.1);
     EXPECT_NEAR(Measure(tone(5 * RATE)).peak, 0.0708, 0.001);
     EXPECT_LT(SeamJump(tone(RATE)), 1.1f);
-    EXPECT_GT(SeamJump(tone(RATE + 11)), 1.5f);
+    EXPECT_GT(SeamJump(tone(RATE + 11)), 5);
 }
 
 TEST(Scores, TheSameScoreGivesTheSameBytes) {

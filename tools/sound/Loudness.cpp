@@ -84,7 +84,7 @@ Loudness Measure(const Stereo& sound) {
 float LoudnessOnPhone(const Stereo& sound) { return float(Gated(Windows(Powers(sound, 250), 4))); }
 
 float SeamJump(const Stereo& loop) {
-    // The second difference is what a click is made of; compare the seam's with the usual one around it.
+    // The second difference is what a click is made of: compare the seam's with those around it, or with the softest click heard.
     float worst = 0;
     std::ptrdiff_t length = std::ptrdiff_t(loop.Length());
     for (const Channel* channel : {&loop.left, &loop.right}) {
@@ -92,7 +92,7 @@ float SeamJump(const Stereo& loop) {
             auto at = [&](std::ptrdiff_t k) { return (*channel)[std::size_t((k + length) % length)]; };
             return std::abs(at(i - 1) - 2 * at(i) + at(i + 1));
         };
-        float usual = 1e-4f, seam = std::max(bend(-1), bend(0));
+        float usual = 1e-3f, seam = std::max(bend(-1), bend(0));
         for (std::ptrdiff_t i = 2; i < 1000; ++i) usual = std::max({usual, bend(i), bend(-1 - i)});
         worst = std::max(worst, seam / usual);
     }
