@@ -16,7 +16,8 @@ Loudness Measure(const Stereo& sound);
 // How loud the whole is from a phone's speaker, which has no deep notes.
 float LoudnessOnPhone(const Stereo& sound);
 
-// How much the step from the last sample to the first stands out from the steps around it; a click has far more than 1, the encoder leaves up to 2.
+// How much the step from the last sample to the first stands out from the steps around it.
+// A click has far more than 1; the encoder alone leaves up to 2.
 float SeamJump(const Stereo& loop);
 
 }
