@@ -1,5 +1,6 @@
 #include "engine/draw/Renderer.h"
 
+#include <SDL_video.h>
 #include <epoxy/egl.h>
 #include <epoxy/gl.h>
 
@@ -116,7 +117,7 @@ private:
 }  // namespace
 
 struct Renderer::Card {
-    std::unique_ptr<HiddenContext> hidden{eglGetCurrentContext() ? nullptr : new HiddenContext};
+    std::unique_ptr<HiddenContext> hidden{SDL_GL_GetCurrentContext() ? nullptr : new HiddenContext};
     std::shared_ptr<void> alive = std::make_shared<int>();
     Program plain{PLAIN}, white{WHITE}, grey{GREY}, silhouette{SILHOUETTE}, fog{FOG};
     GLuint array = 0, buffers[2] = {};
