@@ -48,6 +48,7 @@ void Image::BuildMesh(Mesh& mesh) {
         }
     }
     AddPicture(mesh, rect);
+    if (softEdge_ > 0) SoftenEdges(mesh, rect);
     if (kind == ImageKind::filled && fill < 1) CutToFill(mesh, rect);
 }
 
@@ -82,6 +83,33 @@ void Image::AddPicture(Mesh& mesh, Rect rect) const {
             uint32_t corner = row * 4 + column;
             for (uint32_t step : {0, 1, 5, 0, 5, 4}) mesh.indices.push_back(corner + step);
         }
+}
+
+void Image::BeforeDrawing(float pixelsPerUnit) {
+    const Affine& world = node->World();
+    bool slants = world.xx * world.xy != 0 || world.yx * world.yy != 0;
+    float pixel = slants ? 1 / std::max(pixelsPerUnit * std::sqrt(std::abs(world.Determinant())), 0.01f) : 0;
+    if (std::abs(pixel - softEdge_) <= 0.1f * softEdge_) return;
+    softEdge_ = pixel;
+    Redraw();
+}
+
+void Image::SoftenEdges(Mesh& mesh, Rect rect) const {
+    static constexpr uint32_t QUAD[] = {0, 1, 2, 3}, GRID[] = {0, 1, 2, 3, 7, 11, 15, 14, 13, 12, 8, 4};
+    std::span<const uint32_t> around = mesh.vertices.size() == 4 ? std::span<const uint32_t>(QUAD) : GRID;
+    uint32_t first = uint32_t(mesh.vertices.size()), count = uint32_t(around.size());
+    Vec2 center = rect.Center();
+    for (uint32_t corner : around) {
+        Vertex outside = mesh.vertices[corner];
+        if (std::abs(outside.at.x - center.x) > rect.w * 0.499f) outside.at.x += outside.at.x > center.x ? softEdge_ : -softEdge_;
+        if (std::abs(outside.at.y - center.y) > rect.h * 0.499f) outside.at.y += outside.at.y > center.y ? softEdge_ : -softEdge_;
+        outside.color &= 0xFFFFFF;
+        mesh.vertices.push_back(outside);
+    }
+    for (uint32_t i = 0; i < count; ++i) {
+        uint32_t next = (i + 1) % count;
+        for (uint32_t corner : {first + i, first + next, around[next], first + i, around[next], around[i]}) mesh.indices.push_back(corner);
+    }
 }
 
 void Image::CutToFill(Mesh& mesh, Rect rect) const {

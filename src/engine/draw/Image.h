@@ -36,11 +36,14 @@ public:
 
 protected:
     void BuildMesh(Mesh& mesh) override;
+    void BeforeDrawing(float pixelsPerUnit) override;
 
 private:
+    void SoftenEdges(Mesh& mesh, Rect rect) const;
     void AddPicture(Mesh& mesh, Rect rect) const;
     void CutToFill(Mesh& mesh, Rect rect) const;
     bool HasOwnTexture() const;
 
+    float softEdge_ = 0;  // how far a slanting edge fades out, so that it has no steps
     mutable std::shared_ptr<const Pixels> pixels_;  // in memory while touches ask for them
 };

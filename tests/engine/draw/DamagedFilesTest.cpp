@@ -26,8 +26,10 @@ protected:
     // A new run on these files, which shows all there is.
     void Run(const std::string& catalogue, const std::string& page) {
         session_ = nullptr;
-        std::ofstream(folder_ / "catalogue.tsv") << catalogue;
-        std::ofstream(folder_ / "test.page") << page;
+        for (auto& [name, bytes] : {std::pair{"catalogue.tsv", &catalogue}, {"test.page", &page}}) {
+            std::filesystem::remove(folder_ / name);  // much quicker than overwriting
+            std::ofstream(folder_ / name) << *bytes;
+        }
         session_ = std::make_unique<Session>(SessionOptions{.contentFolder = folder_.string(), .testClock = true});
         top = &Session::Get<Scene>().On(Layer::top);
         for (const char* address : {"test/corners", "test/dot", "test/ring"}) {

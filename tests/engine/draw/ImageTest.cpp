@@ -100,6 +100,26 @@ TEST_F(ImageTest, KeepAspectFitsIntoTheMiddle) {
     EXPECT_EQ(InFrame(310, 150), "000000");
 }
 
+TEST_F(ImageTest, SlantingEdgesHaveNoSteps) {
+    Image* image = Show("", {200, 200, 300, 300});
+    auto softColumns = [&] {  // in which the upper edge lies between black and white
+        Frame();
+        int soft = 0;
+        for (int x = 300; x < 400; ++x)
+            for (int y = 450; y < 560; ++y)
+                if (std::string color = InFrame(float(x), float(y)); color != "FFFFFF" && color != "000000") {
+                    ++soft;
+                    break;
+                }
+        return soft;
+    };
+    EXPECT_EQ(softColumns(), 0);
+    image->node->SetAngle(10);
+    EXPECT_GT(softColumns(), 80);
+    image->node->SetAngle(90);
+    EXPECT_EQ(softColumns(), 0);
+}
+
 // No renderer here: touches are answered from the pixels in memory.
 TEST_F(ImageTest, TransparentPixelsLetTouchesThrough) {
     Image* image = Show("test/dot", {100, 100, 200, 100});
