@@ -123,22 +123,32 @@ void Animator::Moving::Show(float time) {
         On<Image>(*node).SetPicture(track->pictures[std::clamp(static_cast<int>(value + 0.01f), 0, last)]);
         return;
     }
-    // Others may have changed it since: that change is theirs, and stays.
-    float now = property->read(*node);
-    if (now != written) {
-        if (property->joins == Joins::added) own += now - written;
-        else if (property->joins == Joins::multiplied && written != 0) own *= now / written;
-        else own = now;
-    }
-    property->write(*node, property->joins == Joins::added ? own + value : property->joins == Joins::multiplied ? own * value : value);
-    written = property->read(*node);
+    float without = OwnNow();
+    Write(property->joins == Joins::added ? without + value : property->joins == Joins::multiplied ? without * value : value);
 }
 
 void Animator::Moving::TakeBack() {
     if (!node) return;
     if (property == &PICTURE) On<Image>(*node).SetPicture(ownPicture);
-    else if (float now = property->read(*node); now == written) property->write(*node, own);
-    else if (property->joins == Joins::added) property->write(*node, own + now - written);
+    else Write(OwnNow());
+}
+
+float Animator::Moving::OwnNow() {
+    float now = property->read(*node);
+    if (now == written) return own;
+    if (property->joins == Joins::added) own += now - written;
+    else if (property->joins == Joins::multiplied && written != 0) own *= now / written;
+    else own = now;
+    return own;
+}
+
+void Animator::Moving::Write(float value) {
+    property->write(*node, value);
+    written = property->read(*node);
+}
+
+void Animator::TakeBack() {
+    for (size_t i = moving_.size(); i-- > 0;) Guarded("clip", [&] { moving_[i].TakeBack(); });
 }
 
 void Animator::Show() {
@@ -148,7 +158,7 @@ void Animator::Show() {
 // ---- the course of a clip ----
 
 void Animator::Play(const std::string& name, float from) {
-    for (size_t i = moving_.size(); i-- > 0;) Guarded("clip", [&] { moving_[i].TakeBack(); });
+    TakeBack();
     moving_.clear();
     const Clip* found = Find(name);
     if (!found) Log::Error(node->Path() + " has no clip named \"" + name + "\"");

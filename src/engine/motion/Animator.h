@@ -56,6 +56,11 @@ public:
     void CallAt(const std::string& clip, float time, Action<> action);
     void CallAtEnd(const std::string& clip, Action<> action) { CallAt(clip, -1, std::move(action)); }
 
+    // Puts back what the clip has changed, for those who read or write the scene itself. Show, or the next frame, changes
+    // it again.
+    void TakeBack();
+    void Show();
+
     void Woken() override;
     void Enabled() override { Animated::Begin(Turn::clips); }
     void Disabled() override { Rest(Turn::clips); }
@@ -79,11 +84,14 @@ private:
 
         void Show(float time);
         void TakeBack();
+
+    private:
+        float OwnNow();  // what others have changed since is theirs, and stays
+        void Write(float value);
     };
 
     const Clip* Find(const std::string& name) const;
     void Follow(const ClipTrack& track, std::string_view property);
-    void Show();
     bool Tell(float until);  // false when a call has begun another clip
     bool Change(const std::string& trigger);
 

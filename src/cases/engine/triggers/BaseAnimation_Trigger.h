@@ -1,11 +1,9 @@
 #pragma once
 #include "cases/engine/triggers/DecodeClipData.h"
+#include "cases/engine/triggers/JqTrigger.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Component.h"
 
 namespace cases {
-
-class JqTrigger;
 
 // A movement of a trigger's node that results start and stop by its number. When it ends, it shows the trigger that it was
 // given, whose Show event then goes on with the story. A save keeps that it runs; it then begins anew.
@@ -23,19 +21,23 @@ public:
     virtual TriggerAnimationType animType() const = 0;
     virtual void PlayAnimation(JqTrigger* shownAtEnd) = 0;
     virtual void PauseAnimation() { OnPlayMode = false, seq.Pause(); }
-    virtual void ResumeAnimation() { OnPlayMode = true, seq.Play(); }
+    virtual void ResumeAnimation() { OnPlayMode = seq.IsRunning(), seq.Play(); }
     virtual void KillAnimation() { OnPlayMode = false, seq.Kill(); }
     virtual void StopAnimation() = 0;
 
-    // Writes into the saved node what the animation began with, and reads back what is its own.
-    virtual void Save(DecodeClipData& data, AnimationInfo& info) const {}
-    virtual void Restore(const AnimationInfo& info) {}
+    // A save notes an animation that runs, with the node as it was when it began; and one that has ended, when it is the
+    // animation that keeps the node as it is.
+    bool IsSaved() const { return OnPlayMode || ended; }
+    virtual void Save(DecodeClipData& data, AnimationInfo& info) const { info.called = ended; }
+    virtual void Restore(const AnimationInfo& info, JqTrigger* shownAtEnd);
 
     FIELDS(BaseAnimation_Trigger, animID, stopResetPos, loops, autoKill)
 
 protected:
     void ShowCallTrigger();
+    virtual void ShowEnd() {}
     Tween seq;
+    bool ended = false;
 };
 
 }  // namespace cases

@@ -5,6 +5,7 @@
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Graphic.h"
+#include "engine/motion/Animator.h"
 #include "engine/scene/FieldText.h"
 #include "engine/touch/Input.h"
 
@@ -28,13 +29,27 @@ DecodeClipData Saved(JqTrigger& trigger) {
     data.scale = GameUtility::VectorToList(Vec3{node.Scale().x, node.Scale().y, 1});
     for (Component* component : node.Components()) {
         auto* animation = dynamic_cast<BaseAnimation_Trigger*>(component);
-        if (!animation || !animation->OnPlayMode) continue;
+        if (!animation || !animation->IsSaved()) continue;
         AnimationInfo info{animation->animID, animation->animType(), animation->callTriggerID()};
         animation->Save(data, info);
         data.animInfos.push_back(info);
     }
     return data;
 }
+
+// While it lives, clips don't show what they do to the scene: what they add belongs in no save.
+class WithoutClips {
+public:
+    explicit WithoutClips(Node* scene) : clips_(scene ? scene->AllInTree<Animator>() : std::vector<Animator*>()) {
+        for (Animator* clip : clips_) clip->TakeBack();
+    }
+    ~WithoutClips() {
+        for (Animator* clip : clips_) clip->Show();
+    }
+
+private:
+    std::vector<Animator*> clips_;
+};
 
 void Restore(JqTrigger& trigger, const DecodeClipData& data, IJqTriggerAdapter& window) {
     Node& node = *trigger.node;
@@ -53,8 +68,7 @@ void Restore(JqTrigger& trigger, const DecodeClipData& data, IJqTriggerAdapter& 
         for (Component* component : node.Components()) {
             auto* animation = dynamic_cast<BaseAnimation_Trigger*>(component);
             if (!animation || animation->animID != info.animID) continue;
-            animation->PlayAnimation(window.GetTriggerScriptByID(info.callTriggerID));
-            animation->Restore(info);
+            animation->Restore(info, window.GetTriggerScriptByID(info.callTriggerID));
             break;
         }
 }
@@ -201,6 +215,7 @@ void TriggerCtrl::HideAllFocus() {
 // ---- what a save keeps ----
 
 std::vector<DecodeClipData> TriggerCtrl::GetCurrentClipDatas() const {
+    WithoutClips own(adapter_ ? adapter_->This() : nullptr);
     std::vector<DecodeClipData> all;
     for (auto& trigger : triggers_.all)
         if (trigger) all.push_back(Saved(*trigger));
@@ -213,6 +228,7 @@ std::vector<DecodeClipData> TriggerCtrl::GetCurrentClipDatas() const {
 }
 
 void TriggerCtrl::RepairTriggerWithProcess(const std::vector<DecodeClipData>& saved) {
+    WithoutClips own(saved.empty() ? nullptr : adapter_->This());
     for (const DecodeClipData& data : saved)
         if (JqTrigger* trigger = GetTriggerByID(data.jqID)) Restore(*trigger, data, *adapter_);
 }
