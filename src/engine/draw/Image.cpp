@@ -24,6 +24,12 @@ void Image::SetFill(float value) {
 
 void Image::SetNativeSize() { node->SetSize(WantedSize(0)); }
 
+// A tree is put where its foot is, a lamp where it hangs: the picture says so.
+void Image::Unsized() {
+    if (picture && node->Pivot() == Vec2{0.5f, 0.5f}) node->SetPivot(picture->pivot);
+    SetNativeSize();
+}
+
 Vec2 Image::WantedSize(float width) const {
     if (!picture || picture->size.x <= 0) return node->Size();
     return keepAspect && width > 0 ? Vec2{width, width * picture->size.y / picture->size.x} : picture->size;

@@ -30,7 +30,7 @@ public:
 
     Vec2 WantedSize(float width) const override;
     bool TakesTouchAt(Vec2 world) const override;
-    void Unsized() override { SetNativeSize(); }
+    void Unsized() override;
 
     FIELDS(Image, picture, kind, fillMethod, fill, fillFromEnd, keepAspect, touchAlpha)
 
