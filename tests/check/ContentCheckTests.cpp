@@ -18,6 +18,13 @@ Mistakes MistakesIn(const std::map<std::string, std::string>& templates) {
         std::ofstream(folder + "/ui/" + name + ".xml") << text;
         catalogue << "template\tui/" << name << "\tui/" << name << ".xml\t\t\n";
     }
+    // The English texts: language and its name, nothing else.
+    std::filesystem::create_directories(folder + "/texts");
+    for (std::string name : {"i18n", "English"}) {
+        using namespace std::string_literals;
+        std::ofstream(folder + "/texts/" + name, std::ios::binary) << "QLTA\1\0\0\0\0\7\x8\0EnglishEnglish"s;
+        catalogue << "text\tCorvaneI18n/" << name << "\ttexts/" << name << "\t\t\n";
+    }
     catalogue.close();
     auto mistakes = ContentCheck(folder, folder).Run();
     std::filesystem::remove_all(folder);
@@ -31,6 +38,8 @@ TEST(ContentCheck, MistakesAreToldWhereTheyStandAndOnce) {
               Mistakes{"ui/A.xml:2: There is no picture ui/cart"});
     EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Imagee/>\n</Node>"}, {"B", "<Node>\n\n<Use template='ui/A'/></Node>"}}).size(), 1u);
     EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Use template='ui/None'/>\n</Node>"}}), Mistakes{"ui/A.xml:2: there is no template ui/None"});
+    EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Text>\n<Localization key=\"Main_shop\"/></Text><Text><Localization key=\"English\"/></Text>\n</Node>"}}),
+              Mistakes{"ui/A.xml:3: There is no text Main_shop"});
 }
 
 }  // namespace

@@ -4,26 +4,35 @@
 
 #include <algorithm>
 #include <cstring>
+#include <filesystem>
 #include <regex>
 
 #include "engine/assets/Assets.h"
-#include "engine/assets/Picture.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Template.h"
 #include "engine/skeleton/SkeletonData.h"
+#include "platform/language/I18n.h"
+#include "platform/language/Localization.h"
 
 namespace {
 
-template <class T>
-void LoadAs(const std::string& address) {
-    Session::Get<Assets>().Get<T>(address);
+void LoadTemplate(const std::string& address) {
+    auto made = Session::Get<Assets>().Get<Template>(address);
+    if (!made) return;
+    for (Localization* text : made->Tree().AllInTree<Localization>())
+        if (!text->key.empty() && text->extName.empty() && !I18n::GetTextOrNull(text->key)) Log::Error("There is no text " + text->key);
 }
+
+void LoadSkeleton(const std::string& address) { Session::Get<Assets>().Get<SkeletonAsset>(address); }
+
+void LoadTexts(const std::string&) { TextHolder::Main(); }
 
 // The kinds of asset that can be wrong in ways which the builder doesn't see.
 const std::map<std::string_view, void (*)(const std::string& address)> LOADERS = {
-    {AssetKind<Template>::NAME, LoadAs<Template>},
-    {AssetKind<SkeletonAsset>::NAME, LoadAs<SkeletonAsset>},
+    {"template", LoadTemplate},
+    {"skeleton", LoadSkeleton},
+    {"text", LoadTexts},
 };
 
 }  // namespace
@@ -63,7 +72,11 @@ void ContentCheck::Load(const std::string& kind, const std::string& address, con
     Log::Listen(listen, &errors);
     {
         Session session({.contentFolder = built_, .testClock = true, .silent = true});
-        LOADERS.at(kind)(address);
+        try {
+            LOADERS.at(kind)(address);
+        } catch (const std::exception& error) {
+            errors.push_back(error.what());
+        }
     }
     Log::StopListening(listen, &errors);
     for (auto& error : errors) Note(file, error);
@@ -77,8 +90,9 @@ void ContentCheck::Note(const std::string& file, const std::string& message) {
         return;
     }
     // "There is no picture ui/cart" names no line, but the file has one that says "ui/cart".
-    std::string source = file.starts_with("packs/") ? file.substr(file.find('/', strlen("packs/")) + 1) : file;
-    std::string text = ReadFile(content_ + "/" + source);
+    std::string source = file.starts_with("packs/") ? file.substr(file.find('/', strlen("packs/")) + 1) : file, text;
+    while (!source.empty() && !std::filesystem::exists(content_ + "/" + source)) source.erase(std::min(source.rfind('/'), source.size()));
+    if (std::filesystem::is_regular_file(content_ + "/" + source)) text = ReadFile(content_ + "/" + source);
     size_t at = text.find("\"" + message.substr(message.rfind(' ') + 1) + "\"");
     places_[message][source] = at == text.npos ? 0 : 1 + int(std::count(text.begin(), text.begin() + long(at), '\n'));
 }
