@@ -23,6 +23,7 @@ void DrawList::Build(const Node& canvas, float pixelsPerUnit) {
     pixelsPerUnit_ = pixelsPerUnit;
     all_.Clear();
     runs_.clear();
+    whole_ = true;
     AddTree(canvas, 1, {{}, canvas.WorldRect()});
 }
 
@@ -73,6 +74,7 @@ DrawList::Opening DrawList::Narrowed(const Opening& opening, const Mask& mask) {
 bool DrawList::IsHere(Texture* texture) {
     if (!texture || texture->IsHere()) return true;
     texture->Wanted();
+    whole_ = false;
     return false;
 }
 

@@ -27,6 +27,8 @@ public:
     // Walks the tree once. Textures that aren't loaded yet are asked for, and what they would show is left out.
     void Build(const Node& canvas, float pixelsPerUnit = 1);
     bool operator==(const DrawList& other) const;
+    // Whether no texture was missing.
+    bool IsWhole() const { return whole_; }
 
     const std::vector<Vertex>& Vertices() const { return all_.vertices; }
     const std::vector<uint32_t>& Indices() const { return all_.indices; }
@@ -40,11 +42,12 @@ private:
     void AddTree(const Node& node, float opacity, const Opening& opening);
     void AddGraphic(Graphic& graphic, float opacity, const Opening& opening);
     void AddRun(const Run& run);
-    static bool IsHere(Texture* texture);
+    bool IsHere(Texture* texture);
     int LevelFor(const Texture& texture, size_t firstIndex) const;
     static Opening Narrowed(const Opening& opening, const Mask& mask);
 
     Mesh all_;
     std::vector<Run> runs_;
     float pixelsPerUnit_ = 1;
+    bool whole_ = true;
 };

@@ -17,6 +17,9 @@
 
 namespace {
 
+// For pictures that are being read. They usually come in two or three; a screen that appears whole looks better.
+constexpr int STEPS_TO_WAIT = 12;
+
 const char* const VERTEX_SHADER = R"(#version 300 es
 layout(location = 0) in vec2 at;
 layout(location = 1) in vec2 uv;
@@ -230,11 +233,13 @@ void Renderer::Paint(uint32_t frame, int width, int height) {
 bool Renderer::Draw(int width, int height) {
     int64_t step = Session::Get<Clock>().Frames(), wait = 60 / std::clamp(Session::Get<DrawingQuality>().framesPerSecond, 1, 60);
     bool sameWindow = width == width_ && height == height_;
-    if (sameWindow && step < drawnAt_ + wait) return false;
-    drawnAt_ = step;
+    if (sameWindow && step < lookedAt_ + wait) return false;
+    lookedAt_ = step;
     Session::Get<PictureTextures>().IsLoading();  // takes in what has arrived
     Scene& scene = Session::Get<Scene>();
     now_.Build(scene.Root(), float(width) / scene.CanvasSize().x);
+    if (now_.IsWhole()) wholeAt_ = step;
+    if (step < wholeAt_ + STEPS_TO_WAIT && !now_.IsWhole()) return false;
     if (sameWindow && now_ == last_) return false;
     width_ = width;
     height_ = height;

@@ -13,8 +13,8 @@ public:
     Renderer();
     ~Renderer() override;
 
-    // Draws the scene into the window, which is that many pixels large. False when it looks as it did the last time, so
-    // there was nothing to do.
+    // Draws the scene into the window, which is that many pixels large. False when the last frame can stay: nothing
+    // looks different, or pictures of the new one are about to arrive.
     bool Draw(int width, int height);
     // The next Draw does its work even if nothing changed.
     void Forget() { width_ = height_ = 0; }
@@ -30,5 +30,6 @@ private:
     std::unique_ptr<Card> card_;
     DrawList now_, last_;
     int width_ = 0, height_ = 0;  // of the last frame
-    int64_t drawnAt_ = 0;        // and its step
+    int64_t lookedAt_ = 0;        // the last step at which the scene was walked
+    int64_t wholeAt_ = 0;         // the last step at which no picture was missing
 };

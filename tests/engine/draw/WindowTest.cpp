@@ -3,6 +3,8 @@
 
 #include "DrawTest.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/PictureTextures.h"
+#include "engine/draw/RawImage.h"
 
 namespace {
 
@@ -48,6 +50,32 @@ TEST_F(WindowTest, DrawsIntoTheWindowWhenSomethingChanged) {
     session_->Step();
     EXPECT_TRUE(renderer.Draw(270, 480));
     EXPECT_EQ(InWindow(100, 200), "0000FF");
+}
+
+TEST_F(WindowTest, KeepsTheLastFrameWhilePicturesArrive) {
+    ASSERT_TRUE(context) << SDL_GetError();
+    auto& renderer = Session::Get<Renderer>();
+    Add({0, 0, 540, 960})->Add<Image>();
+    EXPECT_TRUE(renderer.Draw(270, 480));
+    Add({0, 0, 540, 960})->Add<Image>()->picture = Picture::Find("test/ring");
+    for (int steps = 0; steps < 2; ++steps) {
+        session_->Step();
+        if (steps == 0) EXPECT_FALSE(renderer.Draw(270, 480));
+        else EXPECT_TRUE(renderer.Draw(270, 480));
+        Session::Get<PictureTextures>().WaitUntilLoaded();
+    }
+    EXPECT_EQ(InWindow(67, 120), "000000");
+
+    std::filesystem::remove(folder_ / "test.page");
+    Add({0, 0, 540, 960})->Add<Image>()->SetColor({1, 0, 0, 1});
+    Add({0, 0, 10, 10})->Add<RawImage>()->SetPicture(Picture::Find("test/dot"));
+    bool drawn = false;
+    for (int steps = 0; steps < 30 && !drawn; ++steps) {
+        session_->Step();
+        drawn = renderer.Draw(270, 480);
+    }
+    EXPECT_TRUE(drawn) << "one that never comes doesn't stop the game";
+    EXPECT_EQ(InWindow(67, 120), "FF0000");
 }
 
 }  // namespace
