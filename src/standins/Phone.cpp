@@ -2,7 +2,6 @@
 
 #include <SDL_clipboard.h>
 #include <SDL_messagebox.h>
-#include <SDL_video.h>
 
 #include <filesystem>
 #include <fstream>
@@ -14,17 +13,9 @@
 #include "engine/base/Session.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/NativeBridge.h"
+#include "platform/bridge/Screen.h"
 
 namespace standins {
-
-namespace {
-
-bool HasScreen() {
-    std::string_view driver = SDL_GetCurrentVideoDriver() ? SDL_GetCurrentVideoDriver() : "";
-    return !driver.empty() && driver != "offscreen" && driver != "dummy";
-}
-
-}  // namespace
 
 Phone::Phone() : queue_(Session::Get<MainQueue>()) {
     Session::Get<Clock>();  // asked for the time until the end
@@ -76,9 +67,9 @@ void Phone::Tell(std::string title, std::string text) {
     });
 }
 
-void Phone::ShowAdvert(int64_t request, bool isRewarded, std::string placement) {
+void Phone::ShowAdvert(int64_t request, std::string placement) {
     Later([=, this] {
-        Advert advert{request, isRewarded, placement};
+        Advert advert{request, placement};
         if (card) card(advert);
         else EndAdvert(advert, true);
     });

@@ -22,8 +22,8 @@ public:
     // Shows an advert over the whole screen and calls EndAdvert when it goes. Without a card every advert counts as watched.
     struct Advert {
         int64_t request;
-        bool isRewarded;        // the player may close it early, and gets nothing then
         std::string placement;  // where the game shows it
+        bool IsRewarded() const { return request != 0; }  // the player may close it early, and gets nothing then
     };
     Action<const Advert&> card;
     void EndAdvert(const Advert& advert, bool watched) { library_->EndAdvert(advert.request, watched); }
@@ -39,7 +39,7 @@ private:
     void Copy(std::string text) override;
     void Open(std::string url) override;
     void Tell(std::string title, std::string text) override;
-    void ShowAdvert(int64_t request, bool isRewarded, std::string placement) override;
+    void ShowAdvert(int64_t request, std::string placement) override;
     void Quit() override;
     void Later(std::function<void()> task);  // on the main thread, if this is still here
 

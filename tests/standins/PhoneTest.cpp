@@ -112,7 +112,7 @@ TEST_F(PhoneTest, TheHouseCardDecides) {
     phone.card = {this, [&](const standins::Phone::Advert& advert) { shown = advert; }};
     Watch();
     ASSERT_TRUE(shown);
-    EXPECT_TRUE(shown->isRewarded && shown->placement == "place");
+    EXPECT_TRUE(shown->IsRewarded() && shown->placement == "place");
     EXPECT_EQ(received, "");
     phone.EndAdvert(*shown, false);
     Settle();
@@ -134,6 +134,14 @@ TEST_F(PhoneTest, WritesDownWhatTheGameTells) {
     EXPECT_EQ(std::filesystem::file_size(folder / "native.log"), log.size());
     Start();
     Play("expect event", {"guide", "0"});
+}
+
+TEST_F(PhoneTest, SettingsThatCantBeReadAreNamed) {
+    std::ofstream(folder / "settings.json") << "{\"parameters\": 7}";
+    EXPECT_THROW(Start(), std::runtime_error);
+    std::ofstream(folder / "settings.json") << "";
+    Start();
+    EXPECT_EQ(CorvaneAgent::GetOnlineParam("Hide001"), std::nullopt);
 }
 
 TEST_F(PhoneTest, EndsWhileItIsBeingTold) {

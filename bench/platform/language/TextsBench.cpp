@@ -1,28 +1,72 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/assets/AssetKind.h"
+#include <filesystem>
+#include <fstream>
+
+#include "engine/scene/Scene.h"
+#include "engine/text/Text.h"
 #include "platform/language/I18n.h"
+#include "platform/language/Localization.h"
 
-// A text among as many as the game has.
+namespace {
+
+constexpr int TEXTS = 1400;  // as many as the game has
+
+std::string Key(int i) { return "Hotel_text_of_some_kind_" + std::to_string(i); }
+
+// A game with two languages.
+struct Game {
+    Game() {
+        std::filesystem::create_directories(folder);
+        std::ofstream catalogue(folder / "catalogue.tsv");
+        auto write = [&](const std::string& name, const std::vector<std::pair<std::string, std::string>>& rows) {
+            std::ofstream file(folder / name);
+            file.write("QLTA\1\0\0\0", 8);
+            for (auto& [key, text] : rows) file << '\0' << char(key.size()) << char(text.size() + 1) << '\0' << key << text;
+            catalogue << "text\tCorvaneI18n/" << name << "\t" << name << "\t\t\n";
+        };
+        write("i18n", {{"English", "English"}, {"German", "Deutsch"}});
+        for (std::string language : {"English", "German"}) {
+            std::vector<std::pair<std::string, std::string>> rows;
+            for (int i = 0; i < TEXTS; ++i) rows.emplace_back(Key(i), language + " text no. " + std::to_string(i));
+            write(language, rows);
+        }
+        catalogue.close();
+        session.emplace(SessionOptions{.contentFolder = folder, .testClock = true});
+    }
+    ~Game() {
+        session.reset();
+        std::filesystem::remove_all(folder);
+    }
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("texts_bench" + std::to_string(getpid()));
+    std::optional<Session> session;
+};
+
+}  // namespace
+
 static void LookUpText(benchmark::State& state) {
-    std::string table("QLTA\1\0\0\0", 8), key;
-    for (int i = 0; i < 1400; ++i) {
-        key = "Hotel_text_of_some_kind_" + std::to_string(i);
-        table += '\0' + std::string(1, char(key.size())) + std::string("\x15\0", 2) + key + "a text for a button.";
-    }
-    std::string index("QLTA\1\0\0\0\0\7\1\0English", 19), files;
-    for (auto& [name, bytes] : {std::pair<std::string, std::string&>{"i18n", index}, {"English", table}}) {
-        auto size = uint32_t(bytes.size());
-        files.append(reinterpret_cast<char*>(&size), 4).append(1, char(name.size())).append(name);
-    }
-    std::string package("CSFP\1\0\0\0", 8);
-    auto size = uint32_t(files.size());
-    package.append(reinterpret_cast<char*>(&size), 4).append(files + index + table);
-
-    Session session;
-    I18n::Instance().AddExt("Texts", std::make_shared<TextPackage>(TextPackage{"Texts", package}));
-    if (I18n::GetText(key, "Texts").size() != 20) state.SkipWithError("no texts");
-    for (auto _ : state) benchmark::DoNotOptimize(I18n::GetText(key, "Texts"));
+    Game game;
+    std::string key = Key(TEXTS / 2);
+    for (auto _ : state) benchmark::DoNotOptimize(I18n::GetText(key));
 }
 BENCHMARK(LookUpText);
+
+// With twenty panels of ten texts on the screen.
+static void ChangeLanguage(benchmark::State& state) {
+    Game game;
+    for (int panel = 0; panel < 20; ++panel) {
+        Node* node = Session::Get<Scene>().On(Layer::center).AddChild();
+        for (int i = 0; i < 10; ++i) {
+            Node* text = node->AddChild();
+            text->Add<Text>();
+            text->Add<Localization>()->key = Key(panel * 10 + i);
+        }
+    }
+    game.session->Step();
+    bool german = false;
+    for (auto _ : state)
+        I18n::Instance().SetLocaleHolder(SystemLanguageExtend::CreateFrom((german = !german) ? "German" : "English"), true);
+}
+BENCHMARK(ChangeLanguage)->Unit(benchmark::kMillisecond);
+
 BENCHMARK_MAIN();

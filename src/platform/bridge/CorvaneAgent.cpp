@@ -1,7 +1,7 @@
 #include "platform/bridge/CorvaneAgent.h"
 
+#include <SDL_error.h>
 #include <SDL_misc.h>
-#include <SDL_video.h>
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -10,27 +10,15 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
+#include "platform/bridge/AgentKey.h"
 #include "platform/bridge/ConnectionProxy.h"
 #include "platform/bridge/EventCenter.h"
 #include "platform/bridge/Message.h"
 #include "platform/bridge/NativeBridge.h"
 #include "platform/bridge/Schedulers.h"
+#include "platform/bridge/Screen.h"
 
 namespace {
-
-enum Key {
-    SHOW_INTERSTITIAL = 0xF000003,
-    HAS_INCENTIVE_VIDEO,
-    SHOW_INCENTIVE_VIDEO,
-    GET_BANNER_HEIGHT,
-    HAS_BANNER,
-    SHOW_BANNER,
-    ON_EVENT,
-    ON_EVENT_PLUS,
-    RATE = 0xF00000C,
-    GET_ONLINE_PARAM = 0xF000010,
-    HIDE_BANNER
-};
 
 constexpr int64_t INCENTIVE_VIDEO_TOKEN = std::numeric_limits<int64_t>::min() + 1;
 
@@ -90,14 +78,14 @@ bool CorvaneAgent::Ask(int key, NativeRecord record, void* answer, const Type& t
     return true;
 }
 
-bool CorvaneAgent::HasBanner() { return Ask<BoolNativeData>(HAS_BANNER).value_or(BoolNativeData()).Data; }
-void CorvaneAgent::ShowBanner(const Text& message) { Call(SHOW_BANNER, ToRecord(message)); }
-void CorvaneAgent::HideBanner(const Text& message) { Call(HIDE_BANNER, ToRecord(message)); }
+bool CorvaneAgent::HasBanner() { return Ask<BoolNativeData>(AgentKey::HasBanner).value_or(BoolNativeData()).Data; }
+void CorvaneAgent::ShowBanner(const Text& message) { Call(AgentKey::ShowBanner, ToRecord(message)); }
+void CorvaneAgent::HideBanner(const Text& message) { Call(AgentKey::HideBanner, ToRecord(message)); }
 float CorvaneAgent::GetBannerHeight(bool ratio) {
-    return Ask<FloatNativeData>(GET_BANNER_HEIGHT, BoolNativeData{ratio}).value_or(FloatNativeData()).Data;
+    return Ask<FloatNativeData>(AgentKey::GetBannerHeight, BoolNativeData{ratio}).value_or(FloatNativeData()).Data;
 }
-void CorvaneAgent::ShowInterstitial(const Text& message) { Call(SHOW_INTERSTITIAL, ToRecord(message)); }
-bool CorvaneAgent::HasIncentiveVideo() { return Ask<BoolNativeData>(HAS_INCENTIVE_VIDEO).value_or(BoolNativeData()).Data; }
+void CorvaneAgent::ShowInterstitial(const Text& message) { Call(AgentKey::ShowInterstitial, ToRecord(message)); }
+bool CorvaneAgent::HasIncentiveVideo() { return Ask<BoolNativeData>(AgentKey::HasIncentiveVideo).value_or(BoolNativeData()).Data; }
 
 std::shared_ptr<ICorvaneAgentDisposable> CorvaneAgent::ShowIncentiveVideo(AdvertAnswer callback, const Text& message) {
     if (!callback) throw std::invalid_argument("callback");
@@ -107,24 +95,24 @@ std::shared_ptr<ICorvaneAgentDisposable> CorvaneAgent::ShowIncentiveVideo(Advert
         else if (data) answer.emplace();
         return [callback, answer] { callback(answer); };
     };
-    return Session::Get<ConnectionProxy>().Ask(SHOW_INCENTIVE_VIDEO, ToRecord(message), std::move(read), Schedulers::MainNet(),
+    return Session::Get<ConnectionProxy>().Ask(AgentKey::ShowIncentiveVideo, ToRecord(message), std::move(read), Schedulers::MainNet(),
                                                INCENTIVE_VIDEO_TOKEN);
 }
 
 CorvaneAgent::Text CorvaneAgent::GetOnlineParam(const std::string& key) {
-    return Ask<StringNativeData>(GET_ONLINE_PARAM, StringNativeData{key}).value_or(StringNativeData()).Data;
+    return Ask<StringNativeData>(AgentKey::GetOnlineParam, StringNativeData{key}).value_or(StringNativeData()).Data;
 }
 
 void CorvaneAgent::OnEvent(EventPlatform platform, const Text& name) {
-    if (name) Call(ON_EVENT, OnEventNativeData{platform, name});
+    if (name) Call(AgentKey::OnEvent, OnEventNativeData{platform, name});
 }
 
 void CorvaneAgent::OnEvent(EventPlatform platform, const Text& name, const std::optional<StringDictNativeData::Dict>& events) {
     if (platform != EventPlatform::Adjust && name && events)
-        Call(ON_EVENT_PLUS, OnEventPlusNativeData{platform, name, StringDictNativeData{events}});
+        Call(AgentKey::OnEventPlus, OnEventPlusNativeData{platform, name, StringDictNativeData{events}});
 }
 
-void CorvaneAgent::Rate(const Text& message) { Call(RATE, ToRecord(message)); }
+void CorvaneAgent::Rate(const Text& message) { Call(AgentKey::Rate, ToRecord(message)); }
 
 void CorvaneAgent::Share(const Text& filePath, CorvaneAgentMediaType media, CorvaneAgentMediaPlatform platform, bool showMark) {
     Library().Share(filePath ? filePath->c_str() : nullptr, int32_t(media), int32_t(platform), showMark);
@@ -133,8 +121,7 @@ void CorvaneAgent::Share(const Text& filePath, CorvaneAgentMediaType media, Corv
 void CorvaneAgent::OpenURL(const std::string& url) {
     if (url.empty()) return;
     if (!IsWebAddress(url)) return Log::Warning("Not opened, since it is no address of the web: " + url);
-    std::string_view screen = SDL_GetCurrentVideoDriver() ? SDL_GetCurrentVideoDriver() : "";
-    if (screen.empty() || screen == "offscreen" || screen == "dummy") return Log::Info("Nobody is here to see " + url);
+    if (!HasScreen()) return Log::Info("Nobody is here to see " + url);
     // Starts the browser with the address as its one argument, without a shell.
     if (SDL_OpenURL(url.c_str()) != 0) Log::Warning(SDL_GetError());
 }

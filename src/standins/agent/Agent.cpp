@@ -5,6 +5,7 @@
 #include <future>
 
 #include "engine/base/Json.h"
+#include "platform/bridge/AgentKey.h"
 #include "platform/bridge/EventCenter.h"
 #include "platform/bridge/Message.h"
 #include "platform/bridge/NativeRecords.h"
@@ -62,7 +63,7 @@ void Agent::Run(std::stop_token stop) {
         try {
             task();
         } catch (const std::exception& error) {
-            log_->AddMessage(0, 0, Message::TypeString, error.what());
+            log_->Add("Damaged", error.what());
         }
         task = nullptr;
         hold.lock();
@@ -80,12 +81,9 @@ void Agent::Post(std::function<void()> task) {
 }
 
 void Agent::PostAndWait(const std::function<void()>& task) {
-    std::promise<void> done;
-    Post([&] {
-        task();
-        done.set_value();
-    });
-    done.get_future().wait();
+    std::packaged_task<void()> done(task);
+    Post([&] { done(); });
+    done.get_future().get();  // raises what the task raised
 }
 
 void Agent::SetDesktop(AgentDesktop* desktop) {
@@ -130,11 +128,11 @@ void Agent::Receive(int key, int state, uint8_t type, std::string bytes) {
 void Agent::Handle(int key, int state, const std::string& text) {
     if (!desktop_) return;
     switch (key) {
-        case 1:
+        case 1:  // a page about the player's rights
             if (state == 1) ShowPage(settings_.privacyPage, text.c_str(), "What you do in this game stays on this computer.");
             else ShowPage(settings_.termsPage, text.c_str(), "Play as much as you like, and be kind to the suspects.");
             break;
-        case 13: desktop_->ShowAdvert(0, false, "card"); break;
+        case 13: ShowAdvert(0, "card"); break;
         case 15: desktop_->Copy(text); break;
         case 25: Tell(25, 0, Message::TypeNothing, {}); break;
         case 32: LogIn(state); break;
@@ -160,9 +158,8 @@ void Agent::Call(int key, std::string bytes) {
         if (!desktop_) return;
         std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
         if (key == 33) pushes_ = Read<BoolNativeData>(record).Data;
-        if (key == 0xF000003 && adverts_ == AdvertAnswer::card)
-            desktop_->ShowAdvert(0, false, Read<StringNativeData>(record).Data.value_or(""));
-        if (key == 0xF00000C) ShowPage(settings_.gamePage, "Thank you!", "There is no page for ratings yet.");
+        if (key == AgentKey::ShowInterstitial) ShowAdvert(0, Read<StringNativeData>(record).Data.value_or(""));
+        if (key == AgentKey::Rate) ShowPage(settings_.gamePage, "Thank you!", "There is no page for ratings yet.");
     });
 }
 
@@ -170,10 +167,13 @@ void Agent::CallLater(int key, int64_t token, std::string bytes) {
     Post([=, this, bytes = std::move(bytes)] {
         log_->AddCall(key, bytes);
         std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
-        if (adverts_ == AdvertAnswer::card && desktop_)
-            desktop_->ShowAdvert(token, true, Read<StringNativeData>(record).Data.value_or(""));
-        else EndAdvert(token, adverts_ == AdvertAnswer::watched);
+        ShowAdvert(token, Read<StringNativeData>(record).Data.value_or(""));
     });
+}
+
+void Agent::ShowAdvert(int64_t request, const std::string& placement) {
+    if (adverts_ == AdvertAnswer::card && desktop_) desktop_->ShowAdvert(request, placement);
+    else EndAdvert(request, adverts_ == AdvertAnswer::watched);
 }
 
 void Agent::EndAdvert(int64_t request, bool watched) {
@@ -198,21 +198,21 @@ std::optional<Bytes> Agent::Answer(int key, std::span<const uint8_t> record) {
         return ToNativeData(text ? StringNativeData{*text} : StringNativeData{});
     };
     switch (key) {
-        case 3: return find(settings_.experiments);
+        case 3: return find(settings_.experiments);  // the player's group
         case 10: return ToNativeData(SafeArea{settings_.safeTop, settings_.safeBottom});
-        case 12: {
+        case 12: {  // feedback; false when there is no page for it
             std::string page = settings_.feedbackPage;
             hold.unlock();
             if (!page.empty()) Post([=, this] { if (desktop_) desktop_->Open(page); });
             return ToNativeData(BoolNativeData{!page.empty()});
         }
-        case 14:
-        case 0xF000004: return ToNativeData(BoolNativeData{adverts_ != AdvertAnswer::none});
+        case 14:  // the advert card of the hub
+        case AgentKey::HasIncentiveVideo: return ToNativeData(BoolNativeData{adverts_ != AdvertAnswer::none});
         case 30: return ToNativeData(StringNativeData{settings_.channel});
-        case 38:
-        case 0xF000006: return ToNativeData(FloatNativeData{0});
-        case 0xF000007: return ToNativeData(BoolNativeData{false});
-        case 0xF000010: return find(settings_.parameters);
+        case 38:  // how high an advert within a screen is: there are none
+        case AgentKey::GetBannerHeight: return ToNativeData(FloatNativeData{0});
+        case AgentKey::HasBanner: return ToNativeData(BoolNativeData{false});
+        case AgentKey::GetOnlineParam: return find(settings_.parameters);
         case 66601: return ToNativeData(Processors());
         default: return {};
     }

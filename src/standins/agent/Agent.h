@@ -49,6 +49,7 @@ private:
     // On the thread.
     void Handle(int key, int state, const std::string& text);
     void LogIn(int platform);
+    void ShowAdvert(int64_t request, const std::string& placement);
     void ShowPage(const std::string& page, const char* title, const char* otherwise);
     void Tell(int key, int state, uint8_t type, const Bytes& bytes);
 

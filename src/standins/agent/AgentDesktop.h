@@ -23,8 +23,8 @@ public:
     virtual void Copy(std::string text) = 0;
     virtual void Open(std::string url) = 0;
     virtual void Tell(std::string title, std::string text) = 0;
-    // EndAdvert answers.
-    virtual void ShowAdvert(int64_t request, bool isRewarded, std::string placement) = 0;
+    // EndAdvert answers, unless the request is 0.
+    virtual void ShowAdvert(int64_t request, std::string placement) = 0;
     virtual void Quit() = 0;
 };
 

@@ -3,7 +3,9 @@
 #include <fmt/format.h>
 
 #include "engine/base/Json.h"
+#include "platform/bridge/AgentKey.h"
 #include "platform/bridge/AnalyticsRecords.h"
+#include "platform/bridge/Message.h"
 #include "platform/bridge/NativeData.h"
 
 namespace {
@@ -42,13 +44,13 @@ constexpr Known MESSAGES[] = {
 constexpr Known CALLS[] = {
     {33, "PushChannel", &TypeOf<BoolNativeData>},
     {37, "NativeAdvert", &TypeOf<BoolNativeData>},
-    {0xF000003, "Interstitial", &TypeOf<StringNativeData>},
-    {0xF000005, "IncentiveVideo", &TypeOf<StringNativeData>},
-    {0xF000008, "ShowBanner", &TypeOf<StringNativeData>},
-    {0xF000009, "Event", &TypeOf<OnEventNativeData>},
-    {0xF00000A, "Event", &TypeOf<OnEventPlusNativeData>},
-    {0xF00000C, "Rate", &TypeOf<StringNativeData>},
-    {0xF000011, "HideBanner", &TypeOf<StringNativeData>},
+    {AgentKey::ShowInterstitial, "Interstitial", &TypeOf<StringNativeData>},
+    {AgentKey::ShowIncentiveVideo, "IncentiveVideo", &TypeOf<StringNativeData>},
+    {AgentKey::ShowBanner, "ShowBanner", &TypeOf<StringNativeData>},
+    {AgentKey::OnEvent, "Event", &TypeOf<OnEventNativeData>},
+    {AgentKey::OnEventPlus, "Event", &TypeOf<OnEventPlusNativeData>},
+    {AgentKey::Rate, "Rate", &TypeOf<StringNativeData>},
+    {AgentKey::HideBanner, "HideBanner", &TypeOf<StringNativeData>},
 };
 
 template <size_t N>
@@ -84,23 +86,22 @@ void AgentLog::Add(const std::string& name, const std::string& what) {
     if (file_.is_open()) file_ << line << std::flush;
 }
 
-void AgentLog::AddRecord(const std::string& what, const Type* type, std::string_view bytes) {
-    if (!type) return Add(what, std::string(bytes));
+void AgentLog::AddRecord(const std::string& what, const Type& type, std::string_view bytes) {
     std::span data(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
     try {
-        if (type == &TypeOf<DictNativeData>()) {
+        if (&type == &TypeOf<DictNativeData>()) {
             auto values = FromNativeData<DictNativeData>(data).Datas.value_or(std::vector<ValueNativeData>());
             return Add(values.empty() ? what : values[0].StringValue.value_or(what), Write(values));
         }
-        std::shared_ptr<void> record(operator new(type->bytes), [](void* place) { operator delete(place); });
-        type->construct(record.get());
-        std::shared_ptr<void> end(record.get(), type->destruct);
-        NativeDataReader(data).Read(record.get(), *type);
+        std::shared_ptr<void> record(operator new(type.bytes), [](void* place) { operator delete(place); });
+        type.construct(record.get());
+        std::shared_ptr<void> end(record.get(), type.destruct);
+        NativeDataReader(data).Read(record.get(), type);
         std::string name = what;
         for (auto member : {"event_name", "Name"})
-            if (const Field* field = type->Find(member))
+            if (const Field* field = type.Find(member))
                 name = static_cast<std::optional<std::string>*>(field->In(record.get()))->value_or(what);
-        Add(name, WriteJson(record.get(), *type));
+        Add(name, WriteJson(record.get(), type));
     } catch (const std::exception& error) {
         Add("Damaged", what + ": " + error.what());
     }
@@ -108,14 +109,13 @@ void AgentLog::AddRecord(const std::string& what, const Type* type, std::string_
 
 void AgentLog::AddMessage(int key, int state, uint8_t type, std::string_view bytes) {
     Known known = Find(MESSAGES, key);
-    bool isRecord = type == 4 && known.record;
-    if (isRecord) AddRecord(known.name, &known.record(), bytes);
-    else Add(known.name, fmt::format("{} {} {}", key, state, type == 4 ? "" : bytes));
+    if (type == Message::TypeNativeData && known.record) AddRecord(known.name, known.record(), bytes);
+    else Add(known.name, fmt::format("{} {} {}", key, state, type == Message::TypeString ? bytes : ""));
 }
 
 void AgentLog::AddCall(int key, std::string_view bytes) {
     Known known = Find(CALLS, key);
-    if (known.record && !bytes.empty()) AddRecord(known.name, &known.record(), bytes);
+    if (known.record && !bytes.empty()) AddRecord(known.name, known.record(), bytes);
     else Add(known.name, std::to_string(key));
 }
 

@@ -15,13 +15,13 @@ public:
     // A message or call of the game. Reads the records that it knows, and says so where one is damaged.
     void AddMessage(int key, int state, uint8_t type, std::string_view bytes);
     void AddCall(int key, std::string_view bytes);
+    void Add(const std::string& name, const std::string& what);
 
     int Count(const std::string& name) const;
     const std::string& Text() const { return text_; }
 
 private:
-    void AddRecord(const std::string& what, const Type* type, std::string_view bytes);
-    void Add(const std::string& name, const std::string& what);
+    void AddRecord(const std::string& what, const Type& type, std::string_view bytes);
 
     std::ofstream file_;
     std::string text_;
