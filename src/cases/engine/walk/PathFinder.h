@@ -1,0 +1,50 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/walk/JPSRoot.h"
+#include "cases/engine/walk/QuadTree.h"
+#include "engine/motion/Tween.h"
+
+class Node;
+
+namespace cases {
+
+class JqTrigger;
+class TargetCtrl;
+
+// Walks the figures of a case through its rooms: around what blocks the way, through portals, in front of what stands
+// behind them and behind what stands in front. One figure walks at a time.
+//
+//     door = pathFinder.Init(sceneRect, room);
+//     pathFinder.PointDown(finger, detective, {}, {this, [this](JqTrigger* reached) { Arrived(reached); }});
+class PathFinder : public Object {
+public:
+    static constexpr float PATH_MOVE_SPEED = 300;  // scene units a second
+    static constexpr int FrameLimit = 6;           // frames from one look at the drawing order to the next
+
+    // At the start of each room. The first scene area fixes the size of the walk grid. Answers the room's door, or nullptr.
+    JqTrigger* Init(Node* sceneArea, Node* room);
+    // Lays all road blocks, portals and standing places anew, and that of a figure which stands around, if it has one.
+    JqTrigger* RefreshRoadBlocks(JqTrigger* standingFigure);
+    void AddAdditionalRoad(JqTrigger* standingFigure);
+
+    // Sends the figure to `destination` (on the canvas) + `offset` (in scene units), or as near as it can get; where there
+    // is no way it stays. On arrival it turns to the trigger at whose standing place it is, and `arrived` gets that trigger
+    // or nullptr. With `toTrigger` the goal is known already: it turns to `facing`, and `arrived` gets nullptr.
+    void PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived,
+                   SceneTargetDir facing = SceneTargetDir::None, bool toTrigger = false);
+    // It stops where it is, and never arrives.
+    void KillAction();
+    bool Moving() const { return walk_.IsRunning(); }
+
+    // Once a frame.
+    void OnUpdate();
+
+private:
+    JPSRoot grid_;
+    Tween walk_;
+};
+
+}  // namespace cases
