@@ -7,6 +7,7 @@
 #include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/player/TutorialManager.h"
+#include "platform/language/I18n.h"
 
 namespace {
 
@@ -52,6 +53,7 @@ void UserManager::SaveCompensateData() { FileUtils::SaveData(Common::UserCompens
 
 void UserManager::Init() {
     struct UserData& data = UserData();
+    if (data.curLanguageID < 0) data.curLanguageID = I18n::RequestSystemLanguage().Flag;
     const std::string flag = std::string("VersionFlagKey_") + Common::VERSION_CURRENT;
     if (auto& store = Session::Get<Store>(); !store.Has(flag)) {
         data.lastVersion = data.version;
@@ -63,10 +65,12 @@ void UserManager::Init() {
     SaveData();
 }
 
-bool UserManager::RTL() {
-    constexpr int ARABIC = 1;  // as languages are numbered in the settings
-    return UserData().curLanguageID == ARABIC;
+const SystemLanguageExtend& UserManager::curLanguage() {
+    const auto& language = SystemLanguageExtend::Of(UserData().curLanguageID);
+    return I18n::Instance().CurrentHolder().DisplayLanguages.contains(language) ? language : SystemLanguageExtend::English;
 }
+void UserManager::SetLanguage(const SystemLanguageExtend& language) { UserData().curLanguageID = language.Flag; }
+bool UserManager::RTL() { return curLanguage() == SystemLanguageExtend::Arabic; }
 
 bool UserManager::OldUser() { return !UserData().lastVersion.empty() && UserData().lastVersion != UserData().version; }
 int UserManager::DeleFileFlag() { return TheUser().deleFileFlag; }

@@ -4,6 +4,8 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Fields.h"
 
+struct SystemLanguageExtend;
+
 // The player's settings, and what the game remembers of its own versions. Saved under "UserSettingData".
 struct UserData {
     bool CompensateSkin = false, CompensateCar = false;  // owed since an update; the features pay
@@ -38,6 +40,8 @@ public:
     static void SaveData();
     static void SaveCompensateData();
 
+    static const SystemLanguageExtend& curLanguage();  // English where the chosen one has no texts any more
+    static void SetLanguage(const SystemLanguageExtend& language);
     static bool RTL();              // the player reads from right to left
     static bool OldUser();          // has played an older version
     static int DeleFileFlag();      // 1 or 2: the hotel must delete its old records when it starts

@@ -1,0 +1,148 @@
+#include "framework/start/GameManager.h"
+
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/store/Store.h"
+#include "engine/touch/Input.h"
+#include "framework/assets/AddressablesUtils.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/base/StartUp.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "framework/player/UserManager.h"
+#include "framework/start/OnlineParamManager.h"
+#include "framework/start/Performance.h"
+#include "platform/bridge/CorvaneAgent.h"
+#include "platform/language/I18n.h"
+#include "platform/services/SDKManager.h"
+
+COMPONENT(GameManager)
+
+namespace {
+
+constexpr int CALL_SAFE_AREA = 10, CALL_PROCESSORS = 66601;
+constexpr int MSG_Skin_LoadResources = 4, MSG_Skin_Not_Create_Face = 15;
+constexpr int CASE_LIST = 2;  // of MainPanel's tabs
+
+struct Options {
+    StartOptions start;
+};
+
+// Errors of the game reach the native library, which reports them.
+struct ErrorReports : Object {
+    ErrorReports() { Log::Listen(&ErrorReports::Report, this); }
+    ~ErrorReports() override { Log::StopListening(&ErrorReports::Report, this); }
+    static void Report(const Log::Entry& entry, void*) {
+        constexpr std::string_view EXPECTED = "Failed to retrieve asset pack";
+        if (entry.level < Log::Level::Error || entry.message.starts_with(EXPECTED)) return;
+        SDKManager::LogException(entry.message + "\n\nstackTrace >>> \n" + entry.trace);
+    }
+};
+
+Performance::Device ThisDevice() {
+    Performance::Device device;
+    device.processors = static_cast<int>(std::thread::hardware_concurrency());
+    if (auto processors = CorvaneAgent::CallNativeReturn<CpusInfo>(CALL_PROCESSORS)) {
+        int fastest = 0;
+        for (const CpuInfo& cpu : processors->OnlineCpus) fastest = std::max(fastest, cpu.MaxFreq);
+        if (fastest > 0) device.megahertz = fastest / 1000;
+    }
+    return device;
+}
+
+}  // namespace
+
+void GameManager::Start(const StartOptions& options) {
+    Session::Get<Store>();  // made first, so that it ends last
+    Session::Get<Options>().start = options;
+    Scene& scene = Session::Get<Scene>();
+    if (options.gallery) Session::Get<Templates>().Get("gallery/Gallery").Make(&scene.On(Layer::center));
+    else if (options.caseKey.empty()) Session::Get<Templates>().Get("scenes/Splash").Make(&scene.On(Layer::center));
+    else scene.Root().AddChild("GameManager")->Add<GameManager>();
+}
+
+void GameManager::Started() {
+    Performance::Apply(Performance::TierOf(ThisDevice()));
+    Run(node, Begin());
+}
+
+Routine GameManager::Begin() {
+    co_await NextFrame();
+    co_await NextFrame();
+    GameStart();
+}
+
+void GameManager::GameStart() {
+    UserManager::Init();
+    I18n::Init(UserManager::curLanguage());
+    UIPanelManager& panels = UIPanelManager::I();
+    panels.InitCanvas(CorvaneAgent::CallNativeReturn<SaveArea>(CALL_SAFE_AREA), panels.RealCanvasSize().y);
+    I18n::Instance().OnLanguageChanged = {&panels, [](const IConfigures&) { UIPanelManager::I().UpdateTexts(); }};
+    SDKManager::Init();
+    OnlineParamManager::Init();
+    AddressablesUtils::AddressableInit({{this, &GameManager::RegisterFeatures}, {this, &GameManager::StartSound}, {this, &GameManager::StartPlaying}});
+}
+
+void GameManager::RegisterFeatures() {
+    StartUp::RegisterModules();
+    StartUp::Run(StartStep::questionnaire);
+    Session::Get<ErrorReports>();
+    StartUp::Run(StartStep::store);
+    PropertyManager::Init();
+}
+
+void GameManager::StartSound() {
+    AudioManager::Init();
+    TutorialManager::Init();
+}
+
+void GameManager::StartPlaying() {
+    Session::Get<Input>().onFocusLost.Add({this, [] { Session::Get<Store>().Flush(); }});
+    StartUp::Run(StartStep::events);
+    CheckSkin();
+    update = true;
+}
+
+// A new player first makes a detective. Without a dressing room, the default one is there already.
+void GameManager::CheckSkin() {
+    Value missing = ModuleManager::I().Invoke(ModuleType::Skin, MSG_Skin_Not_Create_Face);
+    const StartOptions& options = Session::Get<Options>().start;
+    if (missing.IsNone() || !missing.As<bool>() || !options.caseKey.empty()) return PlayGame();
+    UIPanelManager::I().ShowLoading();
+    ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_LoadResources);
+    AddressablesUtils::AddLoadedCall({this, [this] {
+        UIPanelManager::I().ShowPanel(ModuleType::Skin, "NewFacePanel", {Action<>{this, &GameManager::PlayGame}});
+    }});
+    AddressablesUtils::LoadingInvoke();
+}
+
+void GameManager::PlayGame() {
+    TutorialData& shown = TutorialManager::Data();
+    if (!shown.decode_Open || shown.newHotelDiaryPopTut_start) {
+        shown.decode_Open = true;
+        shown.newHotelDiaryPopTut_start = false;
+        TutorialManager::SaveData();
+    }
+    const StartOptions& options = Session::Get<Options>().start;
+    if (!options.caseKey.empty()) {
+        if (!StartUp::OpenCase(options.caseKey)) throw std::runtime_error("There is no case " + options.caseKey);
+    } else if (Session::Get<Templates>().Has("UIPanel/MainPanel")) {
+        UIPanelManager::I().ShowPanel("MainPanel", shown.decodeLevel_1 && shown.hotel_enter ? Args{} : Args{CASE_LIST});
+    } else if (!StartUp::OpenCase(TutorialManager::TUT_1_LEVEL)) {
+        UIPanelManager::I().EndLoading();
+        Session::Get<Templates>().Get("gallery/Gallery").Make(&Session::Get<Scene>().On(Layer::center));
+    }
+}
+
+void GameManager::EachFrame() {
+    if (!update) return;
+    UIPanelManager::I().OnUpdate();
+    PropertyManager::OnUpdate();
+    StartUp::Run(StartStep::frame);
+}

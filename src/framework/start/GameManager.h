@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+
+#include "engine/motion/Routine.h"
+#include "engine/scene/Component.h"
+
+// What the player opens the game for.
+struct StartOptions {
+    std::string caseKey;   // straight into that case; empty: as players do
+    bool gallery = false;  // everything that screens are made of, in one place
+};
+
+// Brings the game up in its order: settings, language, canvas, switches, modules, sound; then shows the first screen, and
+// from then on ticks what runs all the time.
+class GameManager : public Component {
+public:
+    // The first screen of a fresh session.
+    static void Start(const StartOptions& options);
+
+    void Started() override;
+    void EachFrame() override;
+
+    FIELDS(GameManager)
+
+private:
+    Routine Begin();
+    void GameStart();
+    void RegisterFeatures();
+    void StartSound();
+    void StartPlaying();
+    void CheckSkin();
+    void PlayGame();
+
+    bool update = false;
+};

@@ -1,0 +1,23 @@
+#include "framework/start/Launch.h"
+
+#include "engine/base/Session.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Scene.h"
+#include "framework/start/GameManager.h"
+#include "platform/services/SDKManager.h"
+
+COMPONENT(Launch)
+
+void Launch::Started() { SDKManager::Init({this, &Launch::Play}); }
+
+void Launch::Play() {
+    constexpr float DELAY = 3.7f;
+    splash->Play("animation", false);
+    Tween::Delay(this, DELAY).OnComplete({this, &Launch::Finish});
+}
+
+void Launch::Finish() {
+    Scene& scene = Session::Get<Scene>();
+    scene.Clear();
+    scene.Root().AddChild("GameManager")->Add<GameManager>();
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "engine/base/Signal.h"
+#include "platform/bridge/Message.h"
+
+// The game's door to the phone, for everything that is neither an analytics record nor an advert: the handshake at the
+// start, the return from the background, online parameters, links, rating, sharing, the clipboard, error reports, the exit.
+class SDKManager {
+public:
+    // Asks the native library to get ready; `splashAction` runs once when it has answered. Only the first call counts.
+    static void Init(Action<> splashAction = {});
+
+    static std::optional<std::string> GetOnlineParam(const std::string& key);
+    static void OpenLink(const std::string& url);
+    static constexpr const char *Rate_Internal = "1", *Rate_External = "0";
+    static void Rate(const std::string& from);
+    static void FeedBack();
+    static void Share();
+    static void CopyPaste(const std::string& text);
+    static void PrivatePolicy();
+    static void TermsOfService();
+    static void LogException(const std::string& report);
+    static void CheckScreenTime();
+    static void ScreenTimePopUp();
+    static void Logout();
+    static std::string CurRegion();  // "Default" when the phone tells none
+    static void ExitCheck();         // asks the player first
+    static void Exit();
+
+    // The player came back from another program.
+    static Signal<>& AppResumeListener();
+    // Every message of the library that somebody registered for with Register.
+    static Signal<const Message&>& MessageReceivedListener();
+    static void Register(int messageKey);
+    static void UnRegister(int messageKey);
+};
