@@ -1,0 +1,63 @@
+#include "cases/engine/records/LevelListData.h"
+
+#include <algorithm>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Session.h"
+#include "framework/base/Common.h"
+#include "framework/base/FileUtils.h"
+#include "framework/base/Utils.h"
+
+namespace cases {
+
+namespace {
+
+bool Has(const std::vector<std::string>& list, const std::string& entry) { return std::find(list.begin(), list.end(), entry) != list.end(); }
+
+bool AddNew(std::vector<std::string>& list, const std::string& entry) {
+    if (Has(list, entry)) return false;
+    list.push_back(entry);
+    return true;
+}
+
+DateTime Now() { return Session::Get<Clock>().Now(); }
+DateTime Read(const std::string& mark) { return mark.empty() ? Now() : Utils::StringToDateTime(mark); }
+
+}  // namespace
+
+void LevelListData::DepositCollect(const std::string& tag) { AddNew(depositTags, tag); }
+bool LevelListData::DepositCollected(const std::string& tag) const { return Has(depositTags, tag); }
+bool LevelListData::FocusUnlock(const std::string& key) const { return Has(unlockFocus, key); }
+bool LevelListData::TipsUnlock(const std::string& id) const { return Has(unlockTips, id); }
+
+void LevelListData::AddUnlockFocus(const std::string& key) {
+    if (AddNew(unlockFocus, key)) LevelRecords::I().SaveLevelDatas();
+}
+
+void LevelListData::AddUnlockTips(const std::string& id) {
+    if (AddNew(unlockTips, id)) LevelRecords::I().SaveLevelDatas();
+}
+
+void LevelListData::SetStartDTMark() {
+    if (startLvDT.empty()) startLvDT = Now().ToMark();
+}
+
+DateTime LevelListData::GetStartDTMark() const { return Read(startLvDT); }
+void LevelListData::SetDTMark() { markDT = Now().ToMark(); }
+DateTime LevelListData::GetDTMark() const { return Read(markDT); }
+
+LevelRecords::LevelRecords()
+    : list(FileUtils::ReadOrNew<LevelListSaveData>(Common::LevelSaveDataPath)),
+      sundry(FileUtils::ReadOrNew<LevelSundrySaveData>(Common::LevelSundrySaveDataPath)) {}
+
+LevelRecords& LevelRecords::I() { return Session::Get<LevelRecords>(); }
+void LevelRecords::SaveLevelDatas() const { FileUtils::SaveData(Common::LevelSaveDataPath, list); }
+void LevelRecords::SaveSundryData() const { FileUtils::SaveData(Common::LevelSundrySaveDataPath, sundry); }
+
+std::shared_ptr<LevelListData> LevelRecords::GetLevelData(const std::string& key) const {
+    for (auto& data : list.levelDatas)
+        if (data && data->ID == key) return data;
+    return nullptr;
+}
+
+}  // namespace cases
