@@ -88,10 +88,11 @@ TEST_F(PhoneTest, AnswersMessages) {
     Play("push", {"type=1", "tid=room"});
     Settle();
     EXPECT_EQ(received, "25 desktop0 nobody1 33 ");
-    CorvaneAgent::Events().ApplicationEnterBackground.Add({this, [this] { received += "left"; }});
+    std::atomic<bool> hasLeft = false;  // told on the library's thread
+    CorvaneAgent::Events().ApplicationEnterBackground.Add({this, [&] { hasLeft = true; }});
     Session::Get<standins::Phone>().Library().SetActive(false);
     Settle();
-    EXPECT_TRUE(received.ends_with("left"));
+    EXPECT_TRUE(hasLeft);
 }
 
 TEST_F(PhoneTest, AdvertsAreAnsweredAsTheScriptSays) {
