@@ -1,7 +1,5 @@
 #include "engine/base/PlayCommand.h"
 
-#include <algorithm>
-
 namespace {
 // Filled before main() by the PLAY_COMMAND lines, only read from then on.
 std::vector<PlayCommand>& Commands() {
@@ -10,10 +8,7 @@ std::vector<PlayCommand>& Commands() {
 }
 }  // namespace
 
-const PlayCommand* PlayCommand::Find(std::string_view name) {
-    auto found = std::find_if(Commands().begin(), Commands().end(), [&](auto& command) { return command.name == name; });
-    return found == Commands().end() ? nullptr : &*found;
-}
+const std::vector<PlayCommand>& PlayCommand::All() { return Commands(); }
 
 bool PlayCommand::Register(const PlayCommand& command) {
     Commands().push_back(command);

@@ -19,7 +19,7 @@ struct PlayCommand {
     // whenever it starts again.
     bool lasts = false;
 
-    static const PlayCommand* Find(std::string_view name);
+    static const std::vector<PlayCommand>& All();
     static bool Register(const PlayCommand& command);
 };
 

@@ -1,0 +1,340 @@
+#include "app/PlayScript.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "app/Monkey.h"
+#include "app/PlayLine.h"
+#include "app/Sight.h"
+#include "engine/base/Clock.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/Scene.h"
+#include "engine/store/Store.h"
+#include "engine/touch/Input.h"
+
+using nlohmann::ordered_json;
+
+const PlayScript::Command PlayScript::COMMANDS[] = {
+    {"fresh", "[SEED]", &PlayScript::Fresh, false},
+    {"load", "FILE", &PlayScript::Load, false},
+    {"case", "KEY", &PlayScript::Case, false},
+    {"restart", "", &PlayScript::Restart},
+    {"kill", "", &PlayScript::Kill},
+    {"clock", "2026-03-01 10:00:00, or +2h30m", &PlayScript::Clock, false},
+    {"wait", "SECONDS", &PlayScript::Wait},
+    {"until", "PATH [SECONDS]", &PlayScript::Until},
+    {"tap", "PLACE", &PlayScript::Tap},
+    {"hold", "PLACE SECONDS", &PlayScript::Hold},
+    {"drag", "PLACE PLACE [SECONDS]", &PlayScript::Drag},
+    {"swipe", "PLACE left|right|up|down DISTANCE", &PlayScript::Swipe},
+    {"press", "PATH", &PlayScript::Press},
+    {"release", "PATH", &PlayScript::Release},
+    {"pinch", "PLACE FACTOR", &PlayScript::Pinch},
+    {"shake", "", &PlayScript::Shake},
+    {"tilt", "X Y Z", &PlayScript::Tilt},
+    {"charge", "on|off", &PlayScript::Charge},
+    {"key", "back|volume+|volume-", &PlayScript::Key},
+    {"type", "TEXT", &PlayScript::Type},
+    {"expect no", "PATH", &PlayScript::ExpectNo},
+    {"expect text", "PATH TEXT", &PlayScript::ExpectText},
+    {"expect save", "KEY.member.2.member VALUE", &PlayScript::ExpectSave},
+    {"expect errors", "COUNT", &PlayScript::ExpectErrors},
+    {"show", "", &PlayScript::Show},
+    {"shot", "FILE.png", &PlayScript::TakeShot},
+    {"monkey", "DEEDS [SEED]", &PlayScript::Monkey},
+    {"expect", "PATH", &PlayScript::Expect},  // last: features add kinds of their own
+};
+
+namespace {
+
+std::string ReadFile(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw std::runtime_error("There is no file " + path.string());
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::string Written(const ordered_json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); }
+
+// "2h30m", "45s", "1d"
+TimeSpan ReadSpan(std::string_view text) {
+    TimeSpan span;
+    while (!text.empty()) {
+        size_t end = text.find_first_not_of("0123456789.");
+        double seconds = 0;
+        if (end != text.npos && end > 0) {
+            switch (text[end]) {
+                case 'd': seconds = 86400; break;
+                case 'h': seconds = 3600; break;
+                case 'm': seconds = 60; break;
+                case 's': seconds = 1; break;
+            }
+        }
+        if (seconds == 0) throw std::runtime_error("a time span looks like +1d, +2h30m or +45s");
+        span = span + TimeSpan::Seconds(std::stod(std::string(text.substr(0, end))) * seconds);
+        text.remove_prefix(end + 1);
+    }
+    return span;
+}
+
+}  // namespace
+
+PlayScript::PlayScript(std::filesystem::path file, std::string contentFolder, std::filesystem::path shotsFolder)
+    : file_(std::move(file)), shotsFolder_(std::move(shotsFolder)), phone_(std::move(contentFolder)) {
+    Log::Listen(&PlayScript::Note, this);
+}
+
+PlayScript::~PlayScript() { Log::StopListening(&PlayScript::Note, this); }
+
+bool PlayScript::Play() {
+    try {
+        std::ifstream file(file_);
+        if (!file) throw std::runtime_error("There is no such script");
+        while (std::getline(file, line_)) {
+            ++lineNumber_;
+            Run(line_);
+        }
+        line_ = "at the end";
+        phone_.Open();
+        ExpectErrors(0);
+        return true;
+    } catch (const std::exception& error) {
+        Fail(error.what());
+        return false;
+    }
+}
+
+void PlayScript::Run(const std::string& text) {
+    PlayLine line(text);
+    if (line.IsEmpty()) return;
+    for (const PlayCommand& command : PlayCommand::All()) {
+        if (!line.Takes(command.name)) continue;
+        if (command.lasts) return phone_.Answer(command, line.Rest());
+        phone_.Open();
+        return command.run(line.Rest());
+    }
+    for (const Command& command : COMMANDS) {
+        if (!line.Takes(command.name)) continue;
+        if (command.opensGame) phone_.Open();
+        (this->*command.run)(line);
+        if (!line.IsEmpty()) throw std::runtime_error(fmt::format("it has too many arguments: {} {}", command.name, command.arguments));
+        return;
+    }
+    throw std::runtime_error("\"" + line.Word() + "\" is no command, or belongs to a part of the game that isn't there");
+}
+
+void PlayScript::Fail(const std::string& why) {
+    fmt::print("{}:{}: {}\n  {}\n", file_.string(), lineNumber_, line_, why);
+    if (!phone_.IsOpen()) return;
+    std::filesystem::path picture = Shot(file_.stem().string() + ".failed.png");
+    try {
+        Session::Get<Renderer>().SavePicture(picture);
+        fmt::print("  picture:  {}\n", picture.string());
+    } catch (const std::exception& error) {
+        fmt::print("  no picture: {}\n", error.what());
+    }
+}
+
+std::filesystem::path PlayScript::Shot(const std::string& name) const {
+    return (shotsFolder_.empty() ? file_.parent_path() : shotsFolder_) / name;
+}
+
+void PlayScript::Note(const Log::Entry& entry, void* script) {
+    if (entry.level < Log::Level::Error) return;
+    auto& self = *static_cast<PlayScript*>(script);
+    std::lock_guard hold(self.errorsLock_);
+    self.errors_.push_back(entry.message);
+}
+
+void PlayScript::ExpectErrors(size_t count) {
+    std::lock_guard hold(errorsLock_);
+    if (errors_.size() != count)
+        throw PlayFailure(fmt::format("{} errors in the log", count), fmt::format("{}{}", errors_.size(), errors_.empty() ? "" : ", first: " + errors_[0]));
+    errors_.clear();
+}
+
+// ---- the game as a whole ----
+
+void PlayScript::Fresh(PlayLine& line) { phone_.Wipe(static_cast<uint64_t>(line.Number(1))); }
+
+void PlayScript::Load(PlayLine& line) {
+    auto save = ordered_json::parse(ReadFile(file_.parent_path() / line.Word()));
+    phone_.Wipe(1);
+    phone_.Fill([&](Store& store) {
+        for (auto& [key, value] : save.items()) {
+            if (value.is_number_integer()) store.SetInt(key, value);
+            else if (value.is_number()) store.SetFloat(key, value);
+            else store.SetText(key, Written(value));
+        }
+    });
+}
+
+void PlayScript::Case(PlayLine& line) {
+    phone_.Wipe(1, {.caseKey = line.Word()});
+    phone_.Open();
+}
+
+void PlayScript::Restart(PlayLine&) { phone_.Close(), hand_.LetGo(); }
+void PlayScript::Kill(PlayLine&) { phone_.Kill(), hand_.LetGo(); }
+
+void PlayScript::Clock(PlayLine& line) {
+    std::string word = line.Word();
+    if (word[0] == '+') return phone_.MoveDate(ReadSpan(std::string_view(word).substr(1)));
+    if (!line.IsEmpty()) word += "T" + line.Word();
+    DateTime date;
+    if (!date.FromText(word)) throw std::runtime_error(word + " is no date");
+    phone_.SetDate(date);
+}
+
+void PlayScript::Wait(PlayLine& line) { phone_.Pass(line.Number()); }
+
+void PlayScript::Until(PlayLine& line) {
+    std::string path = line.Word();
+    double seconds = line.Number(20), start = Session::Get<::Clock>().Time();
+    auto isThere = [&] {
+        auto named = Sight::Named(path);
+        return std::any_of(named.begin(), named.end(), [](Node* node) { return Sight::IsVisible(*node); });
+    };
+    while (!isThere()) {
+        if (Session::Get<::Clock>().Time() - start > seconds) Sight::Find(path);  // says why not
+        phone_.Step();
+    }
+}
+
+// ---- fingers and sensors ----
+
+void PlayScript::Tap(PlayLine& line) { hand_.Tap(line.Place()); }
+
+void PlayScript::Hold(PlayLine& line) {
+    Vec2 at = line.Place();
+    hand_.Tap(at, line.Number());
+}
+
+void PlayScript::Drag(PlayLine& line) {
+    Vec2 from = line.Place(), to = line.Place();
+    hand_.Drag(from, to, line.Number(0.4));
+}
+
+void PlayScript::Swipe(PlayLine& line) {
+    Vec2 from = line.Place();
+    std::string where = line.Word();
+    float far = static_cast<float>(line.Number());
+    Vec2 way = where == "left" ? Vec2{-1, 0} : where == "right" ? Vec2{1, 0} : where == "up" ? Vec2{0, 1} : Vec2{0, -1};
+    if (way.y < 0 && where != "down") throw std::runtime_error(where + " is no direction");
+    hand_.Drag(from, from + way * far, 0.15);
+}
+
+void PlayScript::Press(PlayLine& line) {
+    std::string path = line.Word();
+    hand_.Press(path, ScriptedHand::On(path));
+}
+void PlayScript::Release(PlayLine& line) { hand_.Release(line.Word()); }
+
+void PlayScript::Pinch(PlayLine& line) {
+    Vec2 at = line.Place();
+    hand_.Pinch(at, static_cast<float>(line.Number()));
+}
+
+void PlayScript::Shake(PlayLine&) {
+    Session::Get<Input>().Shake();
+    phone_.Step();
+    phone_.Step();
+}
+
+void PlayScript::Tilt(PlayLine& line) {
+    float x = static_cast<float>(line.Number()), y = static_cast<float>(line.Number());
+    Vec3 to{x, y, static_cast<float>(line.Number())};
+    Session::Get<Input>().Tilt(to);
+    while (Session::Get<Input>().Gravity() != to) phone_.Step();
+}
+
+void PlayScript::Charge(PlayLine& line) {
+    Session::Get<Input>().SetCharging(line.Word() == "on");
+    phone_.Step();
+}
+
+void PlayScript::Key(PlayLine& line) {
+    Session::Get<Input>().Key(line.Word());
+    phone_.Step();
+    phone_.Step();
+}
+
+void PlayScript::Type(PlayLine& line) {
+    Input& input = Session::Get<Input>();
+    if (input.onText.IsEmpty()) throw PlayFailure("a field that is being typed in", "none");
+    input.Type(line.Word());
+    phone_.Step();
+}
+
+// ---- what is there ----
+
+void PlayScript::Expect(PlayLine& line) {
+    std::string path = line.Word();
+    auto named = Sight::Named(path);
+    if (std::none_of(named.begin(), named.end(), [](Node* node) { return Sight::IsVisible(*node); })) Sight::Find(path);
+}
+
+void PlayScript::ExpectNo(PlayLine& line) {
+    for (Node* node : Sight::Named(line.Word()))
+        if (Sight::IsVisible(*node)) throw PlayFailure("it not to be seen", node->Path());
+}
+
+void PlayScript::ExpectText(PlayLine& line) {
+    std::string shown = Sight::TextOf(Sight::Find(line.Word())), expected = line.Word();
+    if (shown != expected) throw PlayFailure('"' + expected + '"', '"' + shown + '"');
+}
+
+void PlayScript::ExpectSave(PlayLine& line) {
+    std::string place = line.Word(), expected = line.Word();
+    Store& store = Session::Get<Store>();
+    std::string key = place;
+    while (!store.Has(key) && key.find('.') != key.npos) key.resize(key.rfind('.'));
+    if (!store.Has(key)) throw PlayFailure(expected, "nothing stored under " + place.substr(0, place.find('.')));
+    std::string found;
+    if (auto text = store.GetText(key)) {
+        found = *text;
+        if (key != place) {
+            ordered_json value = ordered_json::parse(*text, nullptr, false);
+            for (std::string rest = place.substr(key.size()); !rest.empty();) {
+                size_t end = std::min(rest.find('.', 1), rest.size());
+                std::string member = rest.substr(1, end - 1);
+                rest.erase(0, end);
+                if (value.is_array() && member.find_first_not_of("0123456789") == member.npos && std::stoul(member) < value.size()) value = ordered_json(value[std::stoul(member)]);
+                else if (value.is_object() && value.contains(member)) value = ordered_json(value[member]);
+                else throw PlayFailure(expected, "no " + member + " in " + value.dump());
+            }
+            found = Written(value);
+        }
+    } else {
+        float number = store.GetFloat(key);
+        found = number == std::floor(number) ? fmt::format("{}", store.GetInt(key, static_cast<int>(number))) : fmt::format("{}", number);
+    }
+    // 5 and 5.0 are the same to a player.
+    auto asNumber = [](const std::string& text) { return ordered_json::parse(text, nullptr, false); };
+    if (found != expected && !(asNumber(found).is_number() && asNumber(found) == asNumber(expected))) throw PlayFailure(expected, found);
+}
+
+void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(static_cast<size_t>(line.Number())); }
+
+void PlayScript::Show(PlayLine&) { fmt::print("{}", Sight::Describe()); }
+
+void PlayScript::TakeShot(PlayLine& line) {
+    std::filesystem::path picture = Shot(line.Word());
+    if (picture.has_parent_path()) std::filesystem::create_directories(picture.parent_path());
+    Session::Get<Renderer>().SavePicture(picture);
+    fmt::print("{}\n", picture.string());
+}
+
+void PlayScript::Monkey(PlayLine& line) {
+    double deeds = line.Number();
+    ::Monkey monkey(phone_, static_cast<uint64_t>(line.Number(1)));
+    for (int i = 1; i <= deeds; ++i) {
+        monkey.Act();
+        std::lock_guard hold(errorsLock_);
+        if (!errors_.empty()) throw PlayFailure("no errors", errors_[0] + fmt::format("\n  after {} deeds, the last ones:", i) + monkey.LastDeeds());
+    }
+    Session::Get<Input>().ReleaseAll();
+    phone_.Step();
+}

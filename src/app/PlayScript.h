@@ -1,0 +1,75 @@
+#pragma once
+#include <filesystem>
+#include <mutex>
+#include <string>
+#include <string_view>
+
+#include "app/ScriptedHand.h"
+#include "app/ScriptedPhone.h"
+#include "engine/base/Log.h"
+
+class PlayLine;
+
+// Plays the real game by a script. docs/play-scripts.md lists the commands.
+class PlayScript {
+public:
+    // Pictures go to that folder; empty: beside the script.
+    PlayScript(std::filesystem::path file, std::string contentFolder, std::filesystem::path shotsFolder);
+    ~PlayScript();
+
+    // Whether all of it holds. What doesn't is printed.
+    bool Play();
+
+private:
+    struct Command {
+        std::string_view name, arguments;
+        void (PlayScript::*run)(PlayLine& line);
+        bool opensGame = true;
+    };
+    static const Command COMMANDS[];
+
+    void Run(const std::string& text);
+    void Fail(const std::string& why);
+    static void Note(const Log::Entry& entry, void* script);
+    void ExpectErrors(size_t count);
+    std::filesystem::path Shot(const std::string& name) const;
+
+    // The commands, in the order of their table.
+    void Fresh(PlayLine& line);
+    void Load(PlayLine& line);
+    void Case(PlayLine& line);
+    void Restart(PlayLine& line);
+    void Kill(PlayLine& line);
+    void Clock(PlayLine& line);
+    void Wait(PlayLine& line);
+    void Until(PlayLine& line);
+    void Tap(PlayLine& line);
+    void Hold(PlayLine& line);
+    void Drag(PlayLine& line);
+    void Swipe(PlayLine& line);
+    void Press(PlayLine& line);
+    void Release(PlayLine& line);
+    void Pinch(PlayLine& line);
+    void Shake(PlayLine& line);
+    void Tilt(PlayLine& line);
+    void Charge(PlayLine& line);
+    void Key(PlayLine& line);
+    void Type(PlayLine& line);
+    void Expect(PlayLine& line);
+    void ExpectNo(PlayLine& line);
+    void ExpectText(PlayLine& line);
+    void ExpectSave(PlayLine& line);
+    void ExpectErrors(PlayLine& line);
+    void Show(PlayLine& line);
+    void TakeShot(PlayLine& line);
+    void Monkey(PlayLine& line);
+
+    std::filesystem::path file_, shotsFolder_;
+    ScriptedPhone phone_;
+    ScriptedHand hand_{phone_};
+    int lineNumber_ = 0;
+    std::string line_;
+
+    std::mutex errorsLock_;
+    std::vector<std::string> errors_;  // logged since they were last expected
+};
