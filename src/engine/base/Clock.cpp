@@ -5,9 +5,10 @@
 
 #include "engine/base/Session.h"
 
+const DateTime Clock::TEST_START = DateTime::Of(2026, 1, 1, 12);
+
 namespace {
 
-const DateTime TEST_START = DateTime::Of(2026, 1, 1, 12);
 const DateTime UNIX_START = DateTime::Of(1970, 1, 1);
 
 DateTime MachineUtc() {

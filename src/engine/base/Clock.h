@@ -7,6 +7,7 @@
 class Clock {
 public:
     static constexpr float STEP = 1.0f / 60;
+    static const DateTime TEST_START;  // the date when a test begins
 
     Clock();
 
