@@ -95,3 +95,12 @@ function(room name)
     program(${target}_bench ON ${target} SOURCES ${benches} LINK benchmark)
   endif()
 endfunction()
+
+# play_scripts(FOLDER): each FOLDER/NAME.play becomes the test play_NAME. Pictures go to the build folder.
+function(play_scripts folder)
+  file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.play)
+  foreach(script ${scripts})
+    get_filename_component(name ${script} NAME_WE)
+    add_test(NAME play_${name} COMMAND game --script ${script} --shots ${CMAKE_BINARY_DIR}/shots)
+  endforeach()
+endfunction()

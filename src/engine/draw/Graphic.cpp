@@ -58,6 +58,10 @@ bool Material::FromText(std::string_view text) {
 
 // ---- graphics ----
 
+void Graphic::Woken() {
+    if (fitWidth || fitHeight) MustArrange();
+}
+
 void MeshEffect::Redraw() {
     for (Component* component : node->Components())
         if (component->Kind().isGraphic) static_cast<Graphic*>(component)->Redraw();

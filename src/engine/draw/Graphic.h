@@ -98,6 +98,7 @@ public:
     virtual bool TakesTouchAt(Vec2 world) const { return true; }
 
     Vec2 WantedSize(float width) const override { return node->Size(); }
+    void Woken() override;
 
     FIELDS(Graphic, color, takesTouches, material, fitWidth, fitHeight)
 
