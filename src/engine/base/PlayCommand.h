@@ -20,6 +20,7 @@ struct PlayCommand {
     bool lasts = false;
 
     static const std::vector<PlayCommand>& All();
+    static const PlayCommand* Find(std::string_view name);  // nullptr when there is none
     static bool Register(const PlayCommand& command);
 };
 
