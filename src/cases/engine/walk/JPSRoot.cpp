@@ -11,7 +11,11 @@ uint8_t Bit(int direction) { return static_cast<uint8_t>(1 << (direction & 7)); 
 bool IsSlanting(int direction) { return direction & 1; }
 bool IsFree(const Grid* cell) { return cell && cell->walkable; }
 
-int ComputeH(const Grid* a, const Grid* b) { return Grid::Line * (std::abs(a->x - b->x) + std::abs(a->y - b->y)); }
+// What the way costs at least. More than that, and the way found might not be the shortest.
+int ComputeH(const Grid* a, const Grid* b) {
+    int columns = std::abs(a->x - b->x), rows = std::abs(a->y - b->y), slanting = std::min(columns, rows);
+    return Grid::Tilted * slanting + Grid::Line * (std::max(columns, rows) - slanting);
+}
 
 int ComputeGForJPS(int direction, const Grid* a, const Grid* b) {
     int columns = std::abs(a->x - b->x);

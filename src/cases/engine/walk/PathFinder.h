@@ -1,5 +1,4 @@
 #pragma once
-#include <memory>
 #include <vector>
 
 #include "cases/engine/triggers/TriggerEnums.h"
@@ -17,16 +16,18 @@ class TargetCtrl;
 // Walks the figures of a case through its rooms: around what blocks the way, through portals, in front of what stands
 // behind them and behind what stands in front. One figure walks at a time.
 //
-//     door = pathFinder.Init(sceneRect, room);
+//     door = pathFinder.Init(sceneRect);
 //     pathFinder.PointDown(finger, detective, {}, {this, [this](JqTrigger* reached) { Arrived(reached); }});
 class PathFinder : public Object {
 public:
+    static constexpr float GRID_SIZE = 30;
     static constexpr float PATH_MOVE_SPEED = 300;  // scene units a second
-    static constexpr int FrameLimit = 6;           // frames from one look at the drawing order to the next
+    static constexpr int FrameLimit = 6;           // from one look at the drawing order to the next
 
-    // At the start of each room. The first scene area fixes the size of the walk grid. Answers the room's door, or nullptr.
-    JqTrigger* Init(Node* sceneArea, Node* room);
-    // Lays all road blocks, portals and standing places anew, and that of a figure which stands around, if it has one.
+    // At the start of each room, when its triggers stand. The first scene area fixes the size of the walk grid. Answers the
+    // room's door, or nullptr.
+    JqTrigger* Init(Node* sceneArea);
+    // Lays all road blocks and portals anew, and that of a figure which stands around, if it has one.
     JqTrigger* RefreshRoadBlocks(JqTrigger* standingFigure);
     void AddAdditionalRoad(JqTrigger* standingFigure);
 
@@ -35,7 +36,7 @@ public:
     // or nullptr. With `toTrigger` the goal is known already: it turns to `facing`, and `arrived` gets nullptr.
     void PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived,
                    SceneTargetDir facing = SceneTargetDir::None, bool toTrigger = false);
-    // It stops where it is, and never arrives.
+    // The figure stops where it is, and never arrives.
     void KillAction();
     bool Moving() const { return walk_.IsRunning(); }
 
@@ -43,8 +44,29 @@ public:
     void OnUpdate();
 
 private:
+    struct Goal {
+        Action<JqTrigger*> arrived;
+        SceneTargetDir facing;
+        bool toTrigger;
+    };
+    void Begin(TargetCtrl* figure);
+    void Walk(const std::vector<std::vector<Vec2>>& parts, const Goal& goal);
+    void Arrive(const Goal& goal);
+    JqTrigger* TriggerHere() const;
+    void UpdateDrawingOrder();
+
+    void Block(JqTrigger& trigger);
+    Rect BlockedArea(const JqTrigger& trigger) const;
+    Quad StandingArea(const JqTrigger& trigger) const;
+    Vec2 InScene(Vec2 world) const;
+    Rect InScene(const Node& node) const;  // its rectangle
+
+    Ref<Node> scene_;
+    Ref<TargetCtrl> figure_;
     JPSRoot grid_;
+    QuadTree<Ref<JqTrigger>> blocks_{8, 4, {}};
     Tween walk_;
+    int frames_ = 0;
 };
 
 }  // namespace cases
