@@ -46,7 +46,7 @@ function(program target)
   list(REMOVE_DUPLICATES rooms)
   list(TRANSFORM P_LINK PREPEND PkgConfig::)
   target_link_libraries(${target} PRIVATE ${rooms} ${P_LINK} Threads::Threads)
-  if(standins IN_LIST rooms)  # loads it by itself, from its own folder
+  if(platform_bridge IN_LIST rooms)  # loads it by itself, from its own folder
     add_dependencies(${target} corvane-agent)
   endif()
 endfunction()

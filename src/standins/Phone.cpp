@@ -67,12 +67,13 @@ void Phone::Tell(std::string title, std::string text) {
     });
 }
 
-void Phone::ShowAdvert(int64_t request, std::string placement) {
+bool Phone::ShowAdvert(int64_t request, std::string placement) {
     Later([=, this] {
         Advert advert{request, placement};
         if (card) card(advert);
         else EndAdvert(advert, true);
     });
+    return true;
 }
 
 void Phone::Quit() {

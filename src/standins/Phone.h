@@ -39,7 +39,7 @@ private:
     void Copy(std::string text) override;
     void Open(std::string url) override;
     void Tell(std::string title, std::string text) override;
-    void ShowAdvert(int64_t request, std::string placement) override;
+    bool ShowAdvert(int64_t request, std::string placement) override;
     void Quit() override;
     void Later(std::function<void()> task);  // on the main thread, if this is still here
 

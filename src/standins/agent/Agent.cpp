@@ -1,6 +1,5 @@
 #include "standins/agent/Agent.h"
 
-#include <chrono>
 #include <fstream>
 #include <future>
 
@@ -68,13 +67,13 @@ void Agent::Run(std::stop_token stop) {
         task = nullptr;
         hold.lock();
         isWorking_ = !tasks_.empty();
-        if (!isWorking_ && desktop_) desktop_->Working(false);
+        if (!isWorking_) desktop_->Working(false);
     }
 }
 
 void Agent::Post(std::function<void()> task) {
     std::lock_guard hold(lock_);
-    if (!isWorking_ && desktop_) desktop_->Working(true);
+    if (!isWorking_) desktop_->Working(true);
     isWorking_ = true;
     tasks_.push_back(std::move(task));
     changed_.notify_one();
@@ -88,16 +87,14 @@ void Agent::PostAndWait(const std::function<void()>& task) {
 
 void Agent::SetDesktop(AgentDesktop* desktop) {
     PostAndWait([&] {
-        AgentSettings settings;
-        if (desktop) {
-            FromJson(desktop->Settings(), settings);
-            log_ = std::make_unique<AgentLog>(desktop->LogFile());
-        }
+        AgentDesktop* next = desktop ? desktop : &nobody_;
+        auto settings = FromJson<AgentSettings>(next->Settings());
+        log_ = std::make_unique<AgentLog>(next->LogFile());
         std::lock_guard hold(lock_);
         settings_ = std::move(settings);
         adverts_ = AdvertAnswer::card;
         pushes_ = false;
-        desktop_ = desktop;
+        desktop_ = next;
     });
 }
 
@@ -126,7 +123,6 @@ void Agent::Receive(int key, int state, uint8_t type, std::string bytes) {
 }
 
 void Agent::Handle(int key, int state, const std::string& text) {
-    if (!desktop_) return;
     switch (key) {
         case 1:  // a page about the player's rights
             if (state == 1) ShowPage(settings_.privacyPage, text.c_str(), "What you do in this game stays on this computer.");
@@ -155,7 +151,6 @@ void Agent::ShowPage(const std::string& page, const char* title, const char* oth
 void Agent::Call(int key, std::string bytes) {
     Post([=, this, bytes = std::move(bytes)] {
         log_->AddCall(key, bytes);
-        if (!desktop_) return;
         std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
         if (key == 33) pushes_ = Read<BoolNativeData>(record).Data;
         if (key == AgentKey::ShowInterstitial) ShowAdvert(0, Read<StringNativeData>(record).Data.value_or(""));
@@ -172,8 +167,7 @@ void Agent::CallLater(int key, int64_t token, std::string bytes) {
 }
 
 void Agent::ShowAdvert(int64_t request, const std::string& placement) {
-    if (adverts_ == AdvertAnswer::card && desktop_) desktop_->ShowAdvert(request, placement);
-    else EndAdvert(request, adverts_ == AdvertAnswer::watched);
+    if (adverts_ != AdvertAnswer::card || !desktop_->ShowAdvert(request, placement)) EndAdvert(request, adverts_ == AdvertAnswer::watched);
 }
 
 void Agent::EndAdvert(int64_t request, bool watched) {
@@ -203,7 +197,7 @@ std::optional<Bytes> Agent::Answer(int key, std::span<const uint8_t> record) {
         case 12: {  // feedback; false when there is no page for it
             std::string page = settings_.feedbackPage;
             hold.unlock();
-            if (!page.empty()) Post([=, this] { if (desktop_) desktop_->Open(page); });
+            if (!page.empty()) Post([=, this] { desktop_->Open(page); });
             return ToNativeData(BoolNativeData{!page.empty()});
         }
         case 14:  // the advert card of the hub
@@ -220,7 +214,6 @@ std::optional<Bytes> Agent::Answer(int key, std::span<const uint8_t> record) {
 
 void Agent::Share(std::string file) {
     Post([=, this] {
-        if (!desktop_) return;
         std::string what = file.empty() ? settings_.gamePage : file;
         if (what.empty()) return desktop_->Tell("Share", "There is no page to share yet.");
         desktop_->Copy(what);
@@ -230,14 +223,13 @@ void Agent::Share(std::string file) {
 
 void Agent::Return(int state) {
     Post([=, this] {
-        if (state == 1 && desktop_) desktop_->Quit();
+        if (state == 1) desktop_->Quit();
     });
 }
 
 int64_t Agent::Ticks() {
-    using namespace std::chrono;
     std::lock_guard hold(lock_);
-    return desktop_ ? desktop_->Ticks() : duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+    return desktop_->Ticks();
 }
 
 // ---- what the desktop has it do ----

@@ -59,7 +59,8 @@ private:
     bool isWorking_ = false;
     AgentSettings settings_;
     std::atomic<AdvertAnswer> adverts_{AdvertAnswer::card};
-    AgentDesktop* desktop_ = nullptr;  // changed only on the thread
+    AgentDesktop nobody_;
+    AgentDesktop* desktop_ = &nobody_;  // changed only on the thread
 
     std::mutex calling_;  // held during calls into the game, so that these end before it does
     NativeBridge::MessageProxy message_ = nullptr;

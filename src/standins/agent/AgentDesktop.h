@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <cstdint>
 #include <string>
 
@@ -8,24 +9,28 @@
 // How a request for a rewarded advert is answered: the house card is shown and decides, or the answer is known already.
 enum class AdvertAnswer { card, watched, cancelled, none };
 
-// What the library asks of the desktop, on a thread of its own if nothing else is said.
+// What the library asks of the desktop, on a thread of its own if nothing else is said. A game that has none, as in many
+// tests, gets along with what stands here.
 class AgentDesktop {
 public:
     virtual ~AgentDesktop() = default;
 
-    virtual std::string Settings() = 0;  // a JSON object, see AgentSettings
-    virtual std::string LogFile() = 0;   // empty: no file
-    virtual int64_t Ticks() = 0;         // on the thread that asks the library
+    virtual std::string Settings() { return "{}"; }  // a JSON object, see AgentSettings
+    virtual std::string LogFile() { return ""; }     // empty: no file
+    virtual int64_t Ticks() {                        // milliseconds; on the thread that asks the library
+        using namespace std::chrono;
+        return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+    }
 
     // It has something to do that may end in a message or an answer, or nothing any more. On any thread.
-    virtual void Working(bool isWorking) = 0;
+    virtual void Working(bool isWorking) {}
 
-    virtual void Copy(std::string text) = 0;
-    virtual void Open(std::string url) = 0;
-    virtual void Tell(std::string title, std::string text) = 0;
-    // EndAdvert answers, unless the request is 0.
-    virtual void ShowAdvert(int64_t request, std::string placement) = 0;
-    virtual void Quit() = 0;
+    virtual void Copy(std::string text) {}
+    virtual void Open(std::string url) {}
+    virtual void Tell(std::string title, std::string text) {}
+    // False when nobody can see it. Otherwise EndAdvert answers, unless the request is 0.
+    virtual bool ShowAdvert(int64_t request, std::string placement) { return false; }
+    virtual void Quit() {}
 };
 
 // What the desktop can have the library do. On the main thread.
