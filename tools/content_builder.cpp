@@ -1,5 +1,6 @@
 // Turns content/ into what the game reads. See docs/content.md.
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <exception>
 
@@ -7,15 +8,18 @@
 #include "builder/PictureBuilder.h"
 
 int main(int count, char** words) {
+    builder::Places places;
+    if (const char* home = getenv("HOME")) places.shared = builder::Path(home) / ".cache/detective-content";
     try {
         if (count == 4 && strcmp(words[1], "sheet") == 0) {
-            builder::Places places;
-            builder::Output output(places.output);
+            builder::Output output(places.output, places.shared);
             builder::PictureBuilder(places, builder::Packs(), output).Show(words[2], words[3]);
             return 0;
         }
         if (count == 3) {
-            for (auto& remark : builder::ContentBuilder({words[1], words[2]}).Build()) printf("%s\n", remark.c_str());
+            places.content = words[1];
+            places.output = words[2];
+            for (auto& remark : builder::ContentBuilder(places).Build()) printf("%s\n", remark.c_str());
             return 0;
         }
     } catch (const std::exception& error) {

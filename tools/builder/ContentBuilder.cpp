@@ -17,7 +17,7 @@ namespace builder {
 
 namespace fs = std::filesystem;
 
-ContentBuilder::ContentBuilder(const Places& places) : places(places), output(places.output) {
+ContentBuilder::ContentBuilder(const Places& places) : places(places), output(places.output, places.shared) {
     if (!fs::is_directory(places.content)) throw Problem(places.content.string(), 0, "isn't a folder");
     if (Path list = places.content / "packs.xml"; fs::exists(list)) packs = Packs(list);
 }

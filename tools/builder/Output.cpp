@@ -12,7 +12,7 @@ namespace builder {
 
 namespace fs = std::filesystem;
 
-Output::Output(const Path& folder) : folder(folder) {
+Output::Output(const Path& folder, const Path& shared) : folder(folder), shared(shared) {
     Path results = folder / ".made", file = results / "lock";
     if (fs::exists(folder) && !fs::is_empty(folder) && !fs::exists(results))
         throw Problem(folder.string(), 0, "has files that no builder made; a build needs a folder of its own");
@@ -32,7 +32,18 @@ void Output::Keep(const Path& path) {
 
 Path Output::Made(uint64_t key, const std::function<std::string()>& make) {
     Path path = folder / ".made" / Hex(key);
-    if (!fs::exists(path)) WriteFile(path, make());
+    if (!fs::exists(path)) {
+        std::error_code error;
+        Path known = shared / Hex(key);
+        if (!shared.empty()) fs::create_hard_link(known, path, error);
+        if (shared.empty() || error) {
+            WriteFile(path, make());
+            if (!shared.empty()) {
+                fs::create_directories(shared, error);
+                fs::create_hard_link(path, known, error);
+            }
+        }
+    }
     Keep(path);
     return path;
 }
@@ -63,6 +74,11 @@ uint64_t Output::SizeOf(const std::string& name) const {
 }
 
 void Output::RemoveOthers() const {
+    // What no tree uses any more has only the shared folder's own link.
+    std::error_code none;
+    for (auto& entry : fs::directory_iterator(shared, none))
+        if (entry.hard_link_count() == 1) fs::remove(entry.path(), none);
+
     std::vector<Path> others;
     for (auto& entry : fs::recursive_directory_iterator(folder))
         if (!entry.is_directory() && !kept.contains(entry.path())) others.push_back(entry.path());

@@ -8,11 +8,11 @@
 namespace builder {
 
 // The folder that the game reads, and in it the results of earlier builds, each under the hash of all it was made from.
-// So nothing is made twice, and nothing old is taken for new. Can be used from several threads; a second builder waits
+// So nothing is made twice, and nothing old is taken for new. What another tree has made is taken from the shared folder. Can be used from several threads; a second builder waits
 // until the first is done.
 class Output {
 public:
-    explicit Output(const Path& folder);
+    explicit Output(const Path& folder, const Path& shared = {});
     ~Output();
     Output(const Output&) = delete;
 
@@ -32,7 +32,7 @@ public:
 private:
     void Keep(const Path& path);
 
-    Path folder;
+    Path folder, shared;
     std::mutex mutex;
     std::set<Path> kept;
     int lock;
