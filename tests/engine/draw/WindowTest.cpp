@@ -16,13 +16,14 @@ protected:
         if (SDL_Init(SDL_INIT_VIDEO) != 0) return;
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_LoadLibrary(nullptr);  // keeps the driver, which leaves memory behind when it is unloaded
         window = SDL_CreateWindow("", 0, 0, 270, 480, SDL_WINDOW_OPENGL);
         context = window ? SDL_GL_CreateContext(window) : nullptr;
     }
     ~WindowTest() override {
         session_ = nullptr;
         if (context) SDL_GL_DeleteContext(context);
-        if (window) SDL_DestroyWindow(window);  // without SDL_Quit: drivers that are unloaded leave memory behind
+        if (window) SDL_DestroyWindow(window);
     }
     std::string InWindow(int x, int y) {
         uint8_t pixel[4] = {};
