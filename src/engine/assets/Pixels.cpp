@@ -28,7 +28,8 @@ Pixels Pixels::FromPage(std::string_view file) {
 }
 
 void Pixels::SwapRedAndBlue() {
-    for (size_t i = 0; i + 3 < bytes.size(); i += 4) std::swap(bytes[i], bytes[i + 2]);
+    uint8_t* pixel = bytes.data();
+    for (size_t left = bytes.size() / 4; left > 0; --left, pixel += 4) std::swap(pixel[0], pixel[2]);
 }
 
 void Pixels::Put(const Pixels& part, int x, int y) {
