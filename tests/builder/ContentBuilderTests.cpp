@@ -114,8 +114,8 @@ TEST_F(ContentBuilderTest, NeighboursOnAPageDontTouch) {
         std::string file;
         int x, y, width, height;
         row >> file >> x >> y >> width >> height;
-        for (int j = -2; j < height + 2; ++j)
-            for (int k = -2; k < width + 2; ++k) ASSERT_EQ(page.At(x + k, y + j), i % 2 ? RED : GREEN) << i;
+        for (int j = -4; j < height + 4; ++j)
+            for (int k = -4; k < width + 4; ++k) ASSERT_EQ(page.At(x + k, y + j), i % 2 ? RED : GREEN) << i;
     }
     EXPECT_LT(page.width * page.height, 60 * 35 * 30 * 2);
 }

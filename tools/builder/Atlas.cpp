@@ -7,7 +7,7 @@
 
 namespace builder {
 
-constexpr int PADDING = 2;
+constexpr int PADDING = 4;  // pictures drawn small are taken from a page halved twice
 
 namespace {
 
@@ -67,7 +67,7 @@ Layout Fill(int width, const std::vector<size_t>& waiting, const std::vector<Rec
         if (skyline.Place(parts[i].width + 2 * PADDING, parts[i].height + 2 * PADDING, x, y)) layout.laid.push_back({i, x + PADDING, y + PADDING});
         else layout.left.push_back(i);
     }
-    layout.height = skyline.height;
+    layout.height = (skyline.height + 3) / 4 * 4;  // can be halved twice
     return layout;
 }
 
