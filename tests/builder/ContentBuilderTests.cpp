@@ -196,6 +196,18 @@ TEST_F(ContentBuilderTest, OnlyWhatChangedIsMadeAgain) {
     EXPECT_EQ(Row("picture", "b/two"), "none");
 }
 
+TEST_F(ContentBuilderTest, AFailedBuildChangesNothing) {
+    WriteSvg("a/one", "width='10' height='10'", "<rect width='10' height='10' fill='#f00'/>");
+    Write("content/x/T.xml", "<T/>");
+    Build();
+    WriteSvg("a/one", "width='20' height='20'", "<rect width='10' height='10' fill='#00f'/>");
+    Write("content/x/T.xml", "<U/>");
+    Write("content/x/Wrong.xml", "<U>");
+    EXPECT_TRUE(Mistake().starts_with("content/x/Wrong.xml:1: ")) << Mistake();
+    EXPECT_EQ(Picture("a/one").At(5, 5), RED);
+    EXPECT_EQ(Out("x/T.xml"), "<T/>");
+}
+
 TEST_F(ContentBuilderTest, FilesOfOthersAreLeftAlone) {
     Write("content/x/T.xml", "<T/>");
     Write("out/diary.txt", "dear diary");

@@ -36,7 +36,7 @@ std::vector<std::string> ContentBuilder::Build() {
     Catalogue catalogue;
     for (auto& assets : made)
         for (auto& asset : assets) catalogue.Add(std::move(asset));
-    for (auto& pack : packs.Names()) catalogue.Add({"pack", pack, "packs/" + pack, std::to_string(output.SizeOf("packs/" + pack))});
+    for (auto& pack : packs.Names()) catalogue.Add({"pack", pack, "packs/" + pack, std::to_string(output.SizeOf("packs/" + pack + "/"))});
     for (auto& file : ReadFiles(places.content, {".txt"})) {
         if (file.path.filename() != "labels.txt") continue;
         std::string folder = file.name.substr(0, file.name.size() - strlen("labels.txt"));
@@ -45,7 +45,7 @@ std::vector<std::string> ContentBuilder::Build() {
         catalogue.ReadLabels(file.path, folder);
     }
     output.Write("catalogue.tsv", catalogue.Text());
-    output.RemoveOthers();
+    output.Finish();
     return remarks;
 }
 
@@ -91,7 +91,7 @@ std::vector<Asset> ContentBuilder::BuildSounds() {
     InParallel(scores.size(), [&](size_t i) {
         auto& [path, name, text] = scores[i];
         Path played = output.Made(Hash(text, Hash(SOUND_EDITION)), [&] {
-            Path file = places.output / ".made" / (path.stem().string() + ".ogg");
+            Path file = places.output / ".made" / (std::to_string(i) + ".ogg");
             sound::RenderScore(path, file);
             std::string bytes = ReadFile(file);
             fs::remove(file);

@@ -43,7 +43,7 @@ std::vector<Picture> PictureBuilder::ReadArt(const std::string& beginning) const
     if (std::filesystem::exists(art / "palettes.xml")) palettes = Palettes(art / "palettes.xml");
     auto files = ReadFiles(art, {".svg"});
     std::erase_if(files, [&](auto& file) {
-        std::string name = AddressOf(file.name);
+        std::string name = AddressOf(file.name);  // and, for some, the name of a palette
         return !name.starts_with(beginning) && !beginning.starts_with(name);
     });
     std::vector<std::vector<Picture>> read(files.size());
