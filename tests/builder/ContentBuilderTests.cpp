@@ -37,7 +37,7 @@ protected:
     }
 
     std::vector<std::string> Build() {
-        return ContentBuilder({root / "content", root / "out", root / "src", root / "icons.json"}).Build();
+        return ContentBuilder({.content = root / "content", .output = root / "out", .sources = root / "src", .icons = root / "icons.json"}).Build();
     }
 
     // What the builder says of a mistake, with paths below the test's folder.
@@ -206,6 +206,19 @@ TEST_F(ContentBuilderTest, AFailedBuildChangesNothing) {
     EXPECT_TRUE(Mistake().starts_with("content/x/Wrong.xml:1: ")) << Mistake();
     EXPECT_EQ(Picture("a/one").At(5, 5), RED);
     EXPECT_EQ(Out("x/T.xml"), "<T/>");
+}
+
+TEST_F(ContentBuilderTest, AnotherTreeTakesWhatIsMade) {
+    WriteSvg("a/one", "width='10' height='10'", "<rect width='10' height='10' fill='#f00'/>");
+    for (const char* tree : {"first", "second"})
+        ContentBuilder({.content = root / "content", .output = root / tree, .shared = root / "shared", .icons = root / "icons.json"}).Build();
+    EXPECT_TRUE(fs::equivalent(root / "first/atlas/a-0.page", root / "second/atlas/a-0.page"));
+    fs::remove_all(root / "first");
+    fs::remove_all(root / "second");
+    fs::remove_all(root / "content/art");
+    Write("content/x/T.xml", "<T/>");
+    ContentBuilder({.content = root / "content", .output = root / "first", .shared = root / "shared", .icons = root / "icons.json"}).Build();
+    EXPECT_EQ(std::distance(fs::directory_iterator(root / "shared"), {}), 2) << "only what some tree still uses";
 }
 
 TEST_F(ContentBuilderTest, FilesOfOthersAreLeftAlone) {
