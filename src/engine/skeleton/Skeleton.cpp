@@ -405,6 +405,10 @@ void Skeleton::BuildMesh(Mesh& mesh) {
         const std::string& key = attachments_[i] ? *attachments_[i] : *pose.slots[i].key;
         const Attachment* shown = Shown(i, key);
         if (!shown || data->slotBones[i] < 0 || !shown->picture || shown->picture->size.x <= 0) continue;
+        float cos = std::cos(Radians(shown->angle)), sin = std::sin(Radians(shown->angle));
+        Affine place = pose.places[data->slotBones[i]] *
+                       Affine{cos * shown->scale.x, sin * shown->scale.x, -sin * shown->scale.y, cos * shown->scale.y, shown->at};
+        if (place.Determinant() == 0) continue;  // a view of the figure that is folded away
         Color tint = color * slot.color * shown->color;
         tint.a *= pose.slots[i].alpha;
         if (tint.a <= 0) continue;
@@ -421,9 +425,6 @@ void Skeleton::BuildMesh(Mesh& mesh) {
         mesh.texture = spot.texture;
         size_t first = mesh.vertices.size();
         mesh.AddQuad({corner.x, corner.y, kept.x, kept.y}, spot.texture->Share(spot.pixels), Packed(tint));
-        float cos = std::cos(Radians(shown->angle)), sin = std::sin(Radians(shown->angle));
-        Affine place = pose.places[data->slotBones[i]] *
-                       Affine{cos * shown->scale.x, sin * shown->scale.x, -sin * shown->scale.y, cos * shown->scale.y, shown->at};
         for (size_t v = first; v < mesh.vertices.size(); ++v) mesh.vertices[v].at = place.Point(mesh.vertices[v].at);
     }
 }
