@@ -365,7 +365,7 @@ def person_clips():
         "yundao": (Clip("qb", 0.9).keys("gen", "angle", (0, 0), (0.25, -8), (0.8, 95), (1, 90)).keys("gen", "x", (0, 0), (0.25, 0), (0.8, 98)).keys("gen", "y", (0, 0), (0.8, 24))
                    .face("surprised", "surprised", "dead")),
         "yundao_idle": lying(1.6).face("dead"),
-        "dunxia": arms(crouching(), (60, 50), (66, 44), 2), "tou": arms(lying(), (8, 20), (10, 16)).face("asleep"),
+        "tou": arms(lying(), (8, 20), (10, 16)).face("asleep"),
         "paizhao": arms(standing("qb"), (48, 100), (52, 96), 0).thing("camera"), "paizhao2": arms(standing("qb"), (150, 20), (20, 20), 2).thing("camera").face("happy"),
         "paizhao3": arms(crouching(), (60, 92), (64, 88), 0).thing("camera"), "paizhao4": arms(standing("qb"), (-150, -20), (44, 100), 2).thing("camera", "z").face("happy"),
         "shafa_chi": arms(seated(1.2), (34, 92), (40, 50), 14).thing("spoon").face("talking", "happy"), "shafa_he": arms(seated(2), (40, 108), (28, 40), 8).thing("drink"),
@@ -387,8 +387,14 @@ def person_clips():
         "laba": arms(standing("qb", 0.9), (56, 88), (20, 20), 4).thing("trumpet").face("talking", "happy"),
         "xinfeifusu": arms(crouching(0.6), (52, 4), (56, 2), 9).face("worried"), "daiji2": arms(standing("qb", 1.2), (-150, -10), (12, 10), 12).face("happy"),
         "feibudong": arms(standing("qb", 0.5), (-60, -20), (60, 20), 24).face("worried"),
-        # a case's helper
-        "paobu": walking("qb", 0.5, 38, 8), "tiao": (Clip("qb", 0.7).keys("gen", "y", (0, 0), (0.15, -6), (0.5, 70), (0.85, -6), (1, 0)).keys("z_datui", "angle", (0, 30), (0.5, 60), (1, 10))
+        **helper_clips(),
+    }
+
+
+def helper_clips():
+    """What only the second avatar of a case does."""
+    return {
+        "paobu": walking("qb", 0.5, 38, 8), "dunxia": arms(crouching(), (60, 50), (66, 44), 2), "tiao": (Clip("qb", 0.7).keys("gen", "y", (0, 0), (0.15, -6), (0.5, 70), (0.85, -6), (1, 0)).keys("z_datui", "angle", (0, 30), (0.5, 60), (1, 10))
                                                      .keys("z_xiaotui", "angle", (0, -50), (0.5, -80), (1, -10)).keys("y_datui", "angle", (0, 20), (0.5, -20), (1, 4))
                                                      .keys("y_xiaotui", "angle", (0, -50), (0.5, -50), (1, -6)).keys("z_dabi", "angle", (0, -30), (0.5, 130), (1, 10)).keys("y_dabi", "angle", (0, -40), (0.5, 110), (1, 0)).face("happy")),
         "dunxia2": crouching(),
@@ -410,6 +416,7 @@ def walker_clips():
     made["zhengmian_tiaowu"] = front.sway("z_dabi", 110, 40).sway("y_dabi", -110, 40).sway("z_xiaobi", 40, 30).sway("y_xiaobi", -40, 30).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
     made["zhengce_zuo_idle"] = arms(seated(), (20, 44), (28, 40), 1)
     made["zhengce_zuo_shuohua"] = talking(arms(seated(1.8), (26, 60), (32, 54), 10))
+    made.update(helper_clips())
     return made
 
 
@@ -455,7 +462,12 @@ def look(skin, hair, top, sleeve, hips, legs, shoe, **more):
     return dict(skin=skin, hair=hair, top="top_" + top, sleeve=sleeve, hips="hips_" + hips, legs=legs, shoe=shoe, **more)
 
 
-DETECTIVE = look("light", "short_brown", "trench_brown", "brown", "coat_brown", "navy", "shoe_black", hat="hat_fedora_brown")
+# Those who walk about a case scene, seen from all sides.
+WALKERS = {
+    "detective": look("light", "short_brown", "trench_brown", "brown", "coat_brown", "navy", "shoe_black", hat="hat_fedora_brown"),
+    "detective_woman": look("rosy", "bob_red", "trench_red", "red", "coat_red", "black", "boot_brown", hat="hat_fedora_red"),
+    "helper": look("brown", "ponytail_black", "hoodie_yellow", "yellow", "trousers_blue", "blue", "shoe_red"),
+}
 CAST = {
     "lady": look("rosy", "curly_white", "blouse_violet", "violet", "gown_violet", None, "shoe_black", glasses="glasses_round"),
     "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron", beard="beard_moustache_black"),
@@ -537,9 +549,14 @@ if __name__ == "__main__":
         save(name, dict(like="people/person", skins=[dict(name="default", entries=entries(["qb"], worn))]))
     views = list(VIEWS)
     held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens")]
-    save("detective", skeleton(views, walker_clips(), entries(views, DETECTIVE) + moods(views) + held))
+    save("walker", skeleton(views, walker_clips(), moods(views) + held))
+    for name, worn in WALKERS.items():
+        data = dict(like="people/walker", skins=[dict(name="default", entries=entries(views, worn))])
+        if name == "helper":  # has no magnifier
+            data["animations"] = {clip + "_idle": standing(view).data(views) for clip, view in CASE_VIEWS.items()}
+        save(name, data)
 
-    for name, worn in dict(CAST, detective=DETECTIVE).items():
+    for name, worn in dict(CAST, **WALKERS).items():
         save_portrait(name, portrait(worn))
     for mood in people.MOODS:
         save_portrait("face_" + mood, placed("face_quarter_" + mood, *BUST_NECK, 0))

@@ -346,7 +346,7 @@ def clothes():
     capsule("trouser_upper", 58, 90, CLOTH, "cloth", end=52)
     capsule("trouser_lower", 52, 74, CLOTH, "cloth", end=46)
     capsule("shorts", 62, 50, CLOTH, "cloth", end=64)
-    save("hips_trousers", SKIRTS, WAIST, CLOTH + '<path d="M104 18H216L215 76 162 68 105 76Z" fill="url(#g)"/>', "cloth")
+    save("hips_trousers", SKIRTS, WAIST, CLOTH + '<path d="M104 18H216Q220 58 200 78L160 66 120 78Q100 58 104 18Z" fill="url(#g)"/>', "cloth")
     save("hips_trousers_side", SKIRTS, WAIST, CLOTH + '<path d="M120 18H202Q210 62 194 84H128Q112 62 120 18Z" fill="url(#g)"/>', "cloth")
     save("hips_skirt", SKIRTS, WAIST, t("M102 20H218L252 158Q160 184 68 158Z") + line("M128 50 112 160M160 50V168M192 50 208 160", 5, "$dark"), "cloth")
     save("hips_gown", SKIRTS, WAIST, t("M102 20H218Q236 140 272 216 160 250 48 216 84 140 102 20Z") + line("M128 60Q120 150 98 222M192 60Q200 150 222 222M160 60V232", 5, "$dark"), "cloth")
