@@ -1,11 +1,5 @@
 #pragma once
-#include <string>
+#include "framework/start/GameManager.h"
 
-// What the player opens the game for.
-struct StartOptions {
-    std::string caseKey;   // straight into that case; empty: as players do
-    bool gallery = false;  // everything that screens are made of, in one place
-};
-
-// Puts the first screen of a fresh session on the canvas.
+// Puts the first screen of a fresh session on the canvas. A desktop stands in for the phone around it.
 void StartGame(const StartOptions& options);

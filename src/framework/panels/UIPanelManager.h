@@ -83,6 +83,7 @@ public:
 
     // ---- the canvas ----
     Vec2 RealCanvasSize() const;
+    float ScreenHeight() const { return screenHeight_; }  // in its own pixels
     Vec2 CanvasScale() const { return {1, 1}; }
     float GetSafeAreaTop();
     float GetSafeAreaBottom();

@@ -16,7 +16,8 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "framework/player/UserManager.h"
-#include "framework/start/OnlineParamManager.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/OnlineParamManager.h"
 #include "framework/start/Performance.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
@@ -59,7 +60,6 @@ Performance::Device ThisDevice() {
 }  // namespace
 
 void GameManager::Start(const StartOptions& options) {
-    Session::Get<Store>();  // made first, so that it ends last
     Session::Get<Options>().start = options;
     Scene& scene = Session::Get<Scene>();
     if (options.gallery) Session::Get<Templates>().Get("gallery/Gallery").Make(&scene.On(Layer::center));
@@ -100,6 +100,8 @@ void GameManager::RegisterFeatures() {
 void GameManager::StartSound() {
     AudioManager::Init();
     TutorialManager::Init();
+    EventManager::Init();
+    EventManager::EnterGame();
 }
 
 void GameManager::StartPlaying() {

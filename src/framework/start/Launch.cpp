@@ -4,11 +4,16 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
 #include "framework/start/GameManager.h"
+#include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 
 COMPONENT(Launch)
 
-void Launch::Started() { SDKManager::Init({this, &Launch::Play}); }
+void Launch::Started() {
+    EventManager::Init();
+    EventManager::SplashOpen();
+    SDKManager::Init({this, &Launch::Play});
+}
 
 void Launch::Play() {
     constexpr float DELAY = 3.7f;
@@ -17,6 +22,7 @@ void Launch::Play() {
 }
 
 void Launch::Finish() {
+    EventManager::SplashFinish();
     Scene& scene = Session::Get<Scene>();
     scene.Clear();
     scene.Root().AddChild("GameManager")->Add<GameManager>();

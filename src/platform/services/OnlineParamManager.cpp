@@ -1,4 +1,4 @@
-#include "framework/start/OnlineParamManager.h"
+#include "platform/services/OnlineParamManager.h"
 
 #include <cstdlib>
 

@@ -1,0 +1,153 @@
+#include <fmt/format.h>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Json.h"
+#include "engine/base/Session.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/base/StartUp.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/UserManager.h"
+#include "platform/bridge/CorvaneAgent.h"
+#include "platform/language/I18n.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace {
+
+enum Key { OFFER = 7, OPEN_CARD = 13, CARD_LOADED = 14, NONE_READY = 34, NATIVE_ADVERT = 37, NATIVE_HEIGHT = 38 };
+
+struct Adverts : Object {
+    bool hasVideo = false;
+    Signal<bool> listeners;
+    Action<bool> callback;
+    std::shared_ptr<ICorvaneAgentDisposable> request;
+    float sinceAsked = 1;  // the first look comes at once
+    SDKManager::StoreRules store;
+
+    void SetHasVideo(bool has) {
+        if (has == hasVideo) return;
+        hasVideo = has;
+        listeners(has);
+    }
+    bool NoIncentive() const { return store.noIncentive && store.noIncentive(); }
+    // Rewards without a video.
+    bool IsFree() const { return !ABTestManager::Hotel_RES() && NoIncentive(); }
+    bool IsOff() const { return UserManager::UserData().noads || (ABTestManager::Hotel_RES() && NoIncentive()); }
+    void AskLibrary() { SetHasVideo(IsFree() || CorvaneAgent::HasIncentiveVideo()); }
+
+    void Rewarded() {
+        callback(true);
+        SDKManager::OnEvent_UMeng("kw_ad_reward_show_all", "count", "1");
+        if (store.advertWatched) store.advertWatched();
+    }
+    void Answered(const std::optional<CorvaneAgentAdsReturn>& answer) {
+        if (answer && answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful) Rewarded();
+        else if (answer && answer->Status == CorvaneAgentAdsReturn::AdsStatus::Failed) callback(false);
+        AskLibrary();
+    }
+};
+Adverts& TheAdverts() { return Session::Get<Adverts>(); }
+
+float InCanvasUnits(float pixels) {
+    auto& panels = UIPanelManager::I();
+    return pixels / panels.ScreenHeight() * panels.RealCanvasSize().y;
+}
+
+}  // namespace
+
+START_UP(frame, SDKManager::OnUpdate())
+
+SDKManager::StoreRules& SDKManager::Rules() { return TheAdverts().store; }
+
+// ---- rewarded videos ----
+
+bool SDKManager::HasIncentiveVideo() { return TheAdverts().hasVideo; }
+
+void SDKManager::AddIncentiveListener(Action<bool> listener, bool invoke) {
+    TheAdverts().listeners.Remove(listener);
+    TheAdverts().listeners.Add(listener);
+    if (invoke) TheAdverts().listeners(HasIncentiveVideo());
+}
+void SDKManager::RemoveIncentiveListener(const Action<bool>& listener) { TheAdverts().listeners.Remove(listener); }
+void SDKManager::ClearIncentiveListener() { TheAdverts().listeners.Clear(); }
+
+void SDKManager::OnUpdate() {
+    Adverts& adverts = TheAdverts();
+    if (adverts.hasVideo || adverts.listeners.IsEmpty()) return;
+    adverts.sinceAsked += Session::Get<Clock>().Delta();
+    if (adverts.sinceAsked < 1) return;
+    adverts.sinceAsked = 0;
+    adverts.AskLibrary();
+}
+
+void SDKManager::ShowIncentiveVideo(Action<bool> callback, const std::string& adID, std::optional<std::string> roomID) {
+    Adverts& adverts = TheAdverts();
+    adverts.callback = std::move(callback);
+    if (!adverts.hasVideo) {
+        UIPanelManager::I().ShowTips(I18n::GetText("Hotel_text_noAD"));
+        CorvaneAgent::SendMessage(NONE_READY, 0);
+    } else if (adverts.IsFree()) {
+        adverts.Rewarded();
+        adverts.listeners(true);
+    } else {
+        adverts.SetHasVideo(false);
+        if (adverts.request) adverts.request->Dispose();
+        adverts.request = CorvaneAgent::ShowIncentiveVideo({&adverts, &Adverts::Answered}, ToJson(DepathDataIncentiveAd{adID, true, std::move(roomID)}));
+        adverts.sinceAsked = 0;
+    }
+}
+
+void SDKManager::IncentiveOffered(const std::string& place, const std::string& adID, std::optional<std::string> roomID) {
+    IncentiveLoadingEvent(place);
+    OnEvent_UMeng("ui_show", "ad", adID);
+    OnEvent_Depth_IncentiveAD(1, adID, std::move(roomID));
+}
+
+void SDKManager::IncentiveTapped(const std::string& adID, std::optional<std::string> roomID) {
+    OnEvent_Depth_IncentiveAD(2, adID, std::move(roomID));
+    IncenticeFirstClick();
+    OnEvent_UMeng("ad_click", "ad", adID);
+}
+
+void SDKManager::IncentiveLoadingEvent(const std::string& place) {
+    if (!HasIncentiveVideo()) OnEvent_UMeng("kw_ad_reward_show", "fail", place);
+}
+
+void SDKManager::IncenticeFirstClick() {
+    constexpr int MSG_Get_CurrentLvKey = 2;
+    EventData& data = EventManager::Data();
+    if (data.firstIncentive) return;
+    Value key = ModuleManager::I().Invoke(ModuleType::Decode, MSG_Get_CurrentLvKey);
+    OnEvent_UMeng("kw_ad_click_first", "click", key.Is<std::string>() ? key.As<std::string>() : "");
+    data.firstIncentive = true;
+    EventManager::SaveData();
+}
+
+void SDKManager::OnEvent_Depth_IncentiveAD(int state, const std::string& adID, std::optional<std::string> roomID) {
+    CorvaneAgent::SendMessage(OFFER, state, DepathDataIncentiveAd{adID, HasIncentiveVideo(), std::move(roomID)});
+}
+
+// ---- the others ----
+
+void SDKManager::ShowBanner() {
+    if (!TheAdverts().IsOff() && CorvaneAgent::HasBanner()) CorvaneAgent::ShowBanner({});
+}
+void SDKManager::HideBanner() { CorvaneAgent::HideBanner({}); }
+float SDKManager::GetBannerHeight() { return TheAdverts().IsOff() ? 0 : InCanvasUnits(CorvaneAgent::GetBannerHeight(false)); }
+
+float SDKManager::GetNativeAdHeight() {
+    if (TheAdverts().IsOff()) return 0;
+    auto height = CorvaneAgent::CallNativeReturn<FloatNativeData>(NATIVE_HEIGHT, BoolNativeData{false});
+    return height ? InCanvasUnits(height->Data) : 0;
+}
+void SDKManager::CtrlNativeAd(bool show) { CorvaneAgent::CallNative(NATIVE_ADVERT, BoolNativeData{show}); }
+void SDKManager::OpenNativeAdCard() { CorvaneAgent::SendMessage(OPEN_CARD, 0, std::string()); }
+bool SDKManager::LoadNativeAdCard() {
+    auto loaded = CorvaneAgent::CallNativeReturn<BoolNativeData>(CARD_LOADED);
+    return loaded && loaded->Data;
+}
+
+void SDKManager::ShowInterstitialAds(int lvIndex, const std::string& scene) {
+    if (!TheAdverts().IsOff()) CorvaneAgent::ShowInterstitial(fmt::format("{}_{}", lvIndex + 1, scene));
+}
