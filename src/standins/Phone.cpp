@@ -1,6 +1,7 @@
 #include "standins/Phone.h"
 
 #include <SDL_clipboard.h>
+#include <SDL_events.h>
 #include <SDL_messagebox.h>
 
 #include <filesystem>
@@ -11,6 +12,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
+#include "engine/touch/Input.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/NativeBridge.h"
 #include "platform/bridge/Screen.h"
@@ -20,6 +22,9 @@ namespace standins {
 Phone::Phone() : queue_(Session::Get<MainQueue>()) {
     Session::Get<Clock>();  // asked for the time until the end
     library_ = NativeFunction<AgentControls*(AgentDesktop*)>("CorvaneAgent_Desktop")(this);
+    auto& input = Session::Get<Input>();
+    input.onFocusLost.Add({this, [this] { library_->SetActive(false); }});
+    input.onFocusGained.Add({this, [this] { library_->SetActive(true); }});
 }
 
 Phone::~Phone() { NativeFunction<AgentControls*(AgentDesktop*)>("CorvaneAgent_Desktop")(nullptr); }
@@ -77,7 +82,8 @@ bool Phone::ShowAdvert(int64_t request, std::string placement) {
 }
 
 void Phone::Quit() {
-    Later([this] { quit(); });
+    SDL_Event quit{SDL_QUIT};
+    SDL_PushEvent(&quit);  // as if the player had closed the window
 }
 
 // ---- play scripts ----

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/base/MainQueue.h"
-#include "engine/base/Signal.h"
 #include "standins/agent/AgentDesktop.h"
 
 namespace standins {
@@ -27,9 +26,6 @@ public:
     };
     Action<const Advert&> card;
     void EndAdvert(const Advert& advert, bool watched) { library_->EndAdvert(advert.request, watched); }
-
-    // The game has said that it is ready to end.
-    Signal<> quit;
 
 private:
     std::string Settings() override;

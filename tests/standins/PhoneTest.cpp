@@ -7,6 +7,7 @@
 
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
+#include "engine/touch/Input.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/EventCenter.h"
 #include "platform/bridge/MessageFlow.h"
@@ -90,7 +91,7 @@ TEST_F(PhoneTest, AnswersMessages) {
     EXPECT_EQ(received, "25 desktop0 nobody1 33 ");
     std::atomic<bool> hasLeft = false;  // told on the library's thread
     CorvaneAgent::Events().ApplicationEnterBackground.Add({this, [&] { hasLeft = true; }});
-    Session::Get<standins::Phone>().Library().SetActive(false);
+    Session::Get<Input>().SetFocus(false);
     Settle();
     EXPECT_TRUE(hasLeft);
 }
