@@ -7,25 +7,33 @@
 
 namespace {
 // Filled before main() by the COMPONENT lines, only read from then on.
-std::unordered_map<std::string_view, const ComponentType*>& KnownTypes() {
-    static std::unordered_map<std::string_view, const ComponentType*> types;
-    return types;
-}
+struct KnownTypes {
+    std::unordered_map<std::string_view, const ComponentType*> full, brief;  // with and without their namespace
+    static KnownTypes& Get() {
+        static KnownTypes types;
+        return types;
+    }
+};
 }  // namespace
 
 bool ComponentType::Register(const ComponentType& type) {
-    KnownTypes()[type.name] = &type;
+    auto& [full, brief] = KnownTypes::Get();
+    full[type.name] = &type;
+    size_t colons = type.name.rfind("::");
+    auto [place, isNew] = brief.emplace(type.name.substr(colons == std::string_view::npos ? 0 : colons + 2), &type);
+    if (!isNew) place->second = nullptr;  // several namespaces have one
     return true;
 }
 
 const ComponentType* ComponentType::Find(std::string_view name) {
-    auto found = KnownTypes().find(name);
-    return found == KnownTypes().end() ? nullptr : found->second;
+    for (auto* types : {&KnownTypes::Get().full, &KnownTypes::Get().brief})
+        if (auto found = types->find(name); found != types->end()) return found->second;
+    return nullptr;
 }
 
 std::vector<const ComponentType*> ComponentType::All() {
     std::vector<const ComponentType*> all;
-    for (auto& [name, type] : KnownTypes()) all.push_back(type);
+    for (auto& [name, type] : KnownTypes::Get().full) all.push_back(type);
     std::sort(all.begin(), all.end(), [](auto* a, auto* b) { return a->name < b->name; });
     return all;
 }

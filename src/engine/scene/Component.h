@@ -69,6 +69,7 @@ struct ComponentType {
     std::vector<Field> plainFields;  // copied as they are
     std::vector<Field> refFields;    // hold references, which may have to point inside a copy
 
+    // "hotel::RewardPanel"; or just "RewardPanel" when no other namespace has one.
     static const ComponentType* Find(std::string_view name);
     static std::vector<const ComponentType*> All();
     static bool Register(const ComponentType& type);

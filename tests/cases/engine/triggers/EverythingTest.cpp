@@ -1,0 +1,279 @@
+#include <fstream>
+#include <functional>
+#include <set>
+#include <sstream>
+
+#include "TriggerTest.h"
+#include "cases/engine/triggers/BaseAnimation_Trigger.h"
+#include "cases/engine/triggers/IActionEvent.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace cases {
+
+// An animation that only notes what is done with it.
+class Bell : public BaseAnimation_Trigger {
+public:
+    std::string heard;
+    TriggerAnimationType animType() const override { return TriggerAnimationType::Animation; }
+    void PlayAnimation(JqTrigger* shownAtEnd) override { heard = "rings for " + shownAtEnd->node->Name(); }
+    void StopAnimation() override { heard = "stops"; }
+    FIELDS(Bell)
+};
+COMPONENT(Bell)
+
+namespace {
+
+struct Script : DecodeLevelBase, IActionEvent<std::string> {
+    std::string heard;
+    void InvokeAction(JqTrigger* trigger, const std::vector<std::string>& words) override {
+        heard = fmt::format("{} {}", trigger->node->Name(), fmt::join(words, " "));
+    }
+};
+
+// A scene with every action, condition, result and gesture there is. The tables below go through all of them.
+class EverythingTest : public TriggerTest {
+protected:
+    EverythingTest() {
+        Session::Get<Skeletons>().Add("figure", R"({"width": 10, "height": 20, "bones": [{"name": "arm"}], "slots": [],
+            "animations": {"wave": {"duration": 1, "bones": ["arm.angle linear 0:0 1:90"]}}})");
+        std::stringstream file;
+        file << std::ifstream("tests/cases/engine/triggers/everything.xml").rdbuf();
+        xml = file.str();
+    }
+    void Begin() {
+        Open(xml, {}, &script);
+        for (const char* group : {"conditions", "results"}) scene->Child(group)->SetActive(false);
+    }
+    template <class E, class Table>
+    void ExpectComplete(const Table& table) {
+        std::set<std::string> names;
+        for (auto& row : table) names.insert(row.name);
+        for (const EnumName& name : TypeOf<E>().enumNames()) EXPECT_TRUE(names.contains(std::string(name.name))) << name.name << " is not tested";
+    }
+
+    std::string xml;
+    Script script;  // outlives every scene
+};
+
+TEST_F(EverythingTest, EveryActionIsAnswered) {
+    struct Row {
+        std::string name;
+        std::function<void(JqTrigger&)> act;
+        std::function<std::string(JqTrigger&)> look = nullptr;  // what the trigger shows; its state, when nothing is said
+        std::string before = "0", after = "1";
+    };
+    Vec2 a{-20, 0}, b{20, 0};
+    auto walk = [&](const std::string& name) {
+        scene->Child("detective")->SetPosition(Place(name));
+        Steps(2);
+    };
+    auto angle = [](JqTrigger& trigger) { return fmt::format("{:.0f}", trigger.node->Angle()); };
+    const std::vector<Row> table{
+        {"None", [&](auto&) { Steps(); }},
+        {"WaitTime", [&](auto&) { Wait(0.6f); }},
+        {"Click", [&](auto& t) { Tap("Click"); }},
+        {"PressDown", [&](auto&) { Press(Place("PressDown")); }},
+        {"PressUp", [&](auto&) { Tap("PressUp"); }},
+        {"BeginDrag", [&](auto&) { Drag("BeginDrag", {20, 0}); }},
+        {"Drag", [&](auto&) { Drag("Drag", {20, 0}); }},
+        {"EndDrag", [&](auto&) { Drag("EndDrag", {20, 0}), Release(); }},
+        {"GoalItemFound", [&](auto&) { Tap("GoalItemFound"); }},
+        {"Hide", [&](auto& t) { t.HideItem(); }},
+        {"Show", [&](auto& t) { t.ShowItem(); }},
+        {"Shake", [&](auto&) { input.Shake(), Steps(); }},
+        {"Create", [&](auto& t) { t.CheckAction_Creat(); }},
+        {"Slide", [&](auto&) { Drag("Slide", {110, 0}), Release(); }},
+        {"MultiFinger", [&](auto&) { Press(Place("MultiFinger") + a, 0), Press(Place("MultiFinger") + b, 1); }},
+        {"MultiSlide",
+         [&](auto&) {
+             Press(Place("MultiSlide") + a, 0), Press(Place("MultiSlide") + b, 1);
+             MoveTo(Place("MultiSlide") + Vec2{40, 60}, 0);
+         }},
+        {"MultiPress", [&](auto&) { Press(Place("MultiPress") + a, 0), Press(Place("MultiPress") + b, 1), Wait(2.1f); }},
+        {"UVScroll", [&](auto&) { Wait(0.5f); },
+         [](JqTrigger& trigger) { return fmt::format("{:.1f}", trigger.GetGraphic()->material.values.x); }, "0.0", "0.5"},
+        {"Rotate",
+         [&](auto&) {
+             Vec2 center = Place("Rotate");
+             Press(center + Vec2{50, 0});
+             for (int i = 1; i <= 9; ++i) MoveTo(center + Vec2{std::cos(Radians(i * 10)), std::sin(Radians(i * 10))} * 50);
+         },
+         angle, "0", "90"},
+        {"Erasure", [&](auto&) { Drag("Erasure", {150, 0}); }},
+        {"DoubleFingerZoom",
+         [&](auto&) {
+             Press(Place("DoubleFingerZoom") + a, 0), Press(Place("DoubleFingerZoom") + b, 1);
+             for (int i = 1; i <= 40; ++i) MoveTo(Place("DoubleFingerZoom") + b + Vec2{i * 10.0f, 0}, 1);
+             Release(1);
+         },
+         [](JqTrigger& trigger) { return fmt::format("{} {}", trigger.stateValue, trigger.node->Scale().x); }, "0 1", "1 1.5"},
+        {"Gyroscope", [&](auto&) { input.Tilt({0, 1, 0}), Wait(1); }},
+        {"GyroAttitude", [&](auto&) { input.Tilt({1, 0, 0}), Wait(1); }, angle, "0", "90"},
+        {"NativeKeyDown", [&](auto&) { input.Key("volume-"), Steps(); }},
+        {"IncentiveVideo", [&](auto& t) { t.CheckAction_IncentiveVideo(25); }},
+        {"PhoneCharging", [&](auto&) { input.SetCharging(true), Steps(); }},
+        {"PckItem", [&](auto& t) { t.CheckAction_PckItem("rope"), t.CheckAction_PckItem("key"); }},
+        {"OnTargetMoveCompleted", [&](auto& t) { t.CheckAction_OnTargetMoveCompleted(); }},
+        {"OnPlayerExit", [&](auto&) { walk("OnPlayerExit"), walk("Click"); }},
+        {"PlayerComeIn", [&](auto& t) { t.CheckAction_OnPlayerComeIn(); }},
+        {"SceneStart", [&](auto&) { stage->triggers.SceneStart(); }},
+        {"TriggerEventTimeOut", [&](auto&) { stage->triggers.TriggerEventTimeOut(); }},
+        {"OperateReset", [&](auto&) { stage->triggers.ResetOperate(); }},
+        {"OnPlayerEnter", [&](auto&) { walk("OnPlayerEnter"); }},
+        {"OnPlayerStay", [&](auto&) { walk("OnPlayerStay"), Steps(); }},
+        {"OnFocusShow", [&](auto&) { stage->triggers.ShowFocus("desk"); }},
+        {"OnFocusHide", [&](auto&) { stage->triggers.HideFocus("safe"); }},
+        {"OnHintSkip", [&](auto&) { stage->triggers.OnHintSkip("h2"); }},
+        {"OnSuspectCollect", [&](auto& t) { t.CheckAction_OnSuspectCollect(); }},
+        {"Dialog_FocusChanged", [&](auto&) { stage->triggers.DialogFocusChanged(); }},
+        {"Dialog_EffectCall", [&](auto&) { stage->triggers.DialogEffectEnd("talk"); }},
+        {"OnSwitchRole", [&](auto&) { stage->triggers.OnSwitchRole(CurTargetType::Support); }},
+    };
+    ExpectComplete<ActionType>(table);
+    for (const Row& row : table) {
+        SCOPED_TRACE(row.name);
+        Begin();
+        if (row.name != "None") Steps(2);
+        JqTrigger& trigger = At(row.name);
+        auto look = [&] { return row.look ? row.look(trigger) : std::to_string(trigger.stateValue); };
+        EXPECT_EQ(look().substr(0, row.before.size()), row.name == "UVScroll" ? "0.0" : row.before);
+        row.act(trigger);
+        EXPECT_EQ(look(), row.after);
+        input.ReleaseAll();
+        input.SetCharging(false);
+        input.Tilt({0, -1, 0});
+        Wait(1);
+    }
+}
+
+TEST_F(EverythingTest, EveryConditionGatesItsEvent) {
+    struct Row {
+        std::string name;
+        std::function<void()> fulfil;
+        std::string said = "";
+    };
+    const std::vector<Row> table{
+        {"DurationTime", [&] { Wait(0.5f); }},
+        {"DurationTimePro", [&] { Wait(0.5f); }},
+        {"StateCheck", [&] { At("thing").ChangeStateValue(OperationType::Add, 3); }, "TipMark second group"},
+        {"ContactCheck", [&] { At("thing").node->SetPosition(Place("other") + Vec2{30, 30}); }},
+        {"TransformCheck", [&] { At("thing").ChangeRotate({0, 0, 270}, false); }},
+        {"MultiTouch", [&] { Press({1, 1}, 0), Press({2, 2}, 1); }},
+        {"HintUnlock", [&] { adapter->hints = {"h1"}; }},
+        {"SuspectCollect", [&] { adapter->suspects = {"cook"}; }},
+        {"PckItemsCheck", [&] { adapter->items = {"hook", "coin", "rope"}; }},
+        {"SupportsGyroscope", [&] { At("SupportsGyroscope").CheckAction_Creat(); }},
+        {"VisibleFrom", [&] { At("VisibleFrom").CheckAction_Creat(); }},
+    };
+    ExpectComplete<ConditionType>(table);
+    for (const Row& row : table) {
+        SCOPED_TRACE(row.name);
+        Begin();
+        scene->Child("actions")->SetActive(false);
+        scene->Child("conditions")->SetActive(true);
+        Steps(3);
+        EXPECT_EQ(At(row.name).stateValue, 0);
+        row.fulfil();
+        Steps();
+        EXPECT_EQ(At(row.name).stateValue, 1);
+        EXPECT_EQ(adapter->Said(), row.said);
+        input.ReleaseAll();
+        Steps(2);
+    }
+}
+
+TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
+    struct Row {
+        std::string name;
+        std::string said;                               // to the case
+        std::function<std::string()> look = nullptr;    // or what is seen in the scene
+        std::string before = "", after = "";
+    };
+    auto thing = [&]() -> Node& { return *At("thing").node; };
+    auto place = [&] { return fmt::format("{} {}", thing().AnchoredPosition().x, thing().AnchoredPosition().y); };
+    auto scale = [&] { return fmt::format("{} {}", thing().Scale().x, thing().Scale().y); };
+    const std::vector<Row> table{
+        {"Animation", "", [&] { return thing().Get<Bell>()->heard; }, "", "rings for away"},
+        {"ChangeSprite", "", [&] { return fmt::format("{} {}", thing().IsActive(), At("away").node->IsActive()); }, "true false", "false true"},
+        {"ChangeState", "", [&] { return std::to_string(At("thing").stateValue); }, "0", "-2"},
+        {"ChangeColor", "", [&] { return WriteColor(At("thing").GetCurrentColor()); }, "#FFFFFFFF", "#FF000080"},
+        {"AddToDragList", "", scale, "1 1", "2 2"},
+        {"RemoveTpDragList", "", place, "0 -700", "0 -700"},
+        {"ChangePosition", "", place, "0 -700", "10 -680"},
+        {"ChangeScale", "", scale, "1 1", "2 3"},
+        {"ChangeRotate", "", [&] { return fmt::format("{:.0f}", thing().Angle()); }, "0", "330"},
+        {"ChangeRayCast", "", [&] { return fmt::format("{}", At("thing").GetGraphic()->takesTouches); }, "true", "false"},
+        {"PlaySound", "PlaySound  false 0.5; PauseSound "},
+        {"ChangeSibling", "", [&] { return std::to_string(thing().SiblingIndex()); }, "3", "0"},
+        {"MobileVibration", "PlayVibrate"},
+        {"ResetDurTimmer", "", [&] { return fmt::format("{}", At("DurationTimePro").conditionTimerPro); }, "0.25", "0"},
+        {"IncentiveVideo", "OpenDecodeIncentiveVideo thing"},
+        {"InvokeAction", "", [&] { return script.heard; }, "", "thing open door"},
+        {"ChangeLogicID", "", [&] { return std::to_string(At("thing").curentLogicID); }, "0", "5"},
+        {"OpenDialog", "OpenDialog talk 2"},
+        {"OpenMonolog", "OpenMonolog thing [strange, odd]"},
+        {"CloseMonolog", "CloseMonolog"},
+        {"RefreshRoadBlock", "RefreshRoadBlocks"},
+        {"LevelCompleted", "LevelCompleted"},
+        {"SwitchLevels", "SwitchLevels 2"},
+        {"PlayerComeIn", "PlayerComeIn 0.9 Down #FFFFFFFF"},
+        {"OsseoAnimation", "",
+         [&] {
+             auto* now = scene->Child("figure")->Get<Skeleton>()->Current();
+             return now ? now->animation : "";
+         },
+         "", "wave"},
+        {"ChangeDetictiveSkin", "ChangeDetectiveSkin zombie"},
+        {"LevelFreeze", "LevelFreeze"},
+        {"DisplayCtrlFadeImg", "DisplayCtrlFadeImg true"},
+        {"ReturnPckItem", "PlayCapture"},
+        {"SwitchPlayerMove", "SwitchPlayerMove false true"},
+        {"PlayerMove", "PlayerMove (100, 50) away Player"},
+        {"ChangePlayerScale", "ChangePlayerScale 0.5 true"},
+        {"DramaFinish", "DramaFinish"},
+        {"DramaCtrlMask", "DramaCtrlMask true"},
+        {"TipMark", "TipMark safe open"},
+        {"RemoveTipMark", "RemoveTipMark safe open"},
+        {"TipMarkStep", "TipMarkStep h1 2"},
+        {"PlayCapture", "PlayCapture"},
+        {"PlayerAnimation", "PlayerAnimation dance false"},
+        {"PlayerPosition", "PlayerPosition (5, 6) Down Player"},
+        {"PlayerAlphaTrans", "PlayerAlphaTrans 1"},
+        {"CollectPckItem", "ClickGoalItemHandle coin"},
+        {"DeletePckItems", "DeletePckItems [rope, hook]"},
+        {"ComicsFinish", "ComicFinish"},
+        {"CtrlContent", "CtrlContent true"},
+        {"UnlockMap", "UnlockMap true"},
+        {"DialogMarkCtrl", "DialogMarkCtrl thing true"},
+        {"TutorialNextStep", "TutorialNextStep bed"},
+        {"DoorMark", "DoorMarkCtrl thing false"},
+        {"FocusMarkHide", "FocusMarkHide"},
+        {"ChangeDoor", "ChangeDoor thing other"},
+        {"ChangePass_Exit", "ChangePassExit other"},
+        {"RestartLevel", "RestartLevel"},
+        {"RefreshText", "RefreshText label note #FFFFFFFF 300"},
+        {"SupportComeIn", "SupportComeIn 1 Down #FFFFFFFF"},
+        {"UnlockMapLevelID", "UnlockMapLevelID cellar"},
+        {"DisplaySwitchRoleBtn", "DisplaySwitchRoleBtn true"},
+        {"ResetTargetSeatSceneID", "ResetTargetSeatSceneID Player"},
+        {"ResetTipMarkStep", "ResetTipMarkStep h1 3"},
+        {"SwitchPlayer", "SwitchPlayer Support 1"},
+        {"SetTimeLimitTotal", "SetTimeLimitTotal 90"},
+    };
+    ExpectComplete<ResultType>(table);
+    for (const Row& row : table) {
+        SCOPED_TRACE(row.name);
+        Begin();
+        scene->Child("results")->SetActive(true);
+        At("DurationTimePro").conditionTimerPro = 0.25f;
+        if (row.look) EXPECT_EQ(row.look(), row.before);
+        Node* does = scene->Child("results")->Child(row.name);
+        does->Get<JqTrigger>()->CheckAction_Creat();
+        EXPECT_FALSE(does->Get<JqTrigger>()->CheckAction_PckItem("key"));
+        EXPECT_EQ(adapter->Said(), row.said);
+        if (row.look) EXPECT_EQ(row.look(), row.after);
+    }
+}
+
+}  // namespace
+}  // namespace cases

@@ -1,0 +1,244 @@
+#include "TriggerTest.h"
+
+#include "cases/engine/triggers/IActionEvent.h"
+
+namespace cases {
+namespace {
+
+std::string One(const std::string& trigger, const std::string& inside) {
+    return "<Node stretch=\"0\"><Image name=\"it\" size=\"200 200\"><JqTrigger id=\"1\" " + trigger + ">" + inside + "</JqTrigger></Image></Node>";
+}
+
+TEST_F(TriggerTest, LivesThroughItsClauses) {
+    const char* inside = "<clauses><Click><ChangeState operationType=\"Add\" stateValue=\"1\"/></Click></clauses>"
+                         "<clauses><Click><ChangeState operationType=\"Add\" stateValue=\"10\"/><ChangeLogicID/></Click></clauses>";
+    Open(One("", inside));
+    for (int i = 0; i < 4; ++i) Tap("it");
+    EXPECT_EQ(At("it").stateValue, 11);
+    EXPECT_EQ(At("it").curentLogicID, 3);  // behind its last clause it answers nothing
+
+    Open(One("loopLogic=\"true\"", inside));
+    for (int i = 0; i < 4; ++i) Tap("it");  // the second clause goes on twice, over the first
+    EXPECT_EQ(At("it").stateValue, 1 + 10 + 10 + 10);
+}
+
+TEST_F(TriggerTest, ClicksCountOnlyInQuickSuccession) {
+    Open(One("loopLogic=\"true\"", "<clauses><Click clickCount=\"3\"><PlayCapture/></Click></clauses>"));
+    for (int i = 0; i < 2; ++i) Tap("it");
+    Wait(0.3f);
+    for (int i = 0; i < 2; ++i) Tap("it");
+    EXPECT_EQ(adapter->Said(), "");
+    Tap("it");
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+}
+
+TEST_F(TriggerTest, AFingerThatMovesFarSlidesAndDoesntClick) {
+    Open(One("loopLogic=\"true\"", R"(<clauses>
+        <Click><TipMark tipMarkKey="click"/></Click>
+        <Slide slideDir="Right"><TipMark tipMarkKey="right"/></Slide>
+        <Slide slideDir="Up"><TipMark tipMarkKey="up"/></Slide>
+        <Slide slideDir="None"><TipMark tipMarkKey="any"/></Slide></clauses>)"));
+    for (auto& [by, said] : std::vector<std::pair<Vec2, const char*>>{{{99, 0}, "TipMark click"},
+                                                                      {{101, 0}, "TipMark right; TipMark any"},
+                                                                      {{150, 30}, "TipMark right; TipMark any"},
+                                                                      {{0, 120}, "TipMark up; TipMark any"}}) {
+        Drag("it", by);
+        Release();
+        EXPECT_EQ(adapter->Said(), said) << by.x;
+    }
+}
+
+TEST_F(TriggerTest, AnItemIsTakenOnceAndNeverShownAgain) {
+    Open(One("clueItem=\"true\" itemTag=\"letter\"",
+             "<clauses><GoalItemFound><ChangeSprite hideItems=\"it\"/></GoalItemFound><Show><PlayCapture/></Show><Click><PlayCapture/></Click></clauses>"));
+    Tap("it");
+    EXPECT_EQ(adapter->Said(), "ClickGoalItemHandle it");
+    EXPECT_FALSE(At("it").node->IsActive());
+    At("it").ShowItem();
+    EXPECT_FALSE(At("it").node->IsActive());
+    Reopen();
+    EXPECT_FALSE(At("it").node->IsActive());
+    EXPECT_EQ(adapter->Said(), "");
+}
+
+TEST_F(TriggerTest, FailedConditionsLeadOnOnlyWhereTheClauseSaysSo) {
+    const std::string inside = R"( failBreak="true"><Click><HintUnlock hintID="h"/><PlayCapture/></Click></clauses>)";
+    Open(One("", "<clauses" + inside));
+    Tap("it");
+    EXPECT_EQ(At("it").curentLogicID, 1);
+    Open(One("", "<clauses" + inside.substr(inside.find('>'))));
+    Tap("it");
+    EXPECT_EQ(At("it").curentLogicID, 0);
+    EXPECT_EQ(adapter->Said(), "");
+}
+
+TEST_F(TriggerTest, TimersWaitForSomeActionsAndNotForOthers) {
+    // A click fires while a duration still runs; being asked each frame waits for it.
+    Open(One("", R"(<clauses><Click><DurationTime dTime="2"/><PlayCapture/></Click></clauses>
+                    <clauses><None><DurationTime dTime="1"/><CloseMonolog/></None></clauses>)"));
+    Tap("it");
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+    Wait(0.9f);
+    EXPECT_EQ(adapter->Said(), "");
+    Wait(0.2f);
+    EXPECT_EQ(adapter->Said(), "CloseMonolog");
+}
+
+TEST_F(TriggerTest, AHoldOfTwoFingersStartsOverWhenOneSlipsOff) {
+    Open(One("", R"(<clauses><MultiPress><DurationTime dTime="2" perspective="true"/><PlayCapture/></MultiPress></clauses>)"));
+    Vec2 center = Place("it");
+    Press(center, 0), Press(center + Vec2{50, 0}, 1);
+    Wait(1.5f);
+    MoveTo(center + Vec2{300, 0}, 1);
+    MoveTo(center + Vec2{50, 0}, 1);
+    Wait(1.8f);
+    EXPECT_EQ(adapter->Said(), "");
+    Wait(0.3f);
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+}
+
+TEST_F(TriggerTest, APinchCountsOnlyWhenItBeginsOnTheTrigger) {
+    Open(One("", R"(<clauses><DoubleFingerZoom>
+        <additionActions addActionType="DoubleFingerZoom" tsfItem="." axis="1 1" speed="5" maxScale="3"/></DoubleFingerZoom></clauses>)"));
+    Vec2 center = Place("it");
+    auto pinch = [&](Vec2 from) {
+        Press(from, 0), Press(from + Vec2{20, 0}, 1);
+        for (int i = 1; i <= 10; ++i) MoveTo(from + Vec2{20 + i * 10.0f, 0}, 1);
+        float scale = At("it").node->Scale().x;
+        Release(0), Release(1);
+        return scale;
+    };
+    EXPECT_EQ(pinch(center + Vec2{0, 500}), 1);
+    EXPECT_GT(pinch(center), 2);
+}
+
+TEST_F(TriggerTest, ADraggedItemFollowsTheFingerInsideItsLimit) {
+    Open(R"(<Node stretch="0">
+        <Image name="table" size="400 400"><JqTrigger id="2"/></Image>
+        <Image name="it" size="100 100">
+          <JqTrigger id="1" loopLogic="true">
+            <clauses><PressDown><AddToDragList dragItem="it" dragLimitRect="table" dragItemEndReset="true"/></PressDown></clauses>
+          </JqTrigger>
+        </Image>
+        <Image name="above" size="10 10" touchable="false"/></Node>)");
+    Node& item = *At("it").node;
+    Vec2 table = Place("table"), home = item.Position();
+    Press(Place("it"));
+    EXPECT_EQ(item.SiblingIndex(), 2u);
+    for (auto& [finger, place] : std::vector<std::pair<Vec2, Vec2>>{
+             {{40, 30}, {40, 30}}, {{500, 0}, {150, 0}}, {{-500, 0}, {-200, 0}}, {{0, 500}, {0, 150}}, {{0, -500}, {0, -150}}}) {
+        MoveTo(table + finger);
+        EXPECT_EQ(item.Position(), table + place);
+    }
+    // What is saved meanwhile is where it will return to.
+    std::vector<DecodeClipData> saved = stage->triggers.GetCurrentClipDatas();
+    EXPECT_EQ(saved[1].pos, (std::vector<double>{0, 0}));
+    Release();
+    EXPECT_EQ(item.Position(), home);
+    EXPECT_EQ(item.SiblingIndex(), 1u);
+}
+
+TEST_F(TriggerTest, ADrawerFollowsItsGestureBetweenItsBounds) {
+    AdditionAction drawer;
+    Open(One("", ""));
+    drawer.tsfItem = &At("it");
+    drawer.maxValue = {200, 0, 0};
+    Node& node = *At("it").node;
+    auto pull = [&](float step) { return drawer.Check(step), node.AnchoredPosition().x; };
+    EXPECT_EQ(pull(150), 150);
+    EXPECT_EQ(pull(-50), 150);
+    EXPECT_EQ(pull(150), 200);
+    drawer.canBack = true;
+    EXPECT_EQ(pull(-50), 150);
+    EXPECT_EQ(pull(-500), 0);
+
+    // Bounds of the node's own value hold however often it is started anew.
+    drawer.goValue = true;
+    for (int i = 0; i < 3; ++i) drawer.Start(), pull(150);
+    EXPECT_EQ(pull(1), 200);
+}
+
+TEST_F(TriggerTest, AUsedItemReturnsWhenAResultSaysSo) {
+    Open(One("loopLogic=\"true\"", R"(<clauses>
+        <PckItem packItemTag="key"><ChangeState stateValue="1"/></PckItem>
+        <PckItem packItemTag="saw"><ReturnPckItem/><ChangeState stateValue="2"/></PckItem></clauses>)"));
+    EXPECT_FALSE(At("it").CheckAction_PckItem("spoon"));
+    EXPECT_FALSE(At("it").CheckAction_PckItem("saw"));
+    EXPECT_EQ(At("it").stateValue, 2);
+    EXPECT_TRUE(At("it").CheckAction_PckItem("key"));
+}
+
+TEST_F(TriggerTest, HidingWhatHidesItselfEnds) {
+    Open(R"(<Node>
+        <Node name="a"><JqTrigger id="1"><clauses><Hide><ChangeSprite hideItems="b"/></Hide></clauses></JqTrigger></Node>
+        <Node name="b"><JqTrigger id="2"><clauses><Hide><ChangeSprite hideItems="a; b"/></Hide></clauses></JqTrigger></Node></Node>)");
+    At("a").HideItem();
+    EXPECT_FALSE(At("a").node->IsActive());
+    EXPECT_FALSE(At("b").node->IsActive());
+}
+
+TEST_F(TriggerTest, OneCloseUpIsOpenAtATime) {
+    Open(R"(<Node>
+        <Node name="desk"><JqTrigger id="1" focus="true" focusKey="desk"/></Node>
+        <Node name="safe" active="false"><JqTrigger id="2" focus="true" focusKey="safe"/></Node></Node>)");
+    stage->triggers.ShowFocus("safe");
+    EXPECT_FALSE(At("desk").node->IsActive());
+    EXPECT_TRUE(At("safe").node->IsActive());
+    stage->triggers.HideFocus("safe");  // who closes it fades it out first
+    EXPECT_TRUE(At("safe").node->IsActive());
+    stage->triggers.HideAllFocus();
+    EXPECT_FALSE(At("safe").node->IsActive());
+}
+
+TEST_F(TriggerTest, ScriptsHearTheFormsThatTheyHave) {
+    struct Script : DecodeLevelBase, IActionEvent<>, IActionEvent<int>, IActionEvent<bool>, IActionEvent<Ref<Node>>, IActionEvent<Value> {
+        std::string heard;
+        void InvokeAction(JqTrigger*) override { heard += "plain; "; }
+        void InvokeAction(JqTrigger*, const std::vector<int>& numbers) override { heard += fmt::format("{}; ", fmt::join(numbers, " ")); }
+        void InvokeAction(JqTrigger*, const std::vector<bool>& truths) override { heard += fmt::format("{}; ", fmt::join(truths, " ")); }
+        void InvokeAction(JqTrigger*, const std::vector<Ref<Node>>& objects) override { heard += objects[0]->Name() + "; "; }
+        void InvokeAction(JqTrigger*, const std::vector<Value>& lists) override {
+            heard += fmt::format("{} lists, {} {}; ", lists.size(), lists[0].As<std::vector<int>>()[0], lists[1].As<std::vector<std::string>>()[1]);
+        }
+    } script;
+    Open(One("", R"(<clauses><Click>
+        <InvokeAction/>
+        <InvokeAction paramType="int_" actParamsInt="4;5"/>
+        <InvokeAction paramType="bool_" actParamsBool="true;false"/>
+        <InvokeAction paramType="string" actParamsString="nobody hears this"/>
+        <InvokeAction paramType="Object" actParamsObject="it"/>
+        <InvokeAction paramType="objectArray" actParamsString="a;b" actParamsInt="7"/></Click></clauses>)"),
+         {}, &script);
+    Tap("it");
+    EXPECT_EQ(script.heard, "plain; 4 5; true false; it; 2 lists, 7 b; ");
+}
+
+TEST_F(TriggerTest, ASceneReturnsAsItWasLeft) {
+    const char* SCENE = R"(<Node>
+        <Image name="it" at="5 6" size="200 200">
+          <Animator><clip name="sway" loop="true"><track property="angle" curve="0:-4 1.5:4 3:-4"/><track property="at.x" curve="0:0 1:30 3:0"/></clip></Animator>
+          <JqTrigger id="1" loopLogic="true"><clauses/><clauses/></JqTrigger>
+        </Image>
+        <Node name="plain"><JqTrigger id="2"/></Node></Node>)";
+    Open(SCENE);
+    JqTrigger& it = At("it");
+    it.ChangeLogicID(1);
+    it.ChangeStateValue(OperationType::Set, 7);
+    it.ChangeRotate({0, 0, 30}, false);
+    it.ChangeScale({2, 3, 1}, false);
+    it.ChangeColor({1, 0, 0, 0.5f});
+    it.ChangeRaycast(false);
+    At("plain").HideItem();
+    auto left = ToJson(stage->triggers.GetCurrentClipDatas());
+    EXPECT_NE(left.find(R"({"jqID":1,"logicID":1,"stateValue":7,"active":true,"imgRaycast":false,"color":"#FF000080","pos":[5.0,6.0],)"), std::string::npos) << left;
+    EXPECT_NE(left.find(R"("active":false,"imgRaycast":false,"color":null)"), std::string::npos) << left;
+    // What a clip adds is not the scene's own, however often it is saved in the middle of it.
+    for (int i = 0; i < 20; ++i) {
+        Wait(0.37f);
+        Reopen();
+    }
+    EXPECT_EQ(ToJson(stage->triggers.GetCurrentClipDatas()), left);
+}
+
+}  // namespace
+}  // namespace cases
