@@ -23,6 +23,7 @@ GameWindow::GameWindow(std::string contentFolder) : contentFolder_(std::move(con
     Check(SDL_Init(SDL_INIT_VIDEO) == 0);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // unused, and software draws much faster without
     SDL_Rect screen{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &screen);
     int height = int(float(screen.h) * SHARE_OF_SCREEN), width = int(float(height) * Scene::REFERENCE_SIZE.x / Scene::REFERENCE_SIZE.y);
@@ -47,6 +48,7 @@ bool GameWindow::TakeEvents(DesktopPhone& phone) {
     scene.SetWindowShape(float(width), float(height));
     for (SDL_Event event; SDL_PollEvent(&event);) {
         if (event.type == SDL_QUIT) return false;
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED) Session::Get<Renderer>().Forget();
         phone.Take(event, float(width) / scene.CanvasSize().x, float(height));
     }
     return true;
