@@ -9,7 +9,7 @@ public:
     bool RTL_Ignore = false;  // stays left to right, whatever the language
     bool RTL_Force = false;
 
-    void SetText(std::string value);
+    void SetText(std::string value) override;
 
     enum class Axis { Horizontal, Vertical };
     void SetLayout(Axis axis);  // as large as the text wants
