@@ -84,6 +84,13 @@ def bone_of(part):
     return plain.replace("wu", "shou")
 
 
+def key_of(view, part):
+    """The key under which a slot shows what is worn: clothes go by the name of the bare part that they cover."""
+    if part.endswith("toufa") and view == "zm":
+        return f"{view}_{part}"
+    return f"{view}_{part}".replace("_q1_", "_").replace("_h1_", "_").rstrip("2")
+
+
 # --- clothes ---
 
 SIDES = dict(zm="front", qb="quarter", qc="side", bm="back", bc="back_quarter")
@@ -187,7 +194,10 @@ def entries(views, look):
     made = []
     for view in views:
         for part, *how in dress(view, look):
-            made.append(dict(slot=f"{view}_{part}", attachment=attachment(*how)))
+            entry = dict(slot=f"{view}_{part}", key=key_of(view, part), attachment=attachment(*how))
+            if entry["key"] == entry["slot"]:
+                del entry["key"]
+            made.append(entry)
     return made
 
 
@@ -432,7 +442,7 @@ def skeleton(views, clips, entries):
             if bone_of(part) != part:
                 slot["bone"] = f"{view}_{bone_of(part)}"
             if not part.endswith("wu"):
-                slot["attachment"] = slot["name"]
+                slot["attachment"] = key_of(view, part)
             slots.append(slot)
     return dict(width=150, height=300, mix=0.12, bones=bones, slots=slots, skins=[dict(name="default", entries=entries)],
                 animations={name: clip.data(views) for name, clip in clips.items()})
