@@ -146,10 +146,14 @@ TEST_F(PhoneTest, SettingsThatCantBeReadAreNamed) {
     EXPECT_EQ(CorvaneAgent::GetOnlineParam("Hide001"), std::nullopt);
 }
 
-TEST_F(PhoneTest, EndsWhileItIsBeingTold) {
-    for (int run = 0; run < 20; ++run) {
+TEST_F(PhoneTest, StartsAndEndsWhileItIsBeingTold) {
+    for (int run = 0; run < 100; ++run) {
+        received = "";
         MessageFlow::Register(25, {this, &PhoneTest::Receive}, Schedulers::MainNet());
-        for (int i = 0; i < 200; ++i) CorvaneAgent::SendMessage(25, 0);
+        CorvaneAgent::SendMessage(25, 0);
+        Settle();
+        ASSERT_EQ(received, "25 ") << "in run " << run;
+        for (int i = 0; i < 100; ++i) CorvaneAgent::SendMessage(25, 0);
         Start();
     }
 }

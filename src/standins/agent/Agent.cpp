@@ -95,6 +95,7 @@ void Agent::SetDesktop(AgentDesktop* desktop) {
         adverts_ = AdvertAnswer::card;
         pushes_ = false;
         desktop_ = next;
+        desktop_->Working(true);  // on this very task: more may be waiting behind it
     });
 }
 

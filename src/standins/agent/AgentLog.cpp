@@ -73,6 +73,11 @@ std::string Write(const std::vector<ValueNativeData>& values) {
     return line;
 }
 
+std::optional<std::string> NameIn(void* text, const Type& type) {
+    if (type.kind == Kind::Nullable) return *static_cast<std::optional<std::string>*>(text);
+    return *static_cast<std::string*>(text);
+}
+
 }  // namespace
 
 AgentLog::AgentLog(const std::string& file) {
@@ -99,8 +104,7 @@ void AgentLog::AddRecord(const std::string& what, const Type& type, std::string_
         NativeDataReader(data).Read(record.get(), type);
         std::string name = what;
         for (auto member : {"event_name", "Name"})
-            if (const Field* field = type.Find(member))
-                name = static_cast<std::optional<std::string>*>(field->In(record.get()))->value_or(what);
+            if (const Field* field = type.Find(member)) name = NameIn(field->In(record.get()), field->type()).value_or(what);
         Add(name, WriteJson(record.get(), type));
     } catch (const std::exception& error) {
         Add("Damaged", what + ": " + error.what());
