@@ -33,7 +33,7 @@ public:
         if (!result) Fail(result.offset, result.description());
         pugi::xml_node top = document_.document_element();
         if (!top) Fail(0, "the file is empty");
-        root_ = maker_.fresh();
+        root_ = std::string_view(top.name()) == "Use" ? CopyUsed(top, nullptr) : maker_.fresh();
         try {
             std::string name = file_.substr(file_.find_last_of('/') + 1);
             root_->SetName(name.substr(0, name.find('.')));
@@ -106,7 +106,7 @@ private:
             const ComponentType* type = ComponentType::Find(name);
             if (name != "Node" && name != "Use" && !type) Fail(inner, "there is no component, and {} no field, named {}", element.name(), name);
             if (IsNodeElement(inner, type)) {
-                Node* child = name == "Use" ? CopyUsed(inner, node) : node.AddChild(std::string(name));
+                Node* child = name == "Use" ? CopyUsed(inner, &node) : node.AddChild(std::string(name));
                 ReadNode(inner, *child, depth + 1);
             } else {
                 Component* joined = node.Add(*type);
@@ -116,10 +116,10 @@ private:
         }
     }
 
-    Node* CopyUsed(pugi::xml_node element, Node& parent) {
+    Node* CopyUsed(pugi::xml_node element, Node* parent) {
         std::string address = element.attribute("template").value();
         try {
-            return maker_.copy(Session::Get<Templates>().Get(address).Tree(), &parent);
+            return maker_.copy(Session::Get<Templates>().Get(address).Tree(), parent);
         } catch (const TemplateError& error) {
             Fail(element, "{}", error.what());
         }
@@ -288,7 +288,7 @@ private:
                 std::string_view name = attribute.name();
                 if (name == "template" || IsPlaceAttribute(name)) continue;
                 const Field* field = FieldBelow(element, name, node, owner);
-                if (field && field->type().HoldsRefs()) Bind(element, attribute.value(), field->In(owner), field->type(), *node.Parent(), name);
+                if (field && field->type().HoldsRefs()) Bind(element, attribute.value(), field->In(owner), field->type(), node.Parent() ? *node.Parent() : node, name);
             }
         } else if (made.component) {
             BindRecord(element, made.component, *made.component->Kind().fields, node, true);
@@ -418,7 +418,7 @@ Template::Template(std::string_view xml, std::string file) {
         [] { return new Node(nullptr); },
         [](const Node& tree, Node* parent) {
             Node* copy = Cloner().Copy(tree, parent, nullptr);
-            parent->children_.push_back(copy);
+            if (parent) parent->children_.push_back(copy);
             return copy;
         },
     };

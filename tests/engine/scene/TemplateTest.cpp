@@ -68,6 +68,15 @@ protected:
     }
 };
 
+TEST_F(TemplateTest, CanBeAnotherOneWithMoreInIt) {
+    templates.Add("lamp", LAMP);
+    templates.Add("lantern", R"(<Use template="lamp" id="5" size="50 90"><Node name="handle"/></Use>)");
+    Node* lantern = templates.Get("lantern").Make(&top);
+    EXPECT_EQ(lantern->Get<Lamp>()->id, 5);
+    EXPECT_EQ(lantern->Size(), (Vec2{50, 90}));
+    EXPECT_TRUE(lantern->Child("foot") && lantern->Child("handle"));
+}
+
 TEST_F(TemplateTest, MakesTheTreeWithItsRecordsAndReferences) {
     templates.Add("lamp", LAMP);
     templates.Add("stage", STAGE);
