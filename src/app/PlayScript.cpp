@@ -128,17 +128,18 @@ void PlayScript::Run(const std::string& text) {
 void PlayScript::Fail(const std::string& why) {
     fmt::print("{}:{}: {}\n  {}\n", file_.string(), lineNumber_, line_, why);
     if (!phone_.IsOpen()) return;
-    std::filesystem::path picture = Shot(file_.stem().string() + ".failed.png");
     try {
-        Session::Get<Renderer>().SavePicture(picture);
-        fmt::print("  picture:  {}\n", picture.string());
+        fmt::print("  picture:  {}\n", Shot(file_.stem().string() + ".failed.png"));
     } catch (const std::exception& error) {
         fmt::print("  no picture: {}\n", error.what());
     }
 }
 
-std::filesystem::path PlayScript::Shot(const std::string& name) const {
-    return (shotsFolder_.empty() ? file_.parent_path() : shotsFolder_) / name;
+std::string PlayScript::Shot(const std::string& name) const {
+    std::filesystem::path picture = (shotsFolder_.empty() ? file_.parent_path() : shotsFolder_) / name;
+    if (picture.has_parent_path()) std::filesystem::create_directories(picture.parent_path());
+    Session::Get<Renderer>().SavePicture(picture);
+    return picture;
 }
 
 void PlayScript::Note(const Log::Entry& entry, void* script) {
@@ -321,10 +322,7 @@ void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(static_cast<size_t>
 void PlayScript::Show(PlayLine&) { fmt::print("{}", Sight::Describe()); }
 
 void PlayScript::TakeShot(PlayLine& line) {
-    std::filesystem::path picture = Shot(line.Word());
-    if (picture.has_parent_path()) std::filesystem::create_directories(picture.parent_path());
-    Session::Get<Renderer>().SavePicture(picture);
-    fmt::print("{}\n", picture.string());
+    fmt::print("{}\n", Shot(line.Word()));
 }
 
 void PlayScript::Monkey(PlayLine& line) {

@@ -32,7 +32,7 @@ private:
     void Fail(const std::string& why);
     static void Note(const Log::Entry& entry, void* script);
     void ExpectErrors(size_t count);
-    std::filesystem::path Shot(const std::string& name) const;
+    std::string Shot(const std::string& name) const;  // takes a picture and answers where it is
 
     // The commands, in the order of their table.
     void Fresh(PlayLine& line);

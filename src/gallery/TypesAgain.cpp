@@ -7,8 +7,10 @@ public:
     Ref<ButtonPro> again;
     Ref<TextBlend> words;
 
-    void Started() override { again->onClick.Add({this, &TypesAgain::Type}); }
-    void Enabled() override { Type(); }
+    void Started() override {
+        again->onClick.Add({this, &TypesAgain::Type});
+        Type();
+    }
     void Type() { words->PlayEffect(); }
 
     FIELDS(TypesAgain, again, words)
