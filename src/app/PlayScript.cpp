@@ -21,6 +21,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"fresh", "[SEED]", &PlayScript::Fresh, false},
     {"load", "FILE", &PlayScript::Load, false},
     {"case", "KEY", &PlayScript::Case, false},
+    {"gallery", "", &PlayScript::Gallery, false},
     {"restart", "", &PlayScript::Restart},
     {"kill", "", &PlayScript::Kill},
     {"clock", "2026-03-01 10:00:00, or +2h30m", &PlayScript::Clock, false},
@@ -176,6 +177,8 @@ void PlayScript::Case(PlayLine& line) {
     phone_.Wipe(1, {.caseKey = line.Word()});
     phone_.Open();
 }
+
+void PlayScript::Gallery(PlayLine&) { phone_.Wipe(1, {.gallery = true}); }
 
 void PlayScript::Restart(PlayLine&) { phone_.Close(), hand_.LetGo(); }
 void PlayScript::Kill(PlayLine&) { phone_.Kill(), hand_.LetGo(); }

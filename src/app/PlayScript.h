@@ -38,6 +38,7 @@ private:
     void Fresh(PlayLine& line);
     void Load(PlayLine& line);
     void Case(PlayLine& line);
+    void Gallery(PlayLine& line);
     void Restart(PlayLine& line);
     void Kill(PlayLine& line);
     void Clock(PlayLine& line);
