@@ -297,6 +297,31 @@ def walking(view, length=0.72, reach=26, lean=3):
     return clip.sway("tun", 1, 2, 0.12, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
 
 
+def striding(view, speed, length=0.6):
+    """Walks over the ground at that speed: the legs follow the feet, which don't slide."""
+    thigh, shin, reach = 45, 41, speed * length / 4
+    lowest = math.sqrt((thigh + shin - 0.5) ** 2 - reach ** 2)  # the hip above the ankles with the legs apart
+    highest = thigh + shin - 2
+    height = lambda t: highest - (highest - lowest) * math.cos(2 * math.pi * t) ** 2
+    clip, steps = walking(view, length), [i / 16 for i in range(17)]
+    for side, ahead in (("z", 0), ("y", 0.5)):
+        legs = dict(datui=[], xiaotui=[], jiao=[])
+        for t in steps:
+            at = (t + ahead) % 1
+            swing = max(at * 2 - 1, 0)  # 0 on the ground
+            x = -reach * math.cos(math.pi * swing) if swing else reach * (1 - 4 * at)
+            down = height(t) - 16 * math.sin(math.pi * swing)
+            leg, line = math.hypot(x, down), math.atan2(x, down)
+            upper = line + math.acos((thigh ** 2 + leg ** 2 - shin ** 2) / (2 * thigh * leg))
+            lower = line - math.acos((shin ** 2 + leg ** 2 - thigh ** 2) / (2 * shin * leg))
+            legs["datui"].append((t, math.degrees(upper)))
+            legs["xiaotui"].append((t, math.degrees(lower - upper)))
+            legs["jiao"].append((t, -math.degrees(lower) - 30 * math.sin(math.pi * swing) * (1 - swing)))
+        for bone, points in legs.items():
+            clip.keys(f"{side}_{bone}", "angle", *points)
+    return clip.keys("tun", "y", *((t, height(t) - thigh - shin) for t in steps))
+
+
 def seated(length=2.4, hip=-36):
     clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72, qun=44).hold("scaleY", qun=-0.25)
     return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
@@ -414,11 +439,15 @@ def helper_clips():
 CASE_VIEWS = dict(zhengmian="zm", beimian="bm", cemian="qc", zhengce="qb", beice="bc")
 
 
+WALK = 300 / 1.1  # how fast the floor passes below an avatar, which is shown that much larger
+
+
 def walker_clips():
     """The clips by which an avatar walks about a case scene."""
     made = {}
     for name, view in CASE_VIEWS.items():
-        made[name], made[name + "_idle"] = walking(view), standing(view)
+        made[name] = walking(view, 0.6) if view in ("zm", "bm") else striding(view, WALK if view == "qc" else WALK * 0.7)
+        made[name + "_idle"] = standing(view)
     made["zhengmian_idle"].sway("y_dabi", -24, 1.5).sway("y_xiaobi", -124, 2).thing("lens")
     for name in ("zhengce_idle", "cemian_idle"):
         made[name].sway("y_dabi", 30, 1.5).sway("y_xiaobi", 88, 2).thing("magnifier")

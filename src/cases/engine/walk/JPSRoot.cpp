@@ -180,8 +180,8 @@ Grid* JPSRoot::FindNearest(Grid* blocked, const Grid* towards) {
         Grid* cell = *nearest;
         if (cell->walkable) return cell;
         edge.erase(nearest);
-        for (Grid* next : cell->neighbor)
-            if (next) add(next);
+        for (int i = 0; i < 8; ++i)  // of two equally near ones that in front of it, where one is seen
+            if (Grid* next = cell->To(Bottom + i)) add(next);
     }
     return nullptr;
 }
