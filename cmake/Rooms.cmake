@@ -72,6 +72,9 @@ function(room name)
   endforeach()
   list(REMOVE_DUPLICATES below)
   set_target_properties(${target} PROPERTIES ROOMS_BELOW "${below}" ROOM_NAME ${name})
+  if(R_IN STREQUAL src)
+    set_property(GLOBAL APPEND PROPERTY GAME_ROOMS ${target})  # all that the game is made of
+  endif()
 
   # What tools/check_includes tests every #include against.
   set(seen ${name})
