@@ -78,6 +78,7 @@ TEST_F(WalkTest, AFreeRowIsWalkedSidewaysAtWalkingSpeed) {
     path.PointDown(chest.node->Position(), detective, chest.GetStOffset(true), Arrived(), chest.GetStDir(true), true);
     float seconds = Walk([&] {
         EXPECT_EQ(Place().y, -375);
+        EXPECT_GT(detective->PlayerSk->MeshBounds().h, 250);  // also while he turns
         if (path.Moving()) {
             EXPECT_EQ(Clip(), "cemian");
         }
