@@ -1,6 +1,6 @@
-# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...])
+# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...])
 #   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list (or FOLDER/NAME/*.cpp);
-#   tests/NAME/*.cpp      becomes the test program NAME_tests;
+#   tests/NAME/*.cpp      becomes the test program NAME_tests, which may also use the rooms of the TESTED_WITH list;
 #   bench/NAME/*.cpp      becomes the benchmark program NAME_bench.
 # Files are found by themselves. Slashes in a name turn to underscores: cases/engine is cases_engine.
 #
@@ -52,7 +52,7 @@ function(program target)
 endfunction()
 
 function(room name)
-  cmake_parse_arguments(R "" "IN" "ON;LINK" ${ARGN})
+  cmake_parse_arguments(R "" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
   if(NOT R_IN)
     set(R_IN src)
   endif()
@@ -84,13 +84,21 @@ function(room name)
   endforeach()
   string(JOIN " " line ${seen})
   file(APPEND ${CMAKE_BINARY_DIR}/rooms.txt "${line}\n")
+  foreach(room ${R_TESTED_WITH})
+    get_target_property(further ${room} ROOMS_BELOW)
+    foreach(helper ${room} ${further})
+      get_target_property(room_name ${helper} ROOM_NAME)
+      string(APPEND line " ${room_name}")
+    endforeach()
+  endforeach()
+  file(APPEND ${CMAKE_BINARY_DIR}/rooms.txt "tests/${name} ${line}\n")
 
   list(TRANSFORM R_LINK PREPEND PkgConfig::)
   target_link_libraries(${target} PUBLIC ${R_ON} ${R_LINK})
 
   file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(tests)
-    program(${target}_tests ON ${target} SOURCES ${tests} LINK gtest_main gtest)
+    program(${target}_tests ON ${target} ${R_TESTED_WITH} SOURCES ${tests} LINK gtest_main gtest)
     add_test(NAME ${target} COMMAND ${target}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   endif()
   file(GLOB benches CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)

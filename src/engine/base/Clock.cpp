@@ -25,9 +25,10 @@ DateTime Clock::UtcNow() const {
     return MachineUtc() + moved_;
 }
 
-DateTime Clock::Now() const {
-    if (test_) return UtcNow();  // a test's player lives in UTC
-    DateTime utc = UtcNow();
+DateTime Clock::Now() const { return ToLocal(UtcNow()); }
+
+DateTime Clock::ToLocal(DateTime utc) const {
+    if (test_) return utc;  // a test's player lives in UTC
     std::time_t seconds = (utc - UNIX_START).ticks / TimeSpan::SECOND;
     std::tm local{};
     localtime_r(&seconds, &local);

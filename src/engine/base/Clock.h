@@ -24,6 +24,7 @@ public:
     // The device's date: where the player is, and in UTC.
     DateTime Now() const;
     DateTime UtcNow() const;
+    DateTime ToLocal(DateTime utc) const;
     // Milliseconds that only ever grow, whatever happens to the date.
     int64_t Ticks() const;
 

@@ -1,5 +1,6 @@
 #include "engine/net/Http.h"
 
+#include <curl/curl.h>
 #include <strings.h>
 
 #include "engine/base/Session.h"
@@ -9,6 +10,12 @@ std::string HttpAnswer::Header(std::string_view name) const {
     for (auto& [key, value] : headers)
         if (key.size() == name.size() && strncasecmp(key.data(), name.data(), name.size()) == 0) return value;
     return "";
+}
+
+std::optional<DateTime> HttpAnswer::Date() const {
+    time_t seconds = curl_getdate(Header("Date").c_str(), nullptr);
+    if (seconds < 0) return {};
+    return DateTime::Of(1970, 1, 1) + TimeSpan{seconds * TimeSpan::SECOND};
 }
 
 Http::Id Http::Send(HttpRequest request, Action<const HttpAnswer&> answered) {

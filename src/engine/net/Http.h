@@ -1,10 +1,12 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
 #include "engine/base/Action.h"
+#include "engine/base/DateTime.h"
 
 struct HttpForm {
     std::string name, value, fileName, contentType;  // a file when fileName is set
@@ -30,6 +32,7 @@ struct HttpAnswer {
     std::string body, error;
     std::vector<std::pair<std::string, std::string>> headers;
     std::string Header(std::string_view name) const;            // whatever its case; empty when there is none
+    std::optional<DateTime> Date() const;                       // the server's clock, in UTC
 };
 
 // Requests run in the background and answer on the main thread: once, or never when cancelled or when the owner is gone.

@@ -98,6 +98,7 @@ HttpClient::HttpClient() : queue_(Session::Get<MainQueue>()) {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi_ = curl_multi_init();
     thread_ = std::thread([this] { Run(); });
+    Session::Get<Network>().onLost.Add({this, &HttpClient::CutAll});
 }
 
 HttpClient::~HttpClient() {
@@ -139,6 +140,15 @@ void HttpClient::Cancel(Http::Id id) {
     {
         std::lock_guard hold(lock_);
         cancelled_.push_back(id);
+    }
+    curl_multi_wakeup(multi_);
+}
+
+void HttpClient::CutAll() {
+    std::lock_guard hold(lock_);
+    for (auto& [id, action] : waiting_) {
+        cancelled_.push_back(id);
+        Post(id, {.error = "The network is gone"});
     }
     curl_multi_wakeup(multi_);
 }

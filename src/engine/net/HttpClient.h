@@ -25,6 +25,7 @@ private:
     void Start(std::unique_ptr<Transfer> transfer);
     void End(Transfer& transfer, int code);
     void Post(Http::Id id, HttpAnswer answer);
+    void CutAll();
 
     MainQueue& queue_;
     std::map<Http::Id, Action<const HttpAnswer&>> waiting_;

@@ -20,6 +20,11 @@ bool Network::IsOnline() const {
     return online;
 }
 
+void Network::SetOnline(std::optional<bool> online) {
+    online_ = online;
+    if (!IsOnline()) onLost();
+}
+
 PLAY_COMMAND("online", "on|off", [](const PlayWords& words) {
     if (words.size() != 1 || (words[0] != "on" && words[0] != "off")) throw PlayFailure("online on, or online off", "neither");
     Session::Get<Network>().SetOnline(words[0] == "on");

@@ -1,11 +1,6 @@
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
-#include <atomic>
 #include <chrono>
-#include <functional>
 #include <thread>
 
 #include "engine/base/MainQueue.h"
@@ -13,74 +8,11 @@
 #include "engine/net/Http.h"
 #include "engine/net/Network.h"
 #include "engine/net/Udp.h"
+#include "testing/Servers.h"
 
 namespace {
 
-// A socket on a free port of this machine.
-int Listen(int type, int& port) {
-    int socket = ::socket(AF_INET, type, 0);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    bind(socket, reinterpret_cast<sockaddr*>(&address), size);
-    getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
-    port = ntohs(address.sin_port);
-    return socket;
-}
-
-// A server on this machine that answers each connection as the test says.
-class Server {
-public:
-    using Answer = std::function<void(int socket, const std::string& asked)>;
-    explicit Server(Answer answer) : answer_(std::move(answer)) {
-        listen(socket_, 16);
-        thread_ = std::thread([this] { Run(); });
-    }
-    ~Server() {
-        ending_ = true;
-        shutdown(socket_, SHUT_RDWR);
-        thread_.join();
-        for (auto& one : connections_) one.join();
-        close(socket_);
-    }
-    std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port_) + path; }
-    bool IsEnding() const { return ending_; }
-
-private:
-    void Run() {
-        while (!ending_) {
-            int connection = accept(socket_, nullptr, nullptr);
-            if (connection < 0) continue;
-            connections_.emplace_back([this, connection] {
-                answer_(connection, ReadRequest(connection));
-                close(connection);
-            });
-        }
-    }
-    static std::string ReadRequest(int connection) {
-        std::string asked;
-        size_t wanted = std::string::npos;
-        char part[4096];
-        while (asked.size() < wanted) {
-            ssize_t got = recv(connection, part, sizeof part, 0);
-            if (got <= 0) break;
-            asked.append(part, got);
-            size_t end = asked.find("\r\n\r\n"), length = asked.find("Content-Length: ");
-            if (end != asked.npos) wanted = end + 4 + (length < end ? std::stoul(asked.substr(length + 16)) : 0);
-        }
-        return asked;
-    }
-
-    Answer answer_;
-    int port_ = 0;
-    int socket_ = Listen(SOCK_STREAM, port_);
-    std::atomic<bool> ending_{false};
-    std::thread thread_;
-    std::vector<std::thread> connections_;
-};
-
-void Say(int socket, const std::string& text) { send(socket, text.data(), text.size(), MSG_NOSIGNAL); }
+void Say(int connection, const std::string& text) { HttpServer::Say(connection, text); }
 void Pause(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
 
 struct Screen : Object {
@@ -109,7 +41,7 @@ protected:
 };
 
 TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
-    Server server([&](int socket, const std::string& asked) {
+    HttpServer server([&](int socket, const std::string& asked) {
         std::string path = asked.substr(asked.find('/'), asked.find(" HTTP") - asked.find('/'));
         if (path == "/good") Say(socket, "HTTP/1.1 200 OK\r\nDate: Thu, 01 Jan 2026 12:00:00 GMT\r\nContent-Length: 2\r\n\r\n{}");
         if (path == "/slow") {
@@ -152,12 +84,20 @@ TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
     for (const char* url : {"file:///etc/passwd", "ftp://127.0.0.1/", "", "http://127.0.0.1:1/", "http://name.invalid/"})
         EXPECT_EQ(Ask({.url = url}).result, connectionError) << url;
     EXPECT_EQ(Ask({.url = server.Url("/good"), .headers = {{"uid", "1\r\nx-token: stolen"}}}).result, connectionError);
+    EXPECT_EQ(Ask({.url = server.Url("/good")}).Date(), DateTime::Of(2026, 1, 1, 12));
+    EXPECT_FALSE(Ask({.url = server.Url("/slow")}).Date());
+
+    Screen screen;
+    Http::Send({.url = server.Url("/never")}, screen.Note());
     Session::Get<Network>().SetOnline(false);
+    Settle();
+    ASSERT_EQ(screen.answers.size(), 1u);
+    EXPECT_EQ(screen.answers[0].result, connectionError);
     EXPECT_EQ(Ask({.url = server.Url("/good")}).result, connectionError);
 }
 
 TEST_F(NetTest, SendsWhatWasAsked) {
-    Server server([](int socket, const std::string& asked) {
+    HttpServer server([](int socket, const std::string& asked) {
         Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(asked.size()) + "\r\n\r\n" + asked);
     });
     auto has = [](const std::string& text, const std::string& part) { return text.find(part) != text.npos; };
@@ -175,7 +115,7 @@ TEST_F(NetTest, SendsWhatWasAsked) {
 }
 
 TEST_F(NetTest, NobodyHearsOfCancelledRequestsOrAfterItsEnd) {
-    Server server([&](int socket, const std::string& asked) {
+    HttpServer server([&](int socket, const std::string& asked) {
         if (asked.starts_with("GET /now")) Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
         else while (!server.IsEnding()) Pause(5);
     });
@@ -198,29 +138,17 @@ TEST_F(NetTest, NobodyHearsOfCancelledRequestsOrAfterItsEnd) {
 }
 
 TEST_F(NetTest, DatagramsAreAnsweredOrTimeOut) {
-    int port = 0, socket = Listen(SOCK_DGRAM, port);
-    std::thread server([socket] {
-        for (std::string asked; asked != "silence";) {
-            asked.resize(100);
-            sockaddr from{};
-            socklen_t size = sizeof from;
-            asked.resize(recvfrom(socket, asked.data(), asked.size(), 0, &from, &size));
-            std::string answer = "re: " + asked;
-            if (asked != "silence") sendto(socket, answer.data(), answer.size(), 0, &from, size);
-        }
-    });
+    DatagramServer server([](const std::string& asked) { return asked == "silence" ? "" : "re: " + asked; });
     struct : Object {
         std::vector<std::string> answers;
     } screen;
     for (const char* host : {"127.0.0.1", "localhost", "name.invalid"}) {
-        Udp::Ask(host, port, host, 1, {&screen, [&](const std::string& answer) { screen.answers.push_back(answer); }});
+        Udp::Ask(host, server.Port(), host, 1, {&screen, [&](const std::string& answer) { screen.answers.push_back(answer); }});
         Settle();
     }
-    Udp::Ask("127.0.0.1", port, "silence", 0.1f, {&screen, [&](const std::string& answer) { screen.answers.push_back(answer); }});
+    Udp::Ask("127.0.0.1", server.Port(), "silence", 0.1f, {&screen, [&](const std::string& answer) { screen.answers.push_back(answer); }});
     Settle();
     EXPECT_EQ(screen.answers, (std::vector<std::string>{"re: 127.0.0.1", "re: localhost", "", ""}));
-    server.join();
-    close(socket);
 }
 
 }  // namespace
