@@ -56,7 +56,10 @@ bool GameWindow::TakeEvents(DesktopPhone& phone) {
 
 int GameWindow::Play(const StartOptions& start) {
     char* folder = SDL_GetPrefPath(nullptr, "detective");
-    Session session({.contentFolder = contentFolder_, .saveFile = std::string(folder ? folder : "") + "save", .seed = SDL_GetPerformanceCounter()});
+    Session session({.contentFolder = contentFolder_,
+                     .saveFile = std::string(folder ? folder : "") + "save",
+                     .settingsFile = contentFolder_ + "/settings.json",
+                     .seed = SDL_GetPerformanceCounter()});
     SDL_free(folder);
     DesktopPhone phone;
     TakeEvents(phone);

@@ -22,6 +22,7 @@
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
+#include "platform/services/UnstableTimeManager.h"
 
 COMPONENT(GameManager)
 
@@ -87,6 +88,15 @@ void GameManager::GameStart() {
     SDKManager::Init();
     OnlineParamManager::Init();
     AddressablesUtils::AddressableInit({{this, &GameManager::RegisterFeatures}, {this, &GameManager::StartSound}, {this, &GameManager::StartPlaying}});
+    AskForTime();
+}
+
+// Nothing waits for the answer. The player may have changed the date whenever they come back.
+void GameManager::AskForTime() {
+    auto& time = UnstableTimeManager::Instance();
+    time.ActualListeners.Add({this, [] { EventManager::ActualTime(UnstableTimeManager::Instance().NowDateTime()); }});
+    time.RequestTime();
+    SDKManager::AppResumeListener().AddOnce({&time, &UnstableTimeManager::RequestTime});
 }
 
 void GameManager::RegisterFeatures() {

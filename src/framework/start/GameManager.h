@@ -25,6 +25,7 @@ public:
 private:
     Routine Begin();
     void GameStart();
+    void AskForTime();
     void RegisterFeatures();
     void StartSound();
     void StartPlaying();
