@@ -1,0 +1,106 @@
+#include "platform/accounts/AccountManager.h"
+
+#include <algorithm>
+
+#include "framework/base/FileUtils.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/accounts/TokenFile.h"
+#include "platform/bridge/CorvaneAgent.h"
+#include "platform/language/I18n.h"
+#include "platform/services/NetworkManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace {
+
+constexpr const char* SAVE_KEY = "AccountSaveData";
+constexpr int KEY_LOGIN = 32, MSG_Travel_ClearOnlineData = 1;
+
+const char* NameOf(int platform) {
+    if (platform == AccountManager::PLATFORM_Google) return "Google";
+    return platform == AccountManager::PLATFORM_Apple ? "Apple" : "FaceBook";
+}
+
+}  // namespace
+
+struct AccountSaveData& AccountManager::AccountSaveData() {
+    if (accountSaveData) return *accountSaveData;
+    accountSaveData = FileUtils::ReadOrNew<struct AccountSaveData>(SAVE_KEY);
+    // Older versions kept the token in the save. It leaves that when the record is saved next.
+    if (accountSaveData->Token.empty() && AccountReady()) accountSaveData->Token = TokenFile::Read(accountSaveData->Uid);
+    return *accountSaveData;
+}
+
+void AccountManager::SaveData() {
+    if (!accountSaveData) return;
+    TokenFile::Write(accountSaveData->Uid, accountSaveData->Token);
+    auto open = *accountSaveData;
+    open.Token.clear();
+    FileUtils::SaveData(SAVE_KEY, open);
+}
+
+void AccountManager::AddLoginCall(int request) {
+    if (std::find(LoginCallList.begin(), LoginCallList.end(), request) == LoginCallList.end()) LoginCallList.push_back(request);
+}
+
+void AccountManager::RefreshToken(Action<> callback) {
+    if (callback) loginCallBack = std::move(callback);
+    if (!NetworkManager::I().Workable() || !workable) return;
+    workable = false;
+    Run(Utils::GetMono(ModuleType::Account), LogIn());
+}
+
+Routine AccountManager::LogIn() {
+    co_await EndOfFrame();
+    AskLibrary(AccountSaveData().Platform);
+}
+
+void AccountManager::LoginIn(int platform) {
+    workable = false;
+    AskLibrary(platform);
+}
+
+void AccountManager::AskLibrary(int platform) {
+    UIPanelManager::I().ShowPanel("NetworkTipsPanel", {NetworkTipsMode::loading});
+    CorvaneAgent::SendMessage(KEY_LOGIN, platform);
+}
+
+void AccountManager::UpdateAccount(const std::optional<AccountData>& answer) {
+    auto& panels = UIPanelManager::I();
+    workable = true;
+    panels.HidePanel("NetworkTipsPanel");
+    if (!answer) return;
+    if (answer->ResultCode == ACCOUNT_CODE_ReLogin) {
+        panels.ShowPanel("LoginPanel");
+        return;
+    }
+    if (answer->ResultCode != ACCOUNT_CODE_Success) {
+        panels.ShowTips(I18n::GetText("Travel_text_faillogin"));
+        return ClearAccout();
+    }
+    panels.ShowTips(I18n::GetText("Travel_text_successlogin"));
+    panels.HidePanel("LoginPanel");
+    struct AccountSaveData current{answer->Uid.value_or(""), answer->Token.value_or(""), answer->Platform};
+    if (current != AccountSaveData()) {
+        accountSaveData = current;
+        SaveData();
+        SDKManager::OnEventQv_Array_Property({{"property_name", "user_set"}, {"travel_login_platform", NameOf(current.Platform)}});
+    }
+    NetworkManager::I().InitUserData(current.Uid, current.Token);
+    InvokeLoginCall();
+}
+
+void AccountManager::InvokeLoginCall() {
+    for (int request : std::exchange(LoginCallList, {})) NetworkManager::I().InvokeRequestCall(request, false);
+    std::exchange(loginCallBack, {})();
+}
+
+void AccountManager::ClearAccout() {
+    FileUtils::DeleteData(SAVE_KEY);
+    TokenFile::Delete();
+    accountSaveData.emplace();
+    NetworkManager::I().InitUserData("", "");
+    for (int request : std::exchange(LoginCallList, {})) NetworkManager::I().InvokeRequestCall(request, true);
+    ModuleManager::I().Notification(ModuleType::Travel, MSG_Travel_ClearOnlineData);
+}

@@ -1,0 +1,44 @@
+#include "platform/accounts/AccountModule.h"
+
+#include "framework/base/StartUp.h"
+#include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/accounts/AccountManager.h"
+#include "platform/services/SDKManager.h"
+
+MODULE(Account, AccountModule)
+
+static constexpr int KEY_LOGIN = 32;
+
+void AccountModule::Enter() {
+    SDKManager::Register(KEY_LOGIN);
+    SDKManager::MessageReceivedListener().AddOnce({this, &AccountModule::OnMessageReceived});
+}
+
+void AccountModule::Exit() {
+    Utils::StopAllCoroutineWithType(ModuleType::Account);
+    SDKManager::MessageReceivedListener().Remove({this, &AccountModule::OnMessageReceived});
+    SDKManager::UnRegister(KEY_LOGIN);
+    for (const char* panel : {"LoginPanel", "LoginCancelPanel", "NetworkTipsPanel"}) UIPanelManager::I().HidePanel(panel, true, true);
+    AccountManager::I().Dispose();
+}
+
+void AccountModule::OnMessageReceived(const Message& message) {
+    if (message.Key == KEY_LOGIN) AccountManager::I().UpdateAccount(message.CovertNativeData<AccountData>());
+}
+
+void AccountModule::Notification(int id, const Args& args) {
+    if (id == MSG_Account_RefreshToken) {
+        AccountManager::I().AddLoginCall(args.Get<int>(0));
+        AccountManager::I().RefreshToken();
+    } else if (id == MSG_Account_Clear) {
+        SDKManager::Logout();
+        AccountManager::I().ClearAccout();
+    }
+}
+
+Value AccountModule::Invoke(int id, const Args&) {
+    if (id != MSG_Get_Account_LoginFlag) return {};
+    auto& account = AccountManager::I().AccountSaveData();
+    return !account.Uid.empty() && !account.Token.empty();
+}

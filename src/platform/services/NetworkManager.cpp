@@ -1,0 +1,120 @@
+#include "platform/services/NetworkManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/net/Network.h"
+#include "framework/base/Common.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+#include "platform/services/Settings.h"
+
+namespace {
+
+constexpr const char* NETWORK_TIPS_PANEL = "NetworkTipsPanel";
+constexpr int MSG_Account_RefreshToken = 1;
+constexpr int UNAUTHORISED = 401;
+
+}  // namespace
+
+// A request on its way; ends with the routine that waits for the answer.
+struct NetworkManager::Exchange : Object {
+    Exchange(NetworkManager& manager, int id, HttpRequest request) : manager(&manager), id(id) {
+        Http::Send(std::move(request), {this, [this](const HttpAnswer& came) { answer = came; }});
+    }
+    ~Exchange() override {
+        if (!answer && manager) manager->Take(id);
+    }
+    Ref<NetworkManager> manager;
+    int id;
+    std::optional<HttpAnswer> answer;
+};
+
+bool NetworkManager::Workable() {
+    if (Session::Get<Network>().IsOnline()) return true;
+    UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {NetworkTipsMode::error});
+    return false;
+}
+
+void NetworkManager::InitUserData(std::string uid, std::string token) {
+    current_Uid = std::move(uid);
+    current_Token = std::move(token);
+}
+
+void NetworkManager::Delete(ModuleType module, std::string path, Action<Result> answered) {
+    Start({module, "DELETE", std::move(path), {}, {}, {this, [answered](Result result, const std::string&) { answered(result); }}});
+}
+
+void NetworkManager::Start(Request request) {
+    if (!Workable()) return;
+    UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {NetworkTipsMode::loading});
+    int id = taskIndex++;
+    if (taskIndex == std::numeric_limits<int>::max()) taskIndex = 0;
+    ModuleType module = request.module;
+    RequestCallPair[id] = std::move(request);
+    if (current_Uid.empty() || current_Token.empty()) AskForLogin(id);
+    else Run(Utils::GetMono(module), Send(id));
+}
+
+Routine NetworkManager::Send(int id) {
+    const Request& request = *RequestCallPair.Get(id);
+    std::string path = request.path;
+    if (size_t place = path.find("{0}"); place != path.npos) path.replace(place, 3, Http::Escaped(current_Uid));
+    HttpRequest http{.method = request.method,
+                     .url = Settings::Get("backend") + path,
+                     .headers = {{"Accept", "application/json"}, {"Key", Settings::Get("backendKey")}, {"Version", Common::VERSION_CURRENT},
+                                 {"uid", current_Uid}, {"x-token", current_Token}},
+                     .body = request.json,
+                     .form = request.form,
+                     .timeout = 15,
+                     .followsRedirects = false};  // they would take the login to another server
+    if (!request.json.empty()) http.headers.emplace_back("Content-Type", "application/json");
+    std::string token = current_Token;
+    Exchange exchange(*this, id, std::move(http));
+    co_await Until([&exchange] { return exchange.answer.has_value(); });
+    Answer(id, token, *exchange.answer);
+}
+
+void NetworkManager::Answer(int id, const std::string& token, const HttpAnswer& answer) {
+    LastDtOffset = answer.Date().value_or(LastDtOffset);
+    if (answer.status == UNAUTHORISED) {
+        if (token != current_Token) return InvokeRequestCall(id, false);  // somebody has logged in meanwhile
+        UIPanelManager::I().ShowTips(I18n::GetText("Travel_text_tip1"));
+        current_Token.clear();
+        return AskForLogin(id);
+    }
+    if (answer.result == Result::connectionError) UIPanelManager::I().ShowTips(I18n::GetText("Main_tip_cantconnect"));
+    Result result = answer.result == Result::success && answer.status >= 300 ? Result::protocolError : answer.result;
+    if (auto request = Take(id)) request->answered(result, answer.result == Result::connectionError ? "" : answer.body);
+}
+
+void NetworkManager::AskForLogin(int id) { ModuleManager::I().Notification(ModuleType::Account, MSG_Account_RefreshToken, {id}); }
+
+void NetworkManager::InvokeRequestCall(int id, bool onlyRemove) {
+    auto request = Take(id);
+    if (request && !onlyRemove) Start(std::move(*request));
+}
+
+// The player sees that something is on its way until the last one is over.
+std::optional<NetworkManager::Request> NetworkManager::Take(int id) {
+    Request* there = RequestCallPair.Get(id);
+    if (!there) return {};
+    std::optional<Request> request = std::move(*there);
+    RequestCallPair.erase(id);
+    if (RequestCallPair.empty() && UIPanelManager::Exists()) UIPanelManager::I().HidePanel(NETWORK_TIPS_PANEL);
+    return request;
+}
+
+bool NetworkManager::Read(const std::string& json, void* record, const Type& type) {
+    try {
+        ReadJson(json, record, type);
+        return true;
+    } catch (const JsonError& error) {
+        Log::Warning(std::string("The server's answer can't be read: ") + error.what());
+        return false;
+    }
+}
+
+std::string NetUtils::AddParam(const std::string& url, const std::string& name, const std::string& value, bool first) {
+    return url + (first ? "?" : "&") + Http::Escaped(name) + "=" + Http::Escaped(value);
+}

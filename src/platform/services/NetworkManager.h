@@ -1,0 +1,94 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "engine/base/Json.h"
+#include "engine/motion/Routine.h"
+#include "engine/net/Http.h"
+#include "framework/base/Manager.h"
+#include "framework/base/ModuleType.h"
+
+// What "NetworkTipsPanel" shows: that there is no network, or that an answer is on its way.
+enum class NetworkTipsMode { error, loading };
+
+// Talks to the game's server for the online features, in the name of the player who is logged in. While nobody is, or when
+// the server no longer knows the login, a request waits until the account module has logged in.
+//
+// A request is answered once. It ends without an answer when there is no network from the start, when the player doesn't
+// log in, and with the routines of its module.
+class NetworkManager : public ManagerOf<NetworkManager> {
+public:
+    using Result = HttpAnswer::Result;
+    // Gets the record that the server sent; nothing when it sent none, or none that can be read.
+    template <class T>
+    using Answered = Action<Result, const std::optional<T>&>;
+
+    void Init() override {}
+
+    // Whether there is a network. If not, the player is told.
+    bool Workable();
+    void InitUserData(std::string uid, std::string token);  // both empty: nobody is logged in
+
+    // A "{0}" in the path stands for the player's id.
+    template <class T>
+    void Get(ModuleType module, std::string path, Answered<T> answered) {
+        Start({module, "GET", std::move(path), {}, {}, Reader(std::move(answered))});
+    }
+    void Delete(ModuleType module, std::string path, Action<Result> answered);
+    template <class T, class Data>
+    void Post(ModuleType module, std::string path, const Data& data, Answered<T> answered) {
+        Start({module, "POST", std::move(path), ToJson(data), {}, Reader(std::move(answered))});
+    }
+    template <class T>
+    void Post(ModuleType module, std::string path, std::nullptr_t, Answered<T> answered) {
+        Start({module, "POST", std::move(path), "null", {}, Reader(std::move(answered))});
+    }
+    template <class T>
+    void PostForm(ModuleType module, std::string path, std::vector<HttpForm> form, Answered<T> answered) {
+        Start({module, "POST", std::move(path), {}, std::move(form), Reader(std::move(answered))});
+    }
+
+    // Sends a request that has waited for a login, or drops it.
+    void InvokeRequestCall(int id, bool onlyRemove);
+
+    // The server's clock when it answered last, in UTC; 1970 before that.
+    DateTime LastDtOffset = DateTime::Of(1970, 1, 1);
+
+private:
+    using TextAnswered = Action<Result, const std::string&>;
+    struct Request {
+        ModuleType module;
+        std::string method, path, json;
+        std::vector<HttpForm> form;
+        TextAnswered answered;
+    };
+    struct Exchange;
+
+    template <class T>
+    TextAnswered Reader(Answered<T> answered) {
+        return {this, [answered](Result result, const std::string& text) {
+            std::optional<T> record;
+            if (!text.empty() && !Read(text, &record.emplace(), TypeOf<T>())) {
+                record.reset();
+                if (result == Result::success) result = Result::dataError;
+            }
+            answered(result, record);
+        }};
+    }
+    static bool Read(const std::string& json, void* record, const Type& type);
+
+    void Start(Request request);
+    Routine Send(int id);
+    void Answer(int id, const std::string& token, const HttpAnswer& answer);
+    void AskForLogin(int id);
+    std::optional<Request> Take(int id);
+
+    OrderedMap<int, Request> RequestCallPair;  // on their way, or waiting for a login
+    int taskIndex = 0;
+    std::string current_Uid, current_Token;
+};
+
+namespace NetUtils {
+// Adds a parameter to an address, the first one behind a question mark. Name and value may hold anything.
+std::string AddParam(const std::string& url, const std::string& name, const std::string& value, bool first);
+}  // namespace NetUtils

@@ -1,0 +1,243 @@
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include <fstream>
+#include <mutex>
+
+#include "engine/net/Network.h"
+#include "framework/base/FileUtils.h"
+#include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/accounts/AccountManager.h"
+#include "platform/accounts/AccountModule.h"
+#include "platform/services/NetworkManager.h"
+#include "platform/services/SDKManager.h"
+#include "testing/Servers.h"
+#include "testing/TestPhone.h"
+
+class BlankPanel : public UIPanelBase {
+public:
+    FIELDS(BlankPanel)
+};
+COMPONENT(BlankPanel)
+
+namespace {
+
+struct Trip {
+    int id = 0;
+    std::string name;
+    FIELDS(Trip, id, name)
+};
+
+// The game's server, as the test wants it: knows one token, and writes down who asked for what.
+class Backend {
+public:
+    std::string token = "fresh";
+    std::string Asked() {
+        std::lock_guard hold(lock_);
+        return std::exchange(asked_, "");
+    }
+    HttpServer server{[this](int connection, const std::string& request) { Answer(connection, request); }, true};
+
+private:
+    static std::string Between(const std::string& text, const std::string& from, const std::string& to) {
+        size_t start = text.find(from);
+        return start == text.npos ? "" : text.substr(start + from.size(), text.find(to, start + from.size()) - start - from.size());
+    }
+    void Answer(int connection, const std::string& request) {
+        std::string path = request.substr(0, request.find(" HTTP")), name = Between(path, "/api/", " ");
+        std::string known = Between(request, "x-token: ", "\r\n"), body = request.substr(request.find("\r\n\r\n") + 4);
+        {
+            std::lock_guard hold(lock_);
+            asked_ += path.substr(0, path.find(' ')) + " " + name + " " + Between(request, "uid: ", "\r\n") + "/" + known + (body.empty() ? "" : " ") + body + "\n";
+        }
+        if (known != token) return HttpServer::Say(connection, 401, "{}");
+        if (name == "cut") return HttpServer::Say(connection, "HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\n{");
+        if (name == "moved") return HttpServer::Say(connection, 302, "", "Location: http://127.0.0.1:1/\r\n");
+        if (name == "never")
+            while (!server.IsEnding()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        const std::map<std::string, std::pair<int, std::string>> answers{
+            {"trip", {200, R"({"id":7,"name":"Paris"})"}}, {"empty", {200, ""}}, {"noise", {200, "<html>"}},
+            {"wrong", {200, R"({"id":"many"})"}}, {"full", {409, R"({"id":9})"}}};
+        auto [status, text] = answers.contains(name) ? answers.at(name) : std::pair(200, R"({"id":1})");
+        HttpServer::Say(connection, status, text, "Date: Thu, 01 Jan 2026 15:00:00 GMT\r\n");
+    }
+    std::mutex lock_;
+    std::string asked_;
+};
+
+class AccountsTest : public testing::Test, public Object {
+protected:
+    AccountsTest() { Start(); }
+
+    void Start() {
+        for (const char* name : {"NetworkTipsPanel", "TipsPanel", "LoginPanel", "LoginCancelPanel"}) phone.AddPanel("<BlankPanel layer=\"overlay\"/>", name);
+        SDKManager::Init();
+        ModuleManager::I().AddModule(ModuleType::Account, std::make_shared<AccountModule>());
+        ModuleManager::I().ModuleEnter(ModuleType::Account);
+        phone.Settle();
+        phone.Told();
+    }
+    void Restart() {
+        phone.Restart();
+        Start();
+    }
+    NetworkManager::Answered<Trip> Note(const std::string& name) {
+        return {this, [=, this](NetworkManager::Result result, const std::optional<Trip>& trip) {
+            heard += name + std::to_string(static_cast<int>(result)) + (trip ? "=" + std::to_string(trip->id) : "") + " ";
+        }};
+    }
+    void Ask(const std::string& path) { NetworkManager::I().Get<Trip>(ModuleType::Travel, path, Note(path)); }
+    std::string Heard() {
+        for (int i = 0; i < 5; ++i) phone.Settle();  // a login and what follows it
+        return std::exchange(heard, "");
+    }
+    int Logins() {
+        std::string told = phone.Told();
+        int count = 0;
+        for (size_t at = told.find("Login 32"); at != told.npos; at = told.find("Login 32", at + 1)) ++count;
+        return count;
+    }
+    bool IsShown(const char* panel) { return UIPanelManager::I().CheckPanelShow(panel); }
+    void LogIn() {
+        AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);
+        phone.Settle();
+        phone.Told();
+    }
+
+    Backend backend;
+    TestPhone phone{R"({"user":"ann/1","token":"fresh","services":{"backendKey":"key","backend":")" + backend.server.Url("/api/") + "\"}}"};
+    std::string heard;
+};
+
+TEST_F(AccountsTest, EveryAnswerEndsItsRequestOnce) {
+    LogIn();
+    struct Case {
+        const char *path, *heard;
+    };
+    for (auto& [path, wanted] : std::initializer_list<Case>{{"trip", "trip1=7 "}, {"empty", "empty1 "}, {"noise", "noise4 "}, {"wrong", "wrong4 "},
+                                                            {"full", "full3=9 "}, {"moved", "moved3 "}, {"cut", "cut2 "}}) {
+        SCOPED_TRACE(path);
+        Ask(path);
+        EXPECT_TRUE(IsShown("NetworkTipsPanel"));
+        EXPECT_EQ(Heard(), wanted);
+        EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+    }
+    EXPECT_TRUE(IsShown("TipsPanel"));  // "No connection" for the one that was cut
+    EXPECT_EQ(NetworkManager::I().LastDtOffset, DateTime::Of(2026, 1, 1, 15));
+}
+
+TEST_F(AccountsTest, SendsWhatTheServerWants) {
+    LogIn();
+    NetworkManager::I().Delete(ModuleType::Travel, "users/{0}", {this, [this](NetworkManager::Result result) { heard += std::to_string(static_cast<int>(result)); }});
+    EXPECT_EQ(Heard(), "1");
+    EXPECT_EQ(backend.Asked(), "DELETE users/ann%2F1 ann/1/fresh\n");
+    NetworkManager::I().Post<Trip>(ModuleType::Travel, "trips", Trip{3, "Rome"}, Note("trips"));
+    Heard();
+    NetworkManager::I().Post<Trip>(ModuleType::Travel, "start", nullptr, {});
+    Heard();
+    EXPECT_EQ(backend.Asked(), "POST trips ann/1/fresh {\"id\":3,\"name\":\"Rome\"}\nPOST start ann/1/fresh null\n");
+    EXPECT_EQ(NetUtils::AddParam(NetUtils::AddParam("users", "name", "Ann & Bob?", true), "a b", "ü", false), "users?name=Ann%20%26%20Bob%3F&a%20b=%C3%BC");
+}
+
+TEST_F(AccountsTest, RequestsWaitForOneLogin) {
+    FileUtils::SaveData("AccountSaveData", AccountSaveData{"", "", AccountManager::PLATFORM_FB});
+    Ask("trip");
+    Ask("full");
+    EXPECT_EQ(Heard(), "trip1=7 full3=9 ");
+    EXPECT_EQ(backend.Asked(), "GET trip ann/1/fresh\nGET full ann/1/fresh\n");
+    EXPECT_EQ(Logins(), 1);
+}
+
+TEST_F(AccountsTest, AnOutdatedLoginIsRenewedOnceAndEachRequestAnsweredOnce) {
+    LogIn();
+    NetworkManager::I().InitUserData("ann/1", "old");
+    Ask("trip");
+    Ask("full");
+    EXPECT_EQ(Heard(), "trip1=7 full3=9 ");
+    EXPECT_EQ(Logins(), 1);
+    EXPECT_TRUE(backend.Asked().ends_with("GET trip ann/1/fresh\nGET full ann/1/fresh\n"));
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+}
+
+TEST_F(AccountsTest, TheNetworkGoesInTheMiddleOfARequest) {
+    LogIn();
+    Ask("never");
+    phone.session->Step();
+    Session::Get<Network>().SetOnline(false);
+    EXPECT_EQ(Heard(), "never2 ");
+    EXPECT_TRUE(IsShown("TipsPanel"));
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+    Ask("trip");  // not even begun
+    EXPECT_TRUE(IsShown("NetworkTipsPanel"));
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(AccountsTest, ARequestEndsWithItsModule) {
+    LogIn();
+    Ask("never");
+    phone.session->Step();
+    Utils::StopAllCoroutineWithType(ModuleType::Travel);
+    phone.session->Step();
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+    Ask("never");  // still under way when the game ends
+    phone.session->Step();
+}
+
+TEST_F(AccountsTest, WhoeverCancelsTheLoginDropsWhatWaits) {
+    Ask("trip");  // nobody has ever logged in: the player has to choose
+    EXPECT_EQ(Heard(), "");
+    EXPECT_TRUE(IsShown("LoginPanel"));
+    AccountManager::I().ClearAccout();
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+    LogIn();
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(backend.Asked(), "");
+}
+
+TEST_F(AccountsTest, ContinuesOnceAfterALogin) {
+    int continued = 0;
+    AccountManager::I().RefreshToken({this, [&] { ++continued; }});
+    Ask("trip");  // asks for the same login
+    Heard();
+    EXPECT_EQ(continued, 0);
+    LogIn();
+    EXPECT_EQ(Heard(), "trip1=7 ");
+    LogIn();
+    EXPECT_EQ(continued, 1);
+}
+
+TEST_F(AccountsTest, TheTokenIsKeptForItsOwnerOnly) {
+    AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);
+    phone.Settle();
+    std::string told = phone.Told();
+    EXPECT_NE(told.find("user_set property_name=user_set travel_login_platform=Google"), told.npos) << told;
+    EXPECT_EQ(told.find("fresh"), told.npos);
+    EXPECT_EQ(FileUtils::ReadData("AccountSaveData"), R"({"Uid":"ann/1","Token":"","Platform":1})");
+    struct stat file{};
+    ASSERT_EQ(stat((phone.folder / "save.login").c_str(), &file), 0);
+    EXPECT_EQ(file.st_mode & 0777, 0600u);
+
+    Restart();
+    EXPECT_EQ(AccountManager::I().AccountSaveData().Token, "fresh");
+    EXPECT_TRUE(ModuleManager::I().Invoke(ModuleType::Account, AccountModule::MSG_Get_Account_LoginFlag).As<bool>());
+    AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);  // the same again: nothing new to tell
+    phone.Settle();
+    EXPECT_EQ(phone.Told().find("user_set"), std::string::npos);
+
+    ModuleManager::I().Notification(ModuleType::Account, AccountModule::MSG_Account_Clear);
+    EXPECT_FALSE(std::filesystem::exists(phone.folder / "save.login"));
+    EXPECT_FALSE(ModuleManager::I().Invoke(ModuleType::Account, AccountModule::MSG_Get_Account_LoginFlag).As<bool>());
+}
+
+// Older versions kept it in the save.
+TEST_F(AccountsTest, ATokenInTheSaveIsReadAndLeavesIt) {
+    FileUtils::SaveData("AccountSaveData", std::string(R"({"Uid":"ann","Token":"old","Platform":2})"));
+    EXPECT_EQ(AccountManager::I().AccountSaveData().Token, "old");
+    AccountManager::I().SaveData();
+    EXPECT_EQ(FileUtils::ReadData("AccountSaveData")->find("old"), std::string::npos);
+    Restart();
+    EXPECT_EQ(AccountManager::I().AccountSaveData().Token, "old");
+}
+
+}  // namespace
