@@ -27,6 +27,8 @@ public:
 // A scene from its XML with a player in front of it.
 class TriggerTest : public testing::Test {
 protected:
+    explicit TriggerTest(SessionOptions options = {.testClock = true}) : session(options) {}
+
     void Open(const std::string& xml, const std::vector<DecodeClipData>& saved = {}, DecodeLevelBase* script = nullptr) {
         if (scene) scene->Destroy();
         if (xml != open) Session::Get<Templates>().Add("scene", open = xml);
@@ -59,7 +61,7 @@ protected:
         for (int i = 1; i <= 5; ++i) MoveTo(from + by * (i / 5.0f));
     }
 
-    Session session{{.testClock = true}};
+    Session session;
     Input& input = Session::Get<Input>();
     std::string open;
     Node* scene = nullptr;

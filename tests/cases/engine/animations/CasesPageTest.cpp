@@ -1,0 +1,80 @@
+#include "../triggers/TriggerTest.h"
+#include "engine/assets/Catalogue.h"
+#include "engine/base/Log.h"
+
+namespace cases {
+
+// The controller of a case, as far as the page needs it.
+class DecodeCtrl : public Component {
+public:
+    FIELDS(DecodeCtrl)
+};
+COMPONENT(DecodeCtrl)
+
+namespace {
+
+// What docs/cases.md shows can be copied out of it, and names everything there is.
+class CasesPageTest : public TriggerTest {
+protected:
+    CasesPageTest() : TriggerTest({.contentFolder = "build/content", .testClock = true, .silent = true}) {
+        Log::Listen(Hear, &errors);
+    }
+    ~CasesPageTest() override {
+        Log::StopListening(Hear, &errors);
+        EXPECT_EQ(errors, "");
+    }
+    static void Hear(const Log::Entry& entry, void* errors) {
+        if (entry.level >= Log::Level::Error) *static_cast<std::string*>(errors) += entry.message + "\n";
+    }
+
+    std::vector<std::string> Examples() {
+        std::vector<std::string> examples;
+        for (size_t from = 0; (from = page.find("```xml\n", from)) != page.npos;) {
+            size_t end = page.find("```", from += 7);
+            examples.push_back(page.substr(from, end - from));
+        }
+        return examples;
+    }
+    template <class E>
+    void ExpectNamed() {
+        for (const EnumName& name : TypeOf<E>().enumNames())
+            EXPECT_NE(page.find("`" + std::string(name.name) + "`"), page.npos) << name.name;
+    }
+
+    std::string page = ReadFile("docs/cases.md"), errors;
+};
+
+TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
+    Open(Examples().at(0));
+    stage->triggers.SceneStart();
+    EXPECT_EQ(adapter->Said(), "PlayerComeIn 0.9 Down #FFFFFFFF");
+    auto goTo = [&](const char* name) { stage->triggers.ShowFocus(At(name).focusTrigger->focusKey); };
+
+    goTo("cupboard");
+    Tap("padlock");
+    EXPECT_EQ(adapter->Said(), "OpenMonolog padlock [021_locked]");
+    goTo("desk");
+    Tap("key");  // the envelope lies on it
+    Tap("key");
+    EXPECT_EQ(adapter->Said(), "PlaySound page false 1; ClickGoalItemHandle key");
+    Reopen();
+    goTo("cupboard");
+    EXPECT_TRUE(At("padlock").CheckAction_PckItem("key"));
+    Tap("letter");
+    EXPECT_EQ(adapter->Said(), "ClickGoalItemHandle letter; LevelCompleted");
+}
+
+TEST_F(CasesPageTest, ItsExamplesWorkAndNothingIsLeftOut) {
+    for (const std::string& example : Examples()) {
+        Open("<Node>" + example + "</Node>");
+        for (JqTrigger* trigger : scene->AllInTree<JqTrigger>()) trigger->CheckAction_Click();
+        Wait(1);
+    }
+    ExpectNamed<ActionType>();
+    ExpectNamed<ConditionType>();
+    ExpectNamed<ResultType>();
+    ExpectNamed<AdditionActionType>();
+}
+
+}  // namespace
+}  // namespace cases
