@@ -6,6 +6,7 @@
 #include <atomic>
 #include <cmath>
 #include <fstream>
+#include <random>
 #include <thread>
 
 #include "sound/Loudness.h"
@@ -158,5 +159,42 @@ TEST(Scores, MistakesNameFileAndLine) {
         } catch (const std::runtime_error& error) {
             EXPECT_TRUE(std::string(error.what()).starts_with(file.string() + mistake.message)) << error.what();
         }
+    }
+}
+
+std::string Damaged(std::string text, std::mt19937& random) {
+    auto pick = [&](std::size_t count) { return std::uniform_int_distribution<std::size_t>(0, count - 1)(random); };
+    for (std::size_t wounds = 1 + pick(3); wounds-- > 0 && !text.empty();) {
+        std::size_t at = pick(text.size());
+        switch (pick(4)) {
+            case 0: text[at] = char(pick(256)); break;
+            case 1: text.erase(at, pick(20)); break;
+            case 2: text.insert(at, text.substr(pick(text.size()), pick(20))); break;
+            case 3: text[at] = char('0' + pick(10)); break;
+        }
+    }
+    return text;
+}
+
+TEST(Scores, DamagedOnesNeitherCrashNorHang) {
+    const std::string scores[] = {
+        "label A\nlevel -4\nroom 0.6\nat 0 glockenspiel B6 for 0.1 volume -3 strength 60\nat 0.065 metal G7 volume -8\n",
+        "tempo 92\nswing 62\nroom 0.2\ntape 0.35\ninstrument vibes vibraphone volume 0 pan 20\ninstrument brush drums volume -11\n"
+        "section A\nchords | Fmaj9 | Dm9 |\nvibes | . C5 [A4 C5] E5 | _ _ [D5 C5] A4 |\nbrush | kb sh b sh |\nform A A\n",
+    };
+    std::mt19937 random(1);
+    for (auto& score : scores) {
+        EXPECT_NO_THROW(RenderScore(Write("whole.score", score), Folder() / "whole.ogg"));
+        int refused = 0;
+        for (int i = 0; i < 1000; ++i) {
+            try {
+                fs::path file = Write("damaged.score", Damaged(score, random));
+                ReadScore(file);
+                if (i % 20 == 0) RenderScore(file, Folder() / "damaged.ogg");
+            } catch (const std::runtime_error&) {
+                ++refused;
+            }
+        }
+        EXPECT_GT(refused, 0);
     }
 }
