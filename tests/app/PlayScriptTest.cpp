@@ -1,0 +1,77 @@
+#include "app/PlayScript.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+
+namespace {
+
+// What a script prints, and whether it holds.
+std::string Play(const std::string& lines) {
+    std::string folder = std::filesystem::temp_directory_path() / "play-XXXXXX";
+    mkdtemp(folder.data());
+    std::ofstream(folder + "/test.play") << lines;
+    std::ofstream(folder + "/save.json") << R"({"Record": {"rooms": [{"name": "Spa"}, {"name": "Bar"}], "share": 0.5}, "Visits": 3})";
+    testing::internal::CaptureStdout();
+    bool holds = PlayScript(folder + "/test.play", "build/content", "").Play();
+    std::filesystem::remove_all(folder);
+    return testing::internal::GetCapturedStdout() + (holds ? "holds" : "fails");
+}
+
+TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
+    struct Case {
+        const char *lines, *said;
+    };
+    for (auto& [lines, said] : std::vector<Case>{
+             {"gallery\nexpect title\n\nfly away", "test.play:4: fly away\n  \"fly\" is no command"},
+             {"gallery\nexpect text Gallery/title \"Garden\"", "expected: \"Garden\"\n  found:    \"Gallery\"\n  picture:"},
+             {"gallery\ntap nobody", "expected: nobody on the screen\n  found:    nothing of that name"},
+             {"gallery\ntap phone/feelings", "found:    hidden: center/Gallery"},
+             {"gallery\ntap Gallery/back", "lies over it"},
+             {"gallery\nexpect no Gallery/title", "expected: it not to be seen"},
+             {"gallery\ntap Gallery/title twice", "too many arguments: tap PLACE"},
+             {"gallery\nwait", "an argument is missing"},
+             {"gallery\ntype x", "expected: a field that is being typed in"},
+             {"gallery\nuntil Dragon 0.5", "expected: Dragon on the screen"},
+             {"load save.json\nexpect save Record.rooms.1.name Spa", "expected: Spa\n  found:    Bar"},
+             {"load save.json\nexpect save Record.rooms.7.name Spa", "no 7 in ["},
+             {"load nothing.json", "There is no file"},
+         }) {
+        std::string all = Play(lines);
+        EXPECT_NE(all.find(said), all.npos) << lines << "\n" << all;
+        EXPECT_TRUE(all.ends_with("fails")) << lines;
+    }
+}
+
+TEST(PlayScriptTest, TheSaveOutlastsTheGame) {
+    EXPECT_EQ(Play("load save.json\n"
+                   "expect save Record.rooms.1.name Bar\n"
+                   "expect save Record.share 0.50\n"
+                   "restart\n"
+                   "expect save Visits 3\n"
+                   "kill\n"
+                   "expect save Visits 3   # and so it stays\n"),
+              "holds");
+}
+
+TEST(ScriptedPhoneTest, TimePassesWhileTheGameIsClosed) {
+    ScriptedPhone phone("build/content");
+    phone.Wipe(1, {.gallery = true});
+    auto date = [] { return Session::Get<Clock>().Now().ToMark(); };
+    phone.SetDate(DateTime::Of(2026, 3, 1, 10));
+    phone.Open();
+    EXPECT_EQ(date(), "03/01/2026 10:00:00");
+    phone.MoveDate(TimeSpan::Hours(1));
+    phone.Pass(60);
+    int64_t ticks = Session::Get<Clock>().Ticks();
+    phone.Close();
+    phone.MoveDate(TimeSpan::Hours(8));
+    phone.Open();
+    EXPECT_EQ(date(), "03/01/2026 19:01:00");
+    EXPECT_NEAR(double(Session::Get<Clock>().Ticks() - ticks), 8 * 3600 * 1000, 1000) << "the player really was away";
+}
+
+}  // namespace
