@@ -8,8 +8,8 @@ struct Places {
     Path content = "content";
     Path output = "build/content";
     Path sources = "src";  // searched for the icons that code names
-    Path shared;           // where all trees of this machine keep their results; empty: nowhere
     Path icons = "node_modules/@iconify-json/fluent-emoji/icons.json";
+    Path shared;  // where all trees of this machine keep their results; empty: nowhere
 };
 
 }  // namespace builder
