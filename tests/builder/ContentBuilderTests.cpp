@@ -328,8 +328,8 @@ TEST_F(ContentBuilderTest, DamagedFilesNeitherCrashNorHangIt) {
 }
 
 TEST_F(ContentBuilderTest, DamagedListsNeitherCrashNorHangIt) {
-    Path file = root / "list";
-    IconSet icons(root / "icons.json");
+    Path file;
+    int count = 0;
     const std::tuple<const char*, std::string, std::function<void()>> kinds[] = {
         {"texts", "language\tEnglish\nHello\tGood\\nday\n", [&] { TextTable read(file); }},
         {"packs", "<packs><pack name='p' folders='hotel'/></packs>", [&] { Packs read(file); }},
@@ -350,6 +350,7 @@ TEST_F(ContentBuilderTest, DamagedListsNeitherCrashNorHangIt) {
     for (auto& [name, text, read] : kinds) {
         int refused = 0;
         for (auto& copy : Damaged(text)) {
+            file = root / std::to_string(count++);  // replacing one would wait for the disk
             WriteFile(file, copy);
             try {
                 read();

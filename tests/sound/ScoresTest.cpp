@@ -188,7 +188,7 @@ TEST(Scores, DamagedOnesNeitherCrashNorHang) {
         int refused = 0;
         for (int i = 0; i < 1000; ++i) {
             try {
-                fs::path file = Write("damaged.score", Damaged(score, random));
+                fs::path file = Write(std::to_string(i) + ".score", Damaged(score, random));
                 ReadScore(file);
                 if (i % 20 == 0) RenderScore(file, Folder() / "damaged.ogg");
             } catch (const std::runtime_error&) {
