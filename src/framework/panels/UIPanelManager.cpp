@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/PlayCommand.h"
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
@@ -260,3 +261,14 @@ void UIPanelManager::Shake(Ref<Node>& counter, Tween& running) {
     counter->SetScale(1);
     running = Tween::Scale(counter.Get(), 0.9f, 0.1f).Loops(2, Loop::yoyo);
 }
+
+// To look at a panel by itself. Whole numbers are given as such, and - is nothing.
+PLAY_COMMAND("panel", "NAME [ARGUMENT...]", [](const PlayWords& words) {
+    Args args;
+    for (size_t i = 1; i < words.size(); ++i) {
+        bool isNumber = !words[i].empty() && words[i].find_first_not_of("0123456789") == std::string::npos;
+        args.Add(isNumber ? Value(std::stoi(words[i])) : words[i] == "-" ? Value() : Value(words[i]));
+    }
+    UIPanelManager::I().ShowPanel(words.at(0), args);
+})
+PLAY_COMMAND("hide panel", "NAME", [](const PlayWords& words) { UIPanelManager::I().HidePanel(words.at(0)); })

@@ -25,5 +25,5 @@ void Localization::RefreshText() {
     std::string text;
     if (!key.empty()) text = immuneError ? I18n::GetTextOrNull(key, extName).value_or("") : I18n::GetText(key, extName);
     if (!transformText.IsEmpty()) transformText(*this, text);
-    else if (Text* display = node->Get<Text>()) display->SetText(std::move(text));
+    else if (Text* display = node->GetInTree<Text>()) display->SetText(std::move(text));
 }

@@ -5,9 +5,10 @@
 class Text;
 struct IConfigures;
 
-// Keeps the text beside it in the player's language:
+// Keeps the text beside it in the player's language, or the first one below it:
 //
 //     <Text name="title"><Localization key="Main_button_shop"/></Text>
+//     <Use template="ui/Button" name="okBtn"><Localization key="Hotel_btn_iknow"/></Use>
 class Localization : public Component {
 public:
     std::string key;

@@ -1,0 +1,18 @@
+#pragma once
+#include "framework/panels/UIPanelBase.h"
+#include "framework/widgets/ButtonPro.h"
+
+// Base of pop-ups with something to read and a few buttons: grows when it opens; its cross and the back key close it. See
+// content/ui/Dialog.xml for its looks.
+class DialogPanel : public UIPanelBase {
+public:
+    void OnStart() override;
+    void EnterAnimation() override { EnterByScale(); }
+    bool Escape() override;
+
+protected:
+    virtual void Close();  // hides it
+
+    Ref<ButtonPro> closeBtn;
+    FIELDS(DialogPanel, closeBtn)
+};

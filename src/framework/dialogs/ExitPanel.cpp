@@ -1,0 +1,11 @@
+#include "framework/dialogs/ExitPanel.h"
+
+#include "platform/services/SDKManager.h"
+
+COMPONENT(ExitPanel)
+
+void ExitPanel::OnStart() {
+    DialogPanel::OnStart();
+    backBtn->onClick.Add({this, &ExitPanel::Close});
+    exitBtn->onClick.Add(&SDKManager::Exit);
+}

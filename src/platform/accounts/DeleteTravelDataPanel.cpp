@@ -1,0 +1,64 @@
+#include "platform/accounts/DeleteTravelDataPanel.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Session.h"
+#include "engine/draw/Image.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/accounts/AccountModule.h"
+#include "platform/language/I18n.h"
+#include "platform/services/NetworkManager.h"
+
+COMPONENT(DeleteTravelDataPanel)
+
+static constexpr int MSG_GET_Travel_ClearAllData = 11, MSG_Travel_DeleteUser = 12;
+
+void DeleteTravelDataPanel::OnStart() {
+    DialogPanel::OnStart();
+    confirmBtn->onClick.Add({this, &DeleteTravelDataPanel::Delete});
+    otherBtn->onClick.Add({this, &DeleteTravelDataPanel::Close});
+}
+
+void DeleteTravelDataPanel::Show(const Args& args) {
+    constexpr float GUARD_SECONDS = 10;
+    deleted = args.Get<Action<bool>>(0, {});
+    guard = GUARD_SECONDS;
+    DialogPanel::Show(args);
+}
+
+void DeleteTravelDataPanel::UpdateText() { ShowConfirm(); }
+
+void DeleteTravelDataPanel::OnUpdate() {
+    if (guard <= 0) return;
+    guard -= Session::Get<Clock>().Delta();
+    ShowConfirm();
+}
+
+void DeleteTravelDataPanel::ShowConfirm() {
+    bool ready = guard <= 0;
+    std::string text = I18n::GetText("Login_continuecancel");
+    confirmText->SetText(ready ? text : fmt::format("{} ({})", text, std::ceil(guard)));
+    confirmImg->SetPicture(sprites.at(ready));
+    confirmBtn->interactable = ready;
+}
+
+void DeleteTravelDataPanel::Close() { UIPanelManager::I().HidePanel(PanelName(), true); }
+
+void DeleteTravelDataPanel::Delete() {
+    if (!NetworkManager::I().Workable()) return;
+    ModuleManager::I().ModuleEnter(ModuleType::Account);
+    ModuleManager::I().Notification(ModuleType::Travel, MSG_Travel_DeleteUser, {Action<bool>{this, &DeleteTravelDataPanel::Deleted}});
+}
+
+void DeleteTravelDataPanel::Deleted(bool success) {
+    if (!success) return UIPanelManager::I().ShowTips(I18n::GetText("Travel_text_tip5"));
+    UIPanelManager::I().ShowTips(I18n::GetText("Login_cancelled"));
+    ModuleManager::I().Notification(ModuleType::Account, AccountModule::MSG_Account_Clear);
+    Value wasTravelling = ModuleManager::I().Invoke(ModuleType::Travel, MSG_GET_Travel_ClearAllData);
+    deleted(wasTravelling && wasTravelling.As<bool>());
+    Close();
+}

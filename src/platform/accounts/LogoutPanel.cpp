@@ -1,0 +1,28 @@
+#include "platform/accounts/LogoutPanel.h"
+
+#include "framework/base/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/accounts/AccountModule.h"
+#include "platform/services/NetworkManager.h"
+
+COMPONENT(LogoutPanel)
+
+void LogoutPanel::OnStart() {
+    DialogPanel::OnStart();
+    confirmBtn->onClick.Add({this, &LogoutPanel::LogOut});
+    otherBtn->onClick.Add({this, &LogoutPanel::Close});
+}
+
+void LogoutPanel::Show(const Args& args) {
+    loggedOut = args.Get<Action<>>(0, {});
+    DialogPanel::Show(args);
+}
+
+void LogoutPanel::Close() { UIPanelManager::I().HidePanel(PanelName(), true); }
+
+void LogoutPanel::LogOut() {
+    if (!NetworkManager::I().Workable()) return;
+    ModuleManager::I().Notification(ModuleType::Account, AccountModule::MSG_Account_Clear);
+    loggedOut();
+    Close();
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "framework/dialogs/DialogPanel.h"
+
+// Asks before the player is logged out.
+class LogoutPanel : public DialogPanel {
+public:
+    void OnStart() override;
+    void Show(const Args& args) override;  // what to do once that is done
+
+protected:
+    void Close() override;
+
+private:
+    void LogOut();
+
+    Ref<ButtonPro> confirmBtn, otherBtn;
+    Action<> loggedOut;
+    FIELDS(LogoutPanel, confirmBtn, otherBtn)
+};
