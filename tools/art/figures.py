@@ -1,9 +1,8 @@
-#!/usr/bin/env python3
 """Puts the parts of people.py together into figures that move, as content/people/*.skeleton.json, and into busts for
 talks, as content/art/portrait/*.svg. A bust has no face: portrait/face_happy and its like lie over it.
 
 person.skeleton.json holds the bones and all clips; each guest, waiter and suspect of CAST is a short file that only
-says what it wears. Run it after changing anything here, and look at the result.
+says what it wears. Run make.py after changing anything here, and look at the result.
 
 A figure faces right and stands on the ground at its origin. Names of parts: z_ left, y_ right; dabi upper arm, xiaobi
 forearm, shou hand, datui thigh, xiaotui shank, jiao foot, shenti body, tun hips, lian face, biaoqing expression, toufa
@@ -118,7 +117,7 @@ def dress(view, look):
     skin = colour(SKINS[look["skin"]])
     side, away = SIDES[view], view in ("bm", "bc")
     foot = "side" if view in ("qb", "qc", "bc") else "front"
-    ghost = look.get("hips", "").startswith(("hips_ghost", "hips_tail"))
+    ghost = (look.get("hips") or "").startswith(("hips_ghost", "hips_tail"))
     shown = []
 
     def put(part, picture, tint=None, shift=0, mirrored=False):
@@ -157,7 +156,7 @@ def dress(view, look):
     if not away and view != "qc":
         put("q1_shenti", look.get("over"), None, 1 if view == "qb" else 0)
 
-    put("lian", "head_" + side, skin)
+    put("lian", f"{look.get('head', 'head')}_{side}", skin)
     turned = 4 if view == "qb" else -4 if view == "bc" else 0
     if not away:
         put("biaoqing", f"face_{side}_{look.get('face', 'plain')}")
@@ -198,6 +197,18 @@ def entries(views, look):
             if entry["key"] == entry["slot"]:
                 del entry["key"]
             made.append(entry)
+    return made
+
+
+def bare(views):
+    """Where pictures go in slots that are empty at first, for those who are dressed while the game runs."""
+    made = []
+    for view in views:
+        turned = dict(qb=4, bc=-4).get(view, 0)
+        for part in VIEWS[view].order:
+            shift = turned / 2 if part == "q1_toufa" else turned if "toufa" in part else 0
+            if not part.endswith("wu"):
+                made.append(dict(slot=f"{view}_{part}", key=key_of(view, part), attachment=dict(at=(shift, 0)) if shift else {}))
     return made
 
 
@@ -490,9 +501,9 @@ def text(value, indent=""):
     return ends[0] + "\n" + ",\n".join(inner + part for part in parts) + "\n" + indent + ends[1]
 
 
-def save(name, data):
-    OUT.mkdir(parents=True, exist_ok=True)
-    (OUT / f"{name}.skeleton.json").write_text(text(data) + "\n")
+def save(name, data, folder=OUT):
+    folder.mkdir(parents=True, exist_ok=True)
+    (folder / f"{name}.skeleton.json").write_text(text(data) + "\n")
 
 
 # --- who there is ---
@@ -582,13 +593,13 @@ def portrait(worn):
     return tint + "\n".join(drawn)
 
 
-if __name__ == "__main__":
+def save_all():
     save("person", skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb")))
     for name, worn in CAST.items():
         save(name, dict(like="people/person", skins=[dict(name="default", entries=entries(["qb"], worn))]))
     views = list(VIEWS)
     held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens")]
-    save("walker", skeleton(views, walker_clips(), moods(views) + held))
+    save("walker", skeleton(views, walker_clips(), bare(views) + moods(views) + held))
     for name, worn in WALKERS.items():
         data = dict(like="people/walker", skins=[dict(name="default", entries=entries(views, worn))])
         if name == "helper":  # has no magnifier
@@ -599,7 +610,3 @@ if __name__ == "__main__":
         save_portrait(name, portrait(worn))
     for mood in people.MOODS:
         save_portrait("face_" + mood, placed("face_quarter_" + mood, *BUST_NECK, 0))
-
-    people.OUT.mkdir(parents=True, exist_ok=True)
-    for name in WORN:
-        people.write(name, WORN[name])

@@ -1,4 +1,4 @@
-"""The parts that people are put together from. figures.py writes them to content/art/people/.
+"""The parts that people are put together from. make.py writes them to content/art/people/.
 
 Drawn here at twice its size: a grown-up is 600 high, and 300 in the game. Each picture's pivot is the joint it
 turns about. All parts of a head share one canvas, so they lie on each other by that pivot alone. Skin is white: the
@@ -45,6 +45,8 @@ def head(name, body, palettes=None):
 
 
 SKULL = "M170 98C234 98 268 142 268 198 268 256 226 296 170 296 114 296 72 256 72 198 72 142 106 98 170 98Z"
+SQUARE = "M170 98C236 98 266 136 268 190 270 262 232 298 170 298 108 298 70 262 72 190 74 136 104 98 170 98Z"
+POINTED = "M170 98C236 98 270 140 268 192 264 246 214 300 170 300 126 300 76 246 72 192 70 140 104 98 170 98Z"
 PROFILE = "M166 98C232 98 262 138 264 180Q284 208 274 218 268 222 266 228 262 296 186 296 112 296 74 250 74 194 74 138 106 98 166 98Z"
 
 
@@ -57,12 +59,20 @@ def nose(x):
 
 
 def heads():
-    skull = f'<path d="{SKULL}" fill="#fff" {SOFT}/>'
-    head("head_front", ear(70) + ear(270) + "\n" + skull + "\n" + nose(170))
-    head("head_quarter", ear(78) + "\n" + skull + "\n" + nose(204))
-    head("head_side", f'<path d="{PROFILE}" fill="#fff" {SOFT}/>\n' + ear(150))
-    head("head_back", ear(70) + ear(270) + "\n" + skull)
-    head("head_back_quarter", skull + "\n" + ear(252))
+    for name, outline in dict(head=SKULL, head2=SQUARE, head3=POINTED).items():
+        skull = f'<path d="{outline}" fill="#fff" {SOFT}/>'
+        head(name + "_front", ear(70) + ear(270) + "\n" + skull + "\n" + nose(170))
+        head(name + "_quarter", ear(78) + "\n" + skull + "\n" + nose(204))
+        head(name + "_side", f'<path d="{PROFILE}" fill="#fff" {SOFT}/>\n' + ear(150))
+        head(name + "_back", ear(70) + ear(270) + "\n" + skull)
+        head(name + "_back_quarter", skull + "\n" + ear(252))
+
+
+def undead():
+    """The face of a detective who was bitten: green, with its expression drawn in."""
+    for side, eyes_at in dict(front=(130, 210), quarter=(162, 236), side=(232,), back=(), back_quarter=()).items():
+        green = DRAWN["head_" + side][2].replace('fill="#fff"', 'fill="#a5cf7f"')
+        head("undead_" + side, green + "\n" + eyes("odd", eyes_at) + (line(f"M{eyes_at[-1] - 50} 256h34", 7, "#4b6c38") if eyes_at else ""))
 
 
 # --- faces, on the same canvas ---
@@ -276,7 +286,7 @@ def skin():
     neck = '<path d="M96 20H144V76Q120 92 96 76Z" fill="#eedbe2"/>\n'
     save("skin_torso", TORSO, HIP, neck + f'<path d="{TRUNK}" fill="#fff" {SOFT}/>')
     save("skin_torso_side", TORSO, HIP, neck + f'<path d="{TRUNK_SIDE}" fill="#fff" {SOFT}/>')
-    save("skin_hips", (140, 90), (70, 30), f'<path d="M16 6H124L122 58 70 52 18 58Z" fill="#fff" {SOFT}/>')
+    save("skin_hips", (140, 90), (70, 30), f'<path d="M20 6H120L110 50 70 46 30 50Z" fill="#fff" {SOFT}/>')
     capsule("skin_arm_upper", 40, 80, SKIN, end=36)
     capsule("skin_arm_lower", 36, 72, SKIN, end=30)
     save("skin_hand", (60, 64), (30, 10), f'<path d="M12 10Q30-4 48 10 56 34 46 52 30 64 14 52 4 34 12 10Z" fill="#fff" {FINE}/><path d="M44 16Q60 22 54 42 46 50 42 38Z" fill="#fff" {FINE}/>')
@@ -365,5 +375,5 @@ def clothes():
     save("boot_side", (112, 100), (34, 60), t("M8 6H60V54Q68 64 90 68 108 74 106 92H10Q4 60 8 6Z") + t("M8 86H106V96H8Z", "$dark", ""), "cloth")
 
 
-for draw in (heads, faces, hair, extras, skin, clothes):
+for draw in (heads, undead, faces, hair, extras, skin, clothes):
     draw()

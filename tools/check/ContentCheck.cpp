@@ -37,30 +37,36 @@ const std::map<std::string_view, void (*)(const std::string& address)> LOADERS =
 
 }  // namespace
 
+ContentCheck::ContentCheck(std::string content, std::string built) : content_(std::move(content)), built_(std::move(built)) {}
+
+ContentCheck::~ContentCheck() = default;
+
 std::vector<std::string> ContentCheck::Run() {
     struct Row {
         std::string kind, address, file;
     };
     std::vector<Row> rows;
-    {
-        Session session({.contentFolder = built_, .testClock = true, .silent = true});
-        for (const Asset& asset : Session::Get<Catalogue>().All())
-            rows.push_back({std::string(asset.kind), std::string(asset.address), std::string(asset.file)});
-    }
-    for (auto& [kind, address, file] : rows)
-        if (LOADERS.contains(kind)) Load(kind, address, file);
+    NewGame();
+    for (const Asset& asset : Session::Get<Catalogue>().All())
+        if (LOADERS.contains(asset.kind)) rows.push_back({std::string(asset.kind), std::string(asset.address), std::string(asset.file)});
+    for (auto& [kind, address, file] : rows) Load(kind, address, file);
+    game_.reset();
 
-    // Whoever uses a wrong template has its mistakes too; they are told where their line is known.
+    // Whoever uses a wrong template has its mistakes too. They are told where their line is known, or else once.
     std::vector<std::string> mistakes;
     for (auto& [message, files] : places_) {
-        bool known = std::any_of(files.begin(), files.end(), [](auto& place) { return place.second > 0; });
-        for (auto& [file, line] : files) {
+        size_t before = mistakes.size();
+        for (auto& [file, line] : files)
             if (line > 0) mistakes.push_back(fmt::format("{}/{}:{}: {}", content_, file, line, message));
-            else if (!known) mistakes.push_back(fmt::format("{}/{}: {}", content_, file, message));
-        }
+        if (mistakes.size() == before) mistakes.push_back(fmt::format("{}/{}: {}", content_, files.begin()->first, message));
     }
     std::sort(mistakes.begin(), mistakes.end());
     return mistakes;
+}
+
+void ContentCheck::NewGame() {
+    game_.reset();
+    game_ = std::make_unique<Session>(SessionOptions{.contentFolder = built_, .testClock = true, .silent = true});
 }
 
 void ContentCheck::Load(const std::string& kind, const std::string& address, const std::string& file) {
@@ -70,16 +76,14 @@ void ContentCheck::Load(const std::string& kind, const std::string& address, con
         if (entry.level >= Log::Level::Error) static_cast<std::vector<std::string>*>(errors)->push_back(entry.message);
     };
     Log::Listen(listen, &errors);
-    {
-        Session session({.contentFolder = built_, .testClock = true, .silent = true});
-        try {
-            LOADERS.at(kind)(address);
-        } catch (const std::exception& error) {
-            errors.push_back(error.what());
-        }
+    try {
+        LOADERS.at(kind)(address);
+    } catch (const std::exception& error) {
+        errors.push_back(error.what());
     }
     Log::StopListening(listen, &errors);
     for (auto& error : errors) Note(file, error);
+    if (!errors.empty()) NewGame();  // a game logs some mistakes only once, and the next asset may have the same
 }
 
 void ContentCheck::Note(const std::string& file, const std::string& message) {

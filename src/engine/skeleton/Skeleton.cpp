@@ -359,7 +359,7 @@ const Skeleton::Pose& Skeleton::CurrentPose() const {
         for (size_t i = 0; i < count; ++i) {
             Pose::Bone& bone = pose.bones[i];
             bone.at = Lerp(bone.at, earlier[i].at, share);
-            bone.scale = Lerp(bone.scale, earlier[i].scale, share);
+            if (bone.scale != Vec2{} && earlier[i].scale != Vec2{}) bone.scale = Lerp(bone.scale, earlier[i].scale, share);  // views change at once
             bone.angle += std::remainder(earlier[i].angle - bone.angle, 360.0f) * share;
         }
     }

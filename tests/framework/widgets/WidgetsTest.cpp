@@ -5,7 +5,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
-#include "framework/player/UserManager.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/HollowOutImage.h"
 #include "framework/widgets/RecycleScrollRect.h"
@@ -73,7 +72,7 @@ TEST_F(WidgetsTest, TextsAppearLetterByLetter) {
     EXPECT_LE(text->node->Width(), 60);
     text->SetAllLayout();
     EXPECT_LT(text->node->Height(), wrapped);
-    UserManager::UserData().curLanguageID = 1;
+    text->RTL_Force = true;
     text->SetText("12");
     EXPECT_EQ(text->direction, TextDirection::rightToLeft);
 }

@@ -51,6 +51,10 @@ bool AllHold(const std::vector<Entry>& entries) {
     return std::all_of(entries.begin(), entries.end(), [](const Entry& entry) { return Holds(entry); });
 }
 
+bool HasAll(IJqTriggerAdapter* window, const std::vector<std::string>& items) {
+    return std::all_of(items.begin(), items.end(), [&](const std::string& tag) { return window && window->PckItemCollect(tag); });
+}
+
 // Whether the first of them lies on all the others, by its pivot or by its middle.
 bool Touching(const std::vector<Ref<JqTrigger>>& items) {
     if (items.size() < 2 || !items[0]) return false;
@@ -71,10 +75,13 @@ ConditionState ConditionTrigger::Check(JqTrigger& trigger, GroupResults& groupRe
         case ConditionType::DurationTime: return Passed(trigger.conditionTimer, dTime);
         case ConditionType::DurationTimePro: return Passed(trigger.conditionTimerPro, durTime);
         case ConditionType::StateCheck:
+            if (target) return When(Holds(StateTrigger{target, compareType, stateValue}));
             return FirstOf(stateCheckTriggers, groupResults, [](StateCheckTrigger& group) { return AllHold(group.stateTriggers); });
         case ConditionType::ContactCheck:
+            if (!contactItems.empty()) return When(Touching(contactItems));
             return FirstOf(contactTriggers, groupResults, [](ContactCheckTrigger& group) { return Touching(group.contactItems); });
         case ConditionType::TransformCheck:
+            if (target) return When(Holds(TransformTrigger{target, tsfType, axis, compareType, tsfValue}));
             for (TransformCheckTrigger& group : tsfTriggers) {
                 if (std::any_of(group.tsfTriggers.begin(), group.tsfTriggers.end(), [](auto& entry) { return !entry.target; })) break;
                 if (!AllHold(group.tsfTriggers)) continue;
@@ -83,10 +90,8 @@ ConditionState ConditionTrigger::Check(JqTrigger& trigger, GroupResults& groupRe
             }
             return When(tsfTriggers.empty());
         case ConditionType::PckItemsCheck:
-            return FirstOf(pckItemsTriggers, groupResults, [&](PckItemCheckTrigger& group) {
-                return std::all_of(group.pckItems.begin(), group.pckItems.end(),
-                                   [&](const std::string& tag) { return window && window->PckItemCollect(tag); });
-            });
+            if (!pckItems.empty()) return When(HasAll(window, pckItems));
+            return FirstOf(pckItemsTriggers, groupResults, [&](PckItemCheckTrigger& group) { return HasAll(window, group.pckItems); });
         case ConditionType::MultiTouch:
             return When(Compares(static_cast<int>(Session::Get<Input>().Fingers().size()), multiTouch.compareType, multiTouch.touchCount));
         case ConditionType::SupportsGyroscope: return When(supportGyro);

@@ -69,13 +69,24 @@ struct ConditionTrigger {
     std::string hintID;
     std::string susKey;
     std::vector<PckItemCheckTrigger> pckItemsTriggers;
+
+    // The short way to write a check of one group without results: <StateCheck target="#5" stateValue="1"/>.
+    Optional<JqTrigger> target;
+    CompareType compareType = CompareType::Equals;
+    int stateValue = 0;
+    TransformType tsfType = TransformType::Position;
+    Axis axis = Axis::X;
+    float tsfValue = 0;
+    std::vector<Ref<JqTrigger>> contactItems;
+    std::vector<std::string> pckItems;
     static constexpr std::string_view NAMED_BY = "conditionType";
 
     // Each asking of a duration lets its time go on by a frame.
     ConditionState Check(JqTrigger& trigger, GroupResults& groupResults);
 
     FIELDS(ConditionTrigger, conditionType, dTime, perspective, stateCheckTriggers, contactTriggers, tsfTriggers, durTime, multiTouch,
-           visibleFrom, supportGyro, hintID, susKey, pckItemsTriggers)
+           visibleFrom, supportGyro, hintID, susKey, pckItemsTriggers, target, compareType, stateValue, tsfType, axis, tsfValue, contactItems,
+           pckItems)
 };
 
 }  // namespace cases

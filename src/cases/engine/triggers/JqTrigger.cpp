@@ -21,6 +21,10 @@ Routine Vibrate(Ref<IJqTriggerAdapter> window, int count) {
 
 }  // namespace
 
+void JqTrigger::Woken() {
+    if (!events.empty()) clauses.insert(clauses.begin(), Clause{"", false, std::exchange(events, {})});
+}
+
 // ---- its place and look ----
 
 Graphic* JqTrigger::GetGraphic() const {

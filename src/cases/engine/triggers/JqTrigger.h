@@ -82,6 +82,9 @@ public:
 
     bool loopLogic = false;           // the first clause follows the last
     std::vector<Clause> clauses;
+    std::vector<JqEvent> events;      // the short way to write a trigger of one clause; empty while the case runs
+
+    void Woken() override;
 
     // ---- its place and look ----
     Graphic* GetGraphic() const;      // what its node draws; nullptr when nothing
@@ -178,7 +181,7 @@ public:
            focusMarkDir, focusMarkOffSet, tipsHandle, tipOffSet, tipDir, monologAnchor, monologOffSet, monologSize, dialogMark,
            dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, sceneMask, curentLogicID, stateValue, clueItem,
            packItem, depositItem, depositTag, itemTag, found, reuseItem, packItemOriPos, packItemOriParent, packItemRaycastTarget,
-           packItemOriIndex, loopLogic, clauses)
+           packItemOriIndex, loopLogic, clauses, events)
 
 private:
     friend class TriggerGestures;

@@ -23,7 +23,7 @@ TEST_F(TriggerTest, LivesThroughItsClauses) {
 }
 
 TEST_F(TriggerTest, ClicksCountOnlyInQuickSuccession) {
-    Open(One("loopLogic=\"true\"", "<clauses><Click clickCount=\"3\"><PlayCapture/></Click></clauses>"));
+    Open(One("loopLogic=\"true\"", "<Click clickCount=\"3\"><PlayCapture/></Click>"));
     for (int i = 0; i < 2; ++i) Tap("it");
     Wait(0.3f);
     for (int i = 0; i < 2; ++i) Tap("it");
@@ -33,11 +33,11 @@ TEST_F(TriggerTest, ClicksCountOnlyInQuickSuccession) {
 }
 
 TEST_F(TriggerTest, AFingerThatMovesFarSlidesAndDoesntClick) {
-    Open(One("loopLogic=\"true\"", R"(<clauses>
+    Open(One("loopLogic=\"true\"", R"(
         <Click><TipMark tipMarkKey="click"/></Click>
         <Slide slideDir="Right"><TipMark tipMarkKey="right"/></Slide>
         <Slide slideDir="Up"><TipMark tipMarkKey="up"/></Slide>
-        <Slide slideDir="None"><TipMark tipMarkKey="any"/></Slide></clauses>)"));
+        <Slide slideDir="None"><TipMark tipMarkKey="any"/></Slide>)"));
     for (auto& [by, said] : std::vector<std::pair<Vec2, const char*>>{{{99, 0}, "TipMark click"},
                                                                       {{101, 0}, "TipMark right; TipMark any"},
                                                                       {{150, 30}, "TipMark right; TipMark any"},
@@ -50,7 +50,7 @@ TEST_F(TriggerTest, AFingerThatMovesFarSlidesAndDoesntClick) {
 
 TEST_F(TriggerTest, AnItemIsTakenOnceAndNeverShownAgain) {
     Open(One("clueItem=\"true\" itemTag=\"letter\"",
-             "<clauses><GoalItemFound><ChangeSprite hideItems=\"it\"/></GoalItemFound><Show><PlayCapture/></Show><Click><PlayCapture/></Click></clauses>"));
+             "<GoalItemFound><ChangeSprite hideItems=\"it\"/></GoalItemFound><Show><PlayCapture/></Show><Click><PlayCapture/></Click>"));
     Tap("it");
     EXPECT_EQ(adapter->Said(), "ClickGoalItemHandle it");
     EXPECT_FALSE(At("it").node->IsActive());
@@ -85,7 +85,7 @@ TEST_F(TriggerTest, TimersWaitForSomeActionsAndNotForOthers) {
 }
 
 TEST_F(TriggerTest, AHoldOfTwoFingersStartsOverWhenOneSlipsOff) {
-    Open(One("", R"(<clauses><MultiPress><DurationTime dTime="2" perspective="true"/><PlayCapture/></MultiPress></clauses>)"));
+    Open(One("", R"(<MultiPress><DurationTime dTime="2" perspective="true"/><PlayCapture/></MultiPress>)"));
     Vec2 center = Place("it");
     Press(center, 0), Press(center + Vec2{50, 0}, 1);
     Wait(1.5f);
@@ -98,8 +98,8 @@ TEST_F(TriggerTest, AHoldOfTwoFingersStartsOverWhenOneSlipsOff) {
 }
 
 TEST_F(TriggerTest, APinchCountsOnlyWhenItBeginsOnTheTrigger) {
-    Open(One("", R"(<clauses><DoubleFingerZoom>
-        <additionActions addActionType="DoubleFingerZoom" tsfItem="." axis="1 1" speed="5" maxScale="3"/></DoubleFingerZoom></clauses>)"));
+    Open(One("", R"(<DoubleFingerZoom>
+        <additionActions addActionType="DoubleFingerZoom" tsfItem="." axis="1 1" speed="5" maxScale="3"/></DoubleFingerZoom>)"));
     Vec2 center = Place("it");
     auto pinch = [&](Vec2 from) {
         Press(from, 0), Press(from + Vec2{20, 0}, 1);
@@ -159,9 +159,9 @@ TEST_F(TriggerTest, ADrawerFollowsItsGestureBetweenItsBounds) {
 }
 
 TEST_F(TriggerTest, AUsedItemReturnsWhenAResultSaysSo) {
-    Open(One("loopLogic=\"true\"", R"(<clauses>
+    Open(One("loopLogic=\"true\"", R"(
         <PckItem packItemTag="key"><ChangeState stateValue="1"/></PckItem>
-        <PckItem packItemTag="saw"><ReturnPckItem/><ChangeState stateValue="2"/></PckItem></clauses>)"));
+        <PckItem packItemTag="saw"><ReturnPckItem/><ChangeState stateValue="2"/></PckItem>)"));
     EXPECT_FALSE(At("it").CheckAction_PckItem("spoon"));
     EXPECT_FALSE(At("it").CheckAction_PckItem("saw"));
     EXPECT_EQ(At("it").stateValue, 2);
@@ -170,8 +170,8 @@ TEST_F(TriggerTest, AUsedItemReturnsWhenAResultSaysSo) {
 
 TEST_F(TriggerTest, HidingWhatHidesItselfEnds) {
     Open(R"(<Node>
-        <Node name="a"><JqTrigger id="1"><clauses><Hide><ChangeSprite hideItems="b"/></Hide></clauses></JqTrigger></Node>
-        <Node name="b"><JqTrigger id="2"><clauses><Hide><ChangeSprite hideItems="a; b"/></Hide></clauses></JqTrigger></Node></Node>)");
+        <Node name="a"><JqTrigger id="1"><Hide><ChangeSprite hideItems="b"/></Hide></JqTrigger></Node>
+        <Node name="b"><JqTrigger id="2"><Hide><ChangeSprite hideItems="a; b"/></Hide></JqTrigger></Node></Node>)");
     At("a").HideItem();
     EXPECT_FALSE(At("a").node->IsActive());
     EXPECT_FALSE(At("b").node->IsActive());
@@ -201,13 +201,13 @@ TEST_F(TriggerTest, ScriptsHearTheFormsThatTheyHave) {
             heard += fmt::format("{} lists, {} {}; ", lists.size(), lists[0].As<std::vector<int>>()[0], lists[1].As<std::vector<std::string>>()[1]);
         }
     } script;
-    Open(One("", R"(<clauses><Click>
+    Open(One("", R"(<Click>
         <InvokeAction/>
         <InvokeAction paramType="int_" actParamsInt="4;5"/>
         <InvokeAction paramType="bool_" actParamsBool="true;false"/>
         <InvokeAction paramType="string" actParamsString="nobody hears this"/>
         <InvokeAction paramType="Object" actParamsObject="it"/>
-        <InvokeAction paramType="objectArray" actParamsString="a;b" actParamsInt="7"/></Click></clauses>)"),
+        <InvokeAction paramType="objectArray" actParamsString="a;b" actParamsInt="7"/></Click>)"),
          {}, &script);
     Tap("it");
     EXPECT_EQ(script.heard, "plain; 4 5; true false; it; 2 lists, 7 b; ");

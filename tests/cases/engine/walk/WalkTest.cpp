@@ -32,7 +32,7 @@ protected:
             </Node>)");
         scene = templates.Get("Scene").Make(&Session::Get<Scene>().On(Layer::center));
         room = scene->Child("room");
-        detective = templates.Get("Detective/Player").Make(room)->Get<PlayerCtrl>();
+        detective = templates.Get("cases/Player").Make(room)->Get<PlayerCtrl>();
         detective->Init({}, DetectiveSkin::normal);
         path.Init(scene);
     }
@@ -78,6 +78,7 @@ TEST_F(WalkTest, AFreeRowIsWalkedSidewaysAtWalkingSpeed) {
     path.PointDown(chest.node->Position(), detective, chest.GetStOffset(true), Arrived(), chest.GetStDir(true), true);
     float seconds = Walk([&] {
         EXPECT_EQ(Place().y, -375);
+        EXPECT_GT(detective->PlayerSk->MeshBounds().h, 250);  // also while he turns
         if (path.Moving()) {
             EXPECT_EQ(Clip(), "cemian");
         }
@@ -185,7 +186,7 @@ TEST_F(WalkTest, StoppedHeStandsAndNeverArrives) {
 }
 
 TEST_F(WalkTest, TheOtherAvatarStandsInTheWay) {
-    SupportCtrl* support = Session::Get<Templates>().Get("Detective/Support").Make(room)->Get<SupportCtrl>();
+    SupportCtrl* support = Session::Get<Templates>().Get("cases/Support").Make(room)->Get<SupportCtrl>();
     support->Init({});
     support->node->SetLocalPosition({-45, -375});
     path.RefreshRoadBlocks(support->node->Get<JqTrigger>());
