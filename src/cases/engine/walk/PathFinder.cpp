@@ -11,18 +11,21 @@ namespace cases {
 
 namespace {
 
-constexpr float SCENETRIGGER_OFFSET_OUT = 20;  // how far behind its standing point a trigger is still reached,
+constexpr float SCENETRIGGER_OFFSET_OUT = 20;  // how far before and behind its standing point a trigger is reached at least,
 constexpr float SCENETRIGGER_OFFSET_MAX = 60;  //   and how far beside it at most
 constexpr float SCENETRIGGER_OFFSET = 50;      // all around, when the figure doesn't turn there
 constexpr float NEAR = 60;                     // blocks that close beside a figure count for the drawing order
 
 Rect Around(Vec2 center, Vec2 half) { return Rect::Between(center - half, center + half); }
 
+// The one of eight views that is nearest to the way he goes.
 void PlayWalk(TargetCtrl& figure, Vec2 way) {
+    constexpr float TAN_22_5 = 0.4142f;
     if (way == Vec2{}) return;
-    PlayerState up = way.x ? PlayerState::back_flank_walk : PlayerState::back_walk;
-    PlayerState down = way.x ? PlayerState::font_flank_walk : PlayerState::font_walk;
-    figure.PlayAnimation(way.y > 0 ? up : way.y < 0 ? down : PlayerState::flank_walk, way.x < 0);
+    bool sideways = std::abs(way.x) > std::abs(way.y) * TAN_22_5, upOrDown = std::abs(way.y) > std::abs(way.x) * TAN_22_5;
+    PlayerState up = sideways ? PlayerState::back_flank_walk : PlayerState::back_walk;
+    PlayerState down = sideways ? PlayerState::font_flank_walk : PlayerState::font_walk;
+    figure.PlayAnimation(!upOrDown ? PlayerState::flank_walk : way.y > 0 ? up : down, sideways && way.x < 0);
 }
 
 // What stands for the node among the children of `parent`: itself, or what it is a part of.
@@ -193,10 +196,10 @@ Quad PathFinder::StandingArea(const JqTrigger& trigger) const {
     float w = std::min(place.w / 2, SCENETRIGGER_OFFSET_MAX), h = std::min(place.h / 2, SCENETRIGGER_OFFSET_MAX);
     switch (trigger.GetStDir(figure_->isPlayer)) {
         case SceneTargetDir::None: return {at.x - AROUND, at.y - AROUND, at.x + AROUND, at.y + AROUND};
-        case SceneTargetDir::Left: return {std::min(place.Max().x, at.x), at.y - h, at.x + OUT, at.y + h};
-        case SceneTargetDir::Right: return {at.x - OUT, at.y - h, std::max(place.x, at.x), at.y + h};
-        case SceneTargetDir::Up: return {at.x - w, at.y - OUT, at.x + w, std::max(place.y, at.y)};
-        case SceneTargetDir::Down: return {at.x - w, std::min(place.Max().y, at.y), at.x + w, at.y + OUT};
+        case SceneTargetDir::Left: return {std::min(place.Max().x, at.x - OUT), at.y - h, at.x + OUT, at.y + h};
+        case SceneTargetDir::Right: return {at.x - OUT, at.y - h, std::max(place.x, at.x + OUT), at.y + h};
+        case SceneTargetDir::Up: return {at.x - w, at.y - OUT, at.x + w, std::max(place.y, at.y + OUT)};
+        case SceneTargetDir::Down: return {at.x - w, std::min(place.Max().y, at.y - OUT), at.x + w, at.y + OUT};
     }
     return {};
 }
@@ -213,7 +216,7 @@ void PathFinder::UpdateDrawingOrder() {
     std::vector<Ref<JqTrigger>> near;
     blocks_.SearchArea({body.x - NEAR, body.y, body.Max().x + NEAR, body.Max().y}, near);
 
-    int over = -1, under = INT_MAX;  // what he stands before, and what hides him
+    int over = -1, under = INT_MAX;  // the last that he stands before, and the first that hides him
     for (const Ref<JqTrigger>& block : near) {
         const Node* rival = block ? Among(node.Parent(), block->node) : nullptr;
         if (!rival || rival == &node) continue;
@@ -221,10 +224,9 @@ void PathFinder::UpdateDrawingOrder() {
         if (body.y < BlockedArea(*block).Max().y) over = std::max(over, index);
         else under = std::min(under, index);
     }
-    if (over < 0 && under == INT_MAX) return;
-    int index = over < 0 ? under : over + 1;
-    if (static_cast<int>(node.SiblingIndex()) < index) --index;
-    if (index > 1) node.SetSiblingIndex(index);
+    int own = static_cast<int>(node.SiblingIndex());
+    if (own < over) node.SetSiblingIndex(over);
+    else if (own > under && over < under) node.SetSiblingIndex(under);
 }
 
 }  // namespace cases

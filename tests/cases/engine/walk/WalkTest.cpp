@@ -21,10 +21,11 @@ protected:
         if (Session::Get<Catalogue>().All().empty()) ADD_FAILURE() << "build/content is empty: run the content builder first";
         Templates& templates = Session::Get<Templates>();
         templates.Add("Scene", R"(
-            <Node size="1080 1020">
+            <Node size="1080 1020" scale="0.909">
               <Node name="room" stretch="0">
-                <Image name="wall"/>
-                <Image name="floor"/>
+                <Image name="wall" size="1080 120" at="0 450"><JqTrigger id="9" roadBlock="true" rbSize="1080 120"/></Image>
+                <Image name="floor" size="1080 900" at="0 -60"/>
+                <Image name="painting" size="200 200" at="0 300"/>
                 <Image name="table" size="240 160" pivot="0.5 0" at="0 0"><JqTrigger id="1" roadBlock="true" rbSize="240 60" rbOffSet="0 30"/></Image>
                 <Image name="chest" size="120 100" pivot="0.5 0" at="255 -345"><JqTrigger id="2" sceneTrigger="true" stOffSet="0 -30" stDir="Up"/></Image>
                 <Image name="lamp" size="60 60" at="-405 -300"><JqTrigger id="3" sceneTrigger="true" stOffSet="60 0" stDir="Left"/></Image>
@@ -40,7 +41,11 @@ protected:
         detective->node->SetLocalPosition(place);
         detective->StopAnimation(SceneTargetDir::Down);
     }
-    Vec2 Place() const { return detective->node->LocalPosition(); }
+    // To a hundredth.
+    Vec2 Place() const {
+        Vec2 at = detective->node->LocalPosition() * 100;
+        return Vec2{std::round(at.x), std::round(at.y)} / 100;
+    }
     std::string Clip() const { return detective->PlayerSk->Current()->animation + (detective->PlayerSk->IsMirrored() ? " mirrored" : ""); }
     void Tap(Vec2 place) {
         path.PointDown(scene->ToWorld(place), detective, {}, Arrived());
@@ -73,11 +78,11 @@ protected:
 };
 
 TEST_F(WalkTest, AFreeRowIsWalkedSidewaysAtWalkingSpeed) {
-    StandAt({-345, -375});
+    StandAt({-345, -372});  // not quite in the middle of his cell
     JqTrigger& chest = *room->Child("chest")->Get<JqTrigger>();
     path.PointDown(chest.node->Position(), detective, chest.GetStOffset(true), Arrived(), chest.GetStDir(true), true);
     float seconds = Walk([&] {
-        EXPECT_EQ(Place().y, -375);
+        EXPECT_NEAR(Place().y, -375, 3);
         EXPECT_GT(detective->PlayerSk->MeshBounds().h, 250);  // also while he turns
         if (path.Moving()) {
             EXPECT_EQ(Clip(), "cemian");
@@ -107,16 +112,15 @@ TEST_F(WalkTest, WhatStandsBetweenIsWalkedAround) {
 }
 
 TEST_F(WalkTest, HeIsDrawnBehindTheTableAndThenBeforeIt) {
-    Node& table = *room->Child("table");
-    StandAt({-225, 105});
-    table.SetAsLast();
-    detective->node->SetAsLast();
+    Node &table = *room->Child("table"), &painting = *room->Child("painting");
+    StandAt({-225, -105});
     int wrong = 0;
     auto look = [&] {
         bool behind = Place().y > 60, drawnBehind = detective->node->SiblingIndex() < table.SiblingIndex();
         bool near = std::abs(Place().x) < 200;
         wrong = near && behind != drawnBehind ? wrong + 1 : 0;
         EXPECT_LT(wrong, 7) << Place().x << " " << Place().y;
+        EXPECT_GT(detective->node->SiblingIndex(), painting.SiblingIndex());  // always before what hangs at the wall
     };
     for (Vec2 goal : {Vec2{15, 105}, Vec2{15, -45}, Vec2{15, 75}, Vec2{-165, -15}, Vec2{-105, 105}}) {
         Tap(goal);
