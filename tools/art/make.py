@@ -1,9 +1,11 @@
 #!/usr/bin/env python3
-"""Draws and dresses all people anew: content/art/people, content/art/portrait, content/people, content/SkinResources."""
+"""Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers."""
+import covers
 import figures
 import people
 import wardrobe
 
+covers.save_all()
 figures.save_all()
 wardrobe.save_all()
 people.OUT.mkdir(parents=True, exist_ok=True)
