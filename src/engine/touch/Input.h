@@ -54,6 +54,8 @@ public:
     bool IsCharging() const { return charging_; }
     // In this frame: "back", "volume+", "volume-", and plain keys by name.
     bool WasPressed(const std::string& key) const;
+    // For who hears of it by onKey and wants nobody else to ask for it.
+    void Swallow(const std::string& key) { std::erase(keys_, key); }
     Signal<const std::string&> onKey, onText;
     Signal<> onFocusLost, onFocusGained;
 
