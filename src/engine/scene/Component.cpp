@@ -1,6 +1,9 @@
 #include "engine/scene/Component.h"
 
-#include <unordered_map>
+#include <cxxabi.h>
+
+#include <cstdlib>
+#include <map>
 
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
@@ -8,7 +11,7 @@
 namespace {
 // Filled before main() by the COMPONENT lines, only read from then on.
 struct KnownTypes {
-    std::unordered_map<std::string_view, const ComponentType*> full, brief;  // with and without their namespace
+    std::map<std::string, const ComponentType*, std::less<>> full, brief;  // with and without their namespace
     static KnownTypes& Get() {
         static KnownTypes types;
         return types;
@@ -17,10 +20,12 @@ struct KnownTypes {
 }  // namespace
 
 bool ComponentType::Register(const ComponentType& type) {
+    std::unique_ptr<char, decltype(&std::free)> text(abi::__cxa_demangle(type.type->name(), nullptr, nullptr, nullptr), &std::free);
+    std::string name = text.get();
     auto& [full, brief] = KnownTypes::Get();
-    full[type.name] = &type;
-    size_t colons = type.name.rfind("::");
-    auto [place, isNew] = brief.emplace(type.name.substr(colons == std::string_view::npos ? 0 : colons + 2), &type);
+    full[name] = &type;
+    size_t colons = name.rfind("::");
+    auto [place, isNew] = brief.emplace(colons == std::string::npos ? name : name.substr(colons + 2), &type);
     if (!isNew) place->second = nullptr;  // several namespaces have one
     return true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 #include <type_traits>
+#include <typeinfo>
 
 #include "engine/base/Fields.h"
 
@@ -62,6 +63,7 @@ struct ComponentType {
     enum Hooks : unsigned { STARTED = 1, EACH_FRAME = 2, LATE_FRAME = 4 };
 
     std::string_view name;
+    const std::type_info* type;
     const Type* fields;
     Component* (*create)();
     unsigned hooks;
@@ -82,6 +84,7 @@ const ComponentType& ComponentTypeOf() {
     // An overridden hook is a member of the overriding class, not of Component.
     static const ComponentType type{
         PlainTypeName<T>(),
+        &typeid(T),
         &TypeOf<T>(),
         []() -> Component* { return new T(); },
         (std::is_same_v<decltype(&T::Started), void (Component::*)()> ? 0u : ComponentType::STARTED) |
