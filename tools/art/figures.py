@@ -308,7 +308,7 @@ def walking(view, length=0.72, reach=26, lean=3):
     return clip.sway("tun", 1, 2, 0.12, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
 
 
-def striding(view, speed, length=0.6):
+def striding(view, speed, length=0.55):
     """Walks over the ground at that speed: the legs follow the feet, which don't slide."""
     thigh, shin, reach = 45, 41, speed * length / 4
     lowest = math.sqrt((thigh + shin - 0.5) ** 2 - reach ** 2)  # the hip above the ankles with the legs apart
@@ -450,14 +450,14 @@ def helper_clips():
 CASE_VIEWS = dict(zhengmian="zm", beimian="bm", cemian="qc", zhengce="qb", beice="bc")
 
 
-WALK = 300 / 1.1  # how fast the floor passes below an avatar, which is shown that much larger
+WALK = 300  # how fast the floor passes below an avatar of its usual size
 
 
 def walker_clips():
     """The clips by which an avatar walks about a case scene."""
     made = {}
     for name, view in CASE_VIEWS.items():
-        made[name] = walking(view, 0.6) if view in ("zm", "bm") else striding(view, WALK if view == "qc" else WALK * 0.7)
+        made[name] = walking(view, 0.55) if view in ("zm", "bm") else striding(view, WALK if view == "qc" else WALK * 0.7)
         made[name + "_idle"] = standing(view)
     made["zhengmian_idle"].sway("y_dabi", -24, 1.5).sway("y_xiaobi", -124, 2).thing("lens")
     for name in ("zhengce_idle", "cemian_idle"):
