@@ -64,6 +64,23 @@ TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
     EXPECT_EQ(adapter->Said(), "ClickGoalItemHandle letter; LevelCompleted");
 }
 
+TEST_F(CasesPageTest, ItsCupStaysWhereItBelongs) {
+    for (const std::string& example : Examples())
+        if (example.find("name=\"cup\"") != example.npos) Open(example);
+    auto drop = [&](Vec2 at) {
+        Press(Place("cup"));
+        MoveTo(at);
+        Release();
+    };
+    Vec2 ring = Place("ring"), beside = ring + Vec2{0, 200};
+    drop(beside);
+    EXPECT_EQ(At("cup").stateValue, 0);
+    drop(ring);
+    EXPECT_EQ(At("cup").stateValue, 1);
+    drop(beside);
+    EXPECT_EQ(Place("cup"), ring);
+}
+
 TEST_F(CasesPageTest, ItsExamplesWorkAndNothingIsLeftOut) {
     for (const std::string& example : Examples()) {
         Open("<Node>" + example + "</Node>");
