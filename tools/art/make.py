@@ -1,10 +1,12 @@
 #!/usr/bin/env python3
-"""Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers."""
+"""Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers, confetti."""
+import bursts
 import covers
 import figures
 import people
 import wardrobe
 
+bursts.save_all()
 covers.save_all()
 figures.save_all()
 wardrobe.save_all()
