@@ -81,7 +81,10 @@ void DesktopPhone::Take(const SDL_Event& event, float canvasUnit, float height) 
         case SDL_KEYDOWN: PressKey(event.key.keysym.sym, event.key.keysym.mod & KMOD_CTRL); break;
         case SDL_TEXTINPUT: TheInput().Type(event.text.text); break;
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) TheInput().SetFocus(false);
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                while (!held_.empty()) HoldOrLift(held_.back().at);
+                TheInput().SetFocus(false);
+            }
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) TheInput().SetFocus(true);
             break;
     }

@@ -70,6 +70,7 @@ void ScriptedPhone::End() {
     options_.uptime += clock.RealTime();
     ++options_.seed;  // the next start has its own luck
     session_.reset();
+    alarm(0);
 }
 
 void ScriptedPhone::Step() {

@@ -1,0 +1,91 @@
+#include "app/DesktopPhone.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include "engine/base/Session.h"
+#include "engine/scene/Scene.h"
+#include "engine/touch/Input.h"
+
+namespace {
+
+// A window of half the canvas's size, so a mouse at (100, 860) is a finger at (200, 200).
+class DesktopPhoneTest : public testing::Test {
+protected:
+    Session session{{.testClock = true}};
+    Input& input = Session::Get<Input>();
+    DesktopPhone phone;
+
+    void Mouse(Uint32 type, int button, int x, int y) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_MOUSEMOTION) {
+            event.motion.state = Uint32(button);
+            event.motion.x = x;
+            event.motion.y = y;
+        } else {
+            event.button.button = Uint8(button);
+            event.button.x = x;
+            event.button.y = y;
+        }
+        phone.Take(event, 0.5f, 960);
+        Frames(1);
+    }
+    void Wheel(float turns) {
+        SDL_Event event{};
+        event.type = SDL_MOUSEWHEEL;
+        event.wheel.preciseY = turns;
+        phone.Take(event, 0.5f, 960);
+        Frames(2);
+    }
+    void Frames(int count) {
+        while (count--) {
+            phone.Frame();
+            session.Step();
+        }
+    }
+    float Apart() { return Distance(input.Fingers().at(0).position, input.Fingers().at(1).position); }
+};
+
+TEST_F(DesktopPhoneTest, TheLeftButtonIsAFingerAndTheRightOneLeavesFurtherOnes) {
+    Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT, 100, 860);
+    Mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_RIGHT, 100, 860);
+    Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT, 300, 860);
+    Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, 200, 460);
+    ASSERT_EQ(input.Fingers().size(), 3u);
+    EXPECT_EQ(input.Fingers()[0].position, (Vec2{200, 200}));
+    EXPECT_EQ(input.Fingers()[2].position, (Vec2{400, 1000}));
+    Mouse(SDL_MOUSEMOTION, SDL_BUTTON_LMASK, 210, 450);
+    EXPECT_EQ(input.Fingers()[2].position, (Vec2{420, 1020}));
+    Mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 210, 450);
+    Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT, 110, 850);  // near the first: takes it away
+    Frames(2);
+    ASSERT_EQ(input.Fingers().size(), 1u);
+    EXPECT_EQ(input.Fingers()[0].position, (Vec2{600, 200}));
+}
+
+TEST_F(DesktopPhoneTest, TheWheelPinchesUntilItRests) {
+    Mouse(SDL_MOUSEMOTION, 0, 250, 500);
+    Wheel(1);
+    ASSERT_EQ(input.Fingers().size(), 2u);
+    float before = Apart();
+    Wheel(4);
+    EXPECT_GT(Apart(), before + 50);
+    Wheel(-8);
+    EXPECT_LT(Apart(), before);
+    Frames(30);
+    EXPECT_TRUE(input.Fingers().empty());
+}
+
+TEST_F(DesktopPhoneTest, AWindowThatLosesTheFocusHoldsNothing) {
+    Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT, 100, 860);
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    phone.Take(event, 0.5f, 960);
+    Frames(2);
+    EXPECT_TRUE(input.Fingers().empty());
+    EXPECT_FALSE(Session::Get<Scene>().Find("HeldFinger"));
+}
+
+}  // namespace
