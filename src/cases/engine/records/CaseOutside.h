@@ -17,10 +17,11 @@ struct CaseOutside : Object {
     static CaseOutside& I() { return Session::Get<CaseOutside>(); }
 
     // ---- the list of cases ----
-    Signal<LevelListData&, bool> levelCompleted;  // false: it was skipped
+    Signal<LevelListData&, bool> levelCompleted;  // its record says so already; false: it was skipped
     Signal<LevelListData&> levelExit;
     Signal<LevelListData&, bool> levelRestart;    // true: from the panel that it was won with
     Callback<MurderMarks> murderRedMark;
+    Callback<int> murderUnlockLv;                 // the place of the case that opens the murder list
     Callback<void, bool, Action<>> loadLevelList; // whether to begin at once, and what then
 
     // ---- adverts ----

@@ -1,0 +1,48 @@
+#include "cases/engine/panel/CasePanels.h"
+
+#include <set>
+
+#include "engine/base/Log.h"
+#include "engine/scene/Template.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+namespace {
+struct Missing : Object {
+    std::set<std::string> names;
+};
+
+void LogOnce(const std::string& missing) {
+    if (Session::Get<Missing>().names.insert(missing).second) Log::Warning("A case wants " + missing + ", which isn't there");
+}
+}  // namespace
+
+bool ShowCasePanel(const std::string& name, const Args& args) {
+    UIPanelManager& panels = UIPanelManager::I();
+    if (panels.Live(name) || Session::Get<Templates>().Has("UIPanel/" + name)) {
+        panels.ShowPanel(name, args);
+        return true;
+    }
+    LogOnce(name);
+    return false;
+}
+
+void ShowCaseStore(StoreType page) {
+    if (Session::Get<Templates>().Has("UIPanel/PureStorePanel")) UIPanelManager::I().ShowStorePanel(page, true, true);
+    else LogOnce("the store");
+}
+
+Node* MakeCaseView(const std::string& address, Node* parent) {
+    auto& templates = Session::Get<Templates>();
+    if (templates.Has(address)) return templates.Get(address).Make(parent);
+    LogOnce(address);
+    return nullptr;
+}
+
+void ShowCaseTip(const std::string& textKey) {
+    if (auto text = I18n::GetTextOrNull(textKey)) ShowCasePanel("TipsPanel", {*text, TipsMode::decode});
+}
+
+}  // namespace cases

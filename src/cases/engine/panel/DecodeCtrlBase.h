@@ -1,0 +1,49 @@
+#pragma once
+#include "cases/engine/panel/CtrlPanelBase.h"
+#include "cases/engine/panel/RunningCase.h"
+#include "cases/engine/walk/PathFinder.h"
+
+namespace cases {
+
+class DecodePanel;
+
+// Base of a case's scene and of its opening scene. Its node has two children: the scene area, with the case's rooms, and
+// below it the area of close-ups.
+class DecodeCtrlBase : public CtrlPanelBase, public RunningCase {
+public:
+    Ref<Node> sceneRect, ctrlRect;
+
+    void InitScene(DecodePanel& panel, const RunningCase& running, TriggerCtrlType kind);
+    void Invoke(int command, const Args& args) override;
+    void OnUpdate() override;
+    void OnDestrory() override;
+    void ResourcesLoadCompleted() override;
+    void InitRect() override;
+    void InitJqTrigger() override;
+    void InCtrlContent(MonoCtrlBase& view) override;
+    void InitPckItemView();
+
+    Node* GetSceneContent() const { return sceneRect.Get(); }
+    Node* GetCtrlContent() const { return ctrlRect.Get(); }
+    TargetCtrl* GetCurTarget() const;   // the figure that the player moves
+    TargetCtrl* OtherTarget() const;    // nullptr in a case with one figure
+    TargetSeatInfo& GetSeatInfo(CurTargetType type) { return CurLevelSaveData->targetSeatPair[type]; }
+    const std::vector<Ref<JqTrigger>>& GetTipsTrigger() { return TriggerCtrl.GetTipsTrigger(); }
+    // What the moving figure must walk around, besides the furniture: the other one, when it stands in the same room.
+    JqTrigger* GetAdditionalRoadTrigger();
+
+    FIELDS(DecodeCtrlBase)
+
+protected:
+    // To the case's screen, see UICommand.
+    void TellPanel(int command, const Args& args = {});
+    JqTrigger* InitAStar();             // answers the room's door, or nullptr
+
+    Ref<cases::DecodePanel> DecodePanel;
+    Ref<Node> ctrlContent;              // holds the close-ups
+    Ref<Node> curSceneContent;          // the room that is shown
+    cases::PathFinder PathFinder;
+    bool hasGrid = false;
+};
+
+}  // namespace cases

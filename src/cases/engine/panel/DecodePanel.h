@@ -1,0 +1,130 @@
+#pragma once
+#include "cases/engine/panel/CaseViews.h"
+#include "cases/engine/panel/DramaCtrl.h"
+#include "cases/engine/panel/DecodeCtrl.h"
+#include "engine/draw/Image.h"
+#include "framework/panels/UIPanelBase.h"
+#include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
+
+namespace cases {
+
+// The screen of a running case. It loads the case, plays its opening scene, shows the goal, and then lets the case's
+// controller run; around it stand the buttons, and the views that the case opens. Everything reaches it as a UICommand.
+// Whatever the player was doing, hiding it ends the case and leaves nothing behind.
+class DecodePanel : public UIPanelBase, public RunningCase, public PressHandler, public ClickHandler, public DragHandler {
+public:
+    // ---- the template ----
+    Ref<Node> caseArea;                        // the scene is put here, below all else
+    Ref<Node> dramaGroup;                      // and the opening scene here
+    Ref<Node> topBtnCon, RRBtnCon;             // the row at the top, the column at the right
+    Ref<ButtonPro> backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn, skipBtn, switchRoleBtn;
+    Ref<Image> tarDetailImg, switchRoleImg;
+    std::vector<Picture> switchRoleBtnSps;     // by the figure that is moved
+    Ref<TextBlend> tipsText, tlText_detail, skipGuideText, clueReadyGuideText, switchReadyGuideText;
+    Ref<Node> clueReadyGuideRect, switchReadyGuideRect;
+    Ref<Node> tlRect_detail, timeFreeRect;     // the clock, and what replaces it once it was bought off
+    Ref<Node> sceneMask, ctrlMask, drama_sceneMask, drama_ctrlMask;
+    Ref<Image> ctrlFadeImg;                    // covers the close-ups
+    Optional<Node> FirstPayBtn;                // the piggy bank
+    Optional<InventoryBar> PckOptionView;
+    Optional<HintBox> TipTextCtrl;
+
+    // ---- a panel's ----
+    void OnStart() override;
+    void Show(const Args& args) override;      // [std::shared_ptr<DecodeLevelCommand>]
+    void UpdatePanel() override;
+    void UpdateText() override;
+    void InitLayout() override;
+    void OnUpdate() override;
+    void OnHide() override;
+    bool Escape() override;
+    void Invoke(int command, const Args& args) override;
+    Value InvokeFunc(int id, const Args& args) override;
+    void Destroyed() override { UnLoadLevel(); }
+
+    void OnPress(const TouchEvent& touch) override;
+    void OnRelease(const TouchEvent& touch) override;
+    void OnClick(const TouchEvent& touch) override;
+    void OnBeginDrag(const TouchEvent& touch) override;
+    void OnDrag(const TouchEvent& touch) override;
+    void OnEndDrag(const TouchEvent& touch) override;
+
+    // ---- for the views ----
+    Node* SwitchRoleBtnRect() const { return switchRoleBtn->node; }
+    Node* GetPckFirstOption() const { return PckOptionView ? PckOptionView->GetFirstGridOption() : nullptr; }
+    void TutorialHideTop(bool show) { topBtnCon->SetActive(show); }
+    cases::DecodeCtrl* Scene() const { return DecodeCtrl.Get(); }
+
+    FIELDS(DecodePanel, caseArea, dramaGroup, topBtnCon, RRBtnCon, backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn, skipBtn,
+           switchRoleBtn, tarDetailImg, switchRoleImg, switchRoleBtnSps, tipsText, tlText_detail, skipGuideText, clueReadyGuideText,
+           switchReadyGuideText, clueReadyGuideRect, switchReadyGuideRect, tlRect_detail, timeFreeRect, sceneMask, ctrlMask, drama_sceneMask,
+           drama_ctrlMask, ctrlFadeImg, FirstPayBtn, PckOptionView, TipTextCtrl)
+
+private:
+    enum class SceneStatus { decode, drama };  // who runs
+    enum class State { empty, choosing, loading, ready };  // choosing: the player picks the first room on the map
+
+    // ---- loading ----
+    void ReLoadingLevel(bool skipDrama);
+    bool ChooseRoom();
+    void QueueAssets(bool skipDrama);
+    void ResourcesCompleted();
+    void UnLoadLevel();
+    void Restart(bool winRestart, bool skipDrama);
+    bool IsNewPlayersCase() const;
+
+    // ---- the opening ----
+    void SkipDramaBtnClick();
+    void DestroyDrama();
+    void DecodeCtrlStart();
+    void ShowLevelGuide();
+    void ShowTimeLimit();
+
+    // ---- buttons and guides ----
+    void TarBtnClick();
+    void ClueSortBtnClick();
+    void TipBtnClick();
+    void SuspectBtnClick();
+    void SwitchRoleBtnClick();
+    void AppResumeCall();
+    void SwitchRoleBtnRefresh();
+    void SwitchRoleGuide();
+    void ShowTutorial(int type, const std::string& value = {});
+    void ClueReady();
+    void CheckClueReady(size_t clues, size_t suspects);
+    void EnterInterrogatePanel();
+    void ShowSubLevel(int room);
+    void RefreshMapBtn();
+    bool AllAnswered() const;
+
+    // ---- what commands do ----
+    void Capture(const Args& args);
+    void ShowClue(const Args& args);
+    void LevelCompleted(bool real);
+    void RepairMask(Node* scene, Node* closeUps);
+    void FadeCtrlContent(bool uncover, Action<> then);
+    void OpenDialog(const Args& args);
+    void UnlockMap(bool show);
+    void BuyTimeOff();
+    void ShowTipText(const Args& args);
+    void CloseTipText();
+
+    // A view of that template over the close-ups, made when it is first wanted.
+    template <class View>
+    View* InCtrlContent(Ref<View>& view, const char* name);
+
+    SceneStatus sceneStatus = SceneStatus::decode;
+    State state = State::empty;
+    bool pause = true, hasDrama = false;
+    float offScale = 1, offPosY = 0;           // of the case, so that it fits the screen
+    Tween dramaTween;
+
+    Ref<cases::DecodeCtrl> DecodeCtrl;
+    Ref<cases::DramaCtrl> DramaCtrl;
+    Ref<CaseView> DialogCtrl, MonologCtrl, SuspectOptionCtrl, ApGuideCtrl, TipMaskCtrl;
+    Ref<CaptureFlash> CaptureCtrl;
+    Ref<FirstCaseGuide> tutorialCtrl;
+};
+
+}  // namespace cases

@@ -1,0 +1,359 @@
+#include "cases/engine/panel/DecodeTriggerAdapter.h"
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeCtrlBase.h"
+#include "cases/engine/records/CaseOutside.h"
+#include "cases/engine/records/DecodeCommand.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/engine/triggers/GameUtility.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "engine/motion/Tween.h"
+#include "framework/base/ModuleType.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/widgets/TextBlend.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+namespace {
+
+constexpr int PAY_INCENTIVE_PER_DIAMOND = 2;  // a deposit is worth
+
+template <class T>
+bool Has(const std::vector<T>& list, const T& entry) {
+    return std::find(list.begin(), list.end(), entry) != list.end();
+}
+
+}  // namespace
+
+void DecodeTriggerAdapter::Tell(int command, const Args& args) {
+    if (mono) mono->Invoke(command, args);
+}
+
+// ---- set-up ----
+
+void DecodeTriggerAdapter::Init(TriggerCtrlType kind, std::shared_ptr<cases::LevelListData> listData, MonoCtrlBase* controller, const Args& args) {
+    mono = controller;
+    CtrlType = kind;
+    LevelListData = std::move(listData);
+    helpCtrls.clear();
+    if (!controller) return;
+    for (HelperCtrl* helper : controller->node->AllInTree<HelperCtrl>()) {
+        helper->Init({});
+        helpCtrls[helper->ID] = helper;
+    }
+    if (kind != TriggerCtrlType::decode) return;
+    LevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(0);
+    auto fill = std::make_shared<PckItemCommand>();
+    fill->initGrid = true;
+    fill->tagList = LevelSaveData->pckItemList;
+    Tell(DecodeCtrl_RefreshPck, {fill});
+}
+
+SceneTriggers DecodeTriggerAdapter::InitTriggers(DecodeLevelBase* script) {
+    SceneTriggers triggers;
+    triggerPair.clear(), searchTriggerDic.clear();
+    for (JqTrigger* trigger : mono->node->AllInTree<JqTrigger>()) {
+        triggers.all.push_back(trigger);
+        if (trigger->depositItem && (LevelRecords::I().sundry.firstFlag || (LevelListData && LevelListData->DepositCollected(trigger->depositTag)))) {
+            trigger->node->SetActive(false);
+            trigger->found = true;
+        }
+        if (trigger->canSearch && !trigger->searchKey.empty()) searchTriggerDic[trigger->searchKey] = trigger;
+        trigger->SetWindow(this, script);
+        triggerPair[trigger->id] = trigger;
+        if (trigger->focus) triggers.focus[trigger->focusKey] = trigger;
+        if (trigger->node->Tag() == DecodeCommon::SCENE_TAG) triggers.scene.push_back(trigger);
+        if (trigger->node->Tag() == DecodeCommon::CTRL_TAG) triggers.ctrl.push_back(trigger);
+    }
+    return triggers;
+}
+
+void DecodeTriggerAdapter::Dispose() {
+    mono = nullptr;
+    triggerPair.clear(), searchTriggerDic.clear(), helpCtrls.clear();
+}
+
+// ---- what there is in the scene ----
+
+PlayerCtrl* DecodeTriggerAdapter::playerCtrl() {
+    auto* scene = dynamic_cast<DecodeCtrlBase*>(mono.Get());
+    return scene ? scene->PlayerCtrl.Get() : nullptr;
+}
+
+SupportCtrl* DecodeTriggerAdapter::supportCtrl() {
+    auto* scene = dynamic_cast<DecodeCtrlBase*>(mono.Get());
+    return scene ? scene->SupportCtrl.Get() : nullptr;
+}
+
+TargetCtrl* DecodeTriggerAdapter::targetCtrl() {
+    auto* scene = dynamic_cast<DecodeCtrlBase*>(mono.Get());
+    return scene && IsDecode() ? scene->GetCurTarget() : nullptr;
+}
+
+TargetSeatInfo* DecodeTriggerAdapter::GetSeatInfo(CurTargetType type) {
+    return IsDecode() ? &LevelSaveData->targetSeatPair[type] : nullptr;
+}
+
+JqTrigger* DecodeTriggerAdapter::GetTriggerScriptBySearchKey(const std::string& key) {
+    auto* found = key.empty() ? nullptr : searchTriggerDic.Get(key);
+    return found ? found->Get() : nullptr;
+}
+
+JqTrigger* DecodeTriggerAdapter::GetTriggerScriptByID(int id) {
+    auto* found = id > 0 ? triggerPair.Get(id) : nullptr;
+    return found ? found->Get() : nullptr;
+}
+
+// ---- what the player takes and uses ----
+
+std::shared_ptr<PckItemCommand> DecodeTriggerAdapter::ItemCommand(PckItemCtrlType change, PckItemType type, const std::string& tag) const {
+    auto command = std::make_shared<PckItemCommand>();
+    command->ctrlType = change;
+    command->itemType = type;
+    command->tag = tag;
+    command->tagList = type == PckItemType::usable ? LevelSaveData->pckItemList : LevelSaveData->clueItemList;
+    if (type != PckItemType::usable) command->suspectList = LevelSaveData->suspectItemList;
+    return command;
+}
+
+void DecodeTriggerAdapter::ClickGoalItemHandle(JqTrigger* trigger) {
+    if (!IsDecode()) return;
+    if (trigger->depositItem) return TakeDeposit(*trigger);
+    if (!trigger->clueItem && !trigger->packItem) return;
+    auto& list = trigger->clueItem ? LevelSaveData->clueItemList : LevelSaveData->pckItemList;
+    if (!trigger->reuseItem && Has(list, trigger->itemTag)) return;
+    if (trigger->reuseItem) RememberPlace(*trigger);
+    list.push_back(trigger->itemTag);
+    auto command = ItemCommand(PckItemCtrlType::add, trigger->clueItem ? PckItemType::clue : PckItemType::usable, trigger->itemTag);
+    command->trigger = trigger;
+    Tell(trigger->clueItem ? DecodeCtrl_Capture : DecodeCtrl_RefreshPck, {command});
+}
+
+void DecodeTriggerAdapter::RememberPlace(JqTrigger& trigger) {
+    Node& node = *trigger.node;
+    trigger.packItemOriParent = node.Parent();
+    trigger.packItemOriPos = {node.Position().x, node.Position().y};
+    trigger.packItemOriIndex = static_cast<int>(node.SiblingIndex());
+    if (Graphic* graphic = trigger.GetGraphic()) trigger.packItemRaycastTarget = graphic->takesTouches;
+
+    DecodeClipData& place = placeBeforeFlight_[trigger.id];
+    place.imgRaycast = trigger.packItemRaycastTarget;
+    place.pos = GameUtility::VectorToList(node.AnchoredPosition());
+    place.rot = GameUtility::VectorToList(node.Angles());
+    place.scale = GameUtility::VectorToList(Vec3{node.Scale().x, node.Scale().y, 1});
+}
+
+void DecodeTriggerAdapter::FinishFlights(std::vector<DecodeClipData>& triggers) {
+    for (DecodeClipData& saved : triggers) {
+        JqTrigger* trigger = GetTriggerScriptByID(saved.jqID);
+        if (!trigger || !trigger->found || !trigger->packItem || trigger->node->IsBelow(mono->node)) continue;
+        saved.active = trigger->reuseItem;
+        if (const DecodeClipData* place = placeBeforeFlight_.Get(saved.jqID); place && trigger->reuseItem)
+            saved.imgRaycast = place->imgRaycast, saved.pos = place->pos, saved.rot = place->rot, saved.scale = place->scale;
+    }
+}
+
+void DecodeTriggerAdapter::TakeDeposit(JqTrigger& trigger) {
+    trigger.node->SetActive(false);
+    if (!LevelListData->DepositCollected(trigger.depositTag)) {
+        LevelListData->DepositCollect(trigger.depositTag);
+        LevelRecords& records = LevelRecords::I();
+        records.sundry.firstPayCount += PAY_INCENTIVE_PER_DIAMOND;
+        records.SaveSundryData();
+        records.SaveLevelDatas();
+        if (!records.sundry.firstFlag) UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_FirstBtnRefresh);
+    }
+    ShowCasePanel(UICommon::FIRST_ANIMATION_PANEL, {trigger.node});
+}
+
+void DecodeTriggerAdapter::UsePckItem(const std::string& tag) {
+    if (!IsDecode()) return;
+    auto& list = LevelSaveData->pckItemList;
+    auto used = std::find(list.begin(), list.end(), tag);
+    if (used == list.end()) return;
+    list.erase(used);
+    Tell(DecodeCtrl_RefreshPck, {ItemCommand(PckItemCtrlType::remove, PckItemType::usable, tag)});
+}
+
+void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) {
+    for (const std::string& tag : tags) UsePckItem(tag);
+}
+
+void DecodeTriggerAdapter::TakeSuspect(const std::shared_ptr<MonologAsset>& asset) {
+    if (SuspectCollect(asset->suspectKey)) return;
+    LevelSaveData->suspectItemList.push_back(asset->suspectKey);
+    Tell(DecodeCtrl_Capture, {ItemCommand(PckItemCtrlType::remove, PckItemType::suspect, asset->suspectKey)});
+    Tell(DecodeCtrl_suspectCollect, {asset});
+}
+
+bool DecodeTriggerAdapter::HintUnlock(const std::string& hintID) { return IsDecode() && LevelListData->TipsUnlock(hintID); }
+bool DecodeTriggerAdapter::SuspectCollect(const std::string& key) { return IsDecode() && Has(LevelSaveData->suspectItemList, key); }
+bool DecodeTriggerAdapter::PckItemCollect(const std::string& key) { return IsDecode() && Has(LevelSaveData->pckItemList, key); }
+
+// ---- hints ----
+
+void DecodeTriggerAdapter::TipMark(const std::string& key) {
+    if (!IsDecode() || Has(LevelSaveData->tipMarks, key)) return;
+    LevelSaveData->tipMarks.push_back(key);
+    Tell(DecodeCtrl_tipMark, {key});
+}
+
+void DecodeTriggerAdapter::RemoveTipMark(const std::string& key) {
+    if (IsDecode() && std::erase(LevelSaveData->tipMarks, key)) Tell(DecodeCtrl_tipMark_remove, {key});
+}
+
+void DecodeTriggerAdapter::TipMarkStep(const std::string& hintID, int step) {
+    if (!IsDecode()) return;
+    auto& steps = LevelSaveData->tipStepMarksWithIDPair[hintID];
+    if (Has(steps, step)) return;
+    steps.push_back(step);
+    Tell(DecodeCtrl_tipMark_step, {hintID, step});
+}
+
+void DecodeTriggerAdapter::ResetTipMarkStep(const std::string& hintID, int step) {
+    if (!IsDecode()) return;
+    if (auto* steps = LevelSaveData->tipStepMarksWithIDPair.Get(hintID)) steps->clear();
+    LevelSaveData->tipStepPair[hintID] = step;
+    Tell(DecodeCtrl_tipMark_step, {hintID, step});
+}
+
+const ExitDoorInfo* DecodeTriggerAdapter::GetCurHintExitDoorInfo(const TipAsset& asset, const TipEntityAsset& hint) {
+    int key = hint.customExitDoor ? hint.customExitDoorKey : hint.sceneID;
+    for (const ExitDoorAsset& door : asset.exitDoors)
+        if (door.key == key)
+            for (const ExitDoorInfo& info : door.infos) {
+                JqTrigger* trigger = Find(info.triggerID, info.key);
+                if (trigger && trigger->node->IsActiveInTree()) return &info;
+            }
+    return nullptr;
+}
+
+// ---- the case's state ----
+
+void DecodeTriggerAdapter::UnlockMapLevelID(const std::string& sceneID) {
+    if (!IsDecode() || Has(LevelSaveData->mapUnLockIDs, sceneID)) return;
+    LevelSaveData->mapUnLockIDs.push_back(sceneID);
+    DecodeUtils::SaveData(*LevelSaveData, LevelListData->ID);
+}
+
+void DecodeTriggerAdapter::ResetTargetSeatSceneID(CurTargetType type) {
+    if (!IsDecode()) return;
+    LevelSaveData->targetSeatPair[type].sceneID = -1;
+    DecodeUtils::SaveData(*LevelSaveData, LevelListData->ID);
+}
+
+void DecodeTriggerAdapter::SetTimeLimitTotal(int seconds) {
+    if (!IsDecode()) return;
+    LevelListData->timeLimitTotal = static_cast<float>(seconds);
+    LevelRecords::I().SaveLevelDatas();
+}
+
+// ---- passed on to the controller ----
+
+void DecodeTriggerAdapter::PlayCapture() { Tell(DecodeCtrl_Capture); }
+void DecodeTriggerAdapter::LevelCompleted() { Tell(DecodeCtrl_levelFinish); }
+void DecodeTriggerAdapter::SwitchLevels(int sceneID) { Tell(DecodeCtrl_switchLevel, {sceneID}); }
+void DecodeTriggerAdapter::OpenDialog(std::shared_ptr<DialogAsset> asset) { Tell(DecodeCtrl_openDialog, {asset}); }
+void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
+    if (IsDecode()) Tell(DecodeCtrl_openMonolog, {anchor, asset, Action<>{this, [this, asset] { TakeSuspect(asset); }}});
+}
+void DecodeTriggerAdapter::CloseMonolog() { Tell(DecodeCtrl_closeMonolog); }
+void DecodeTriggerAdapter::RefreshRoadBlocks() { Tell(DecodeCtrl_refreshRoadBlock); }
+void DecodeTriggerAdapter::PlayerComeIn(float scale, SceneTargetDir direction, Color color) {
+    Tell(DecodeCtrl_detectiveComeIn, {scale, direction, color});
+}
+void DecodeTriggerAdapter::LevelFreeze() { Tell(DecodeCtrl_freezeLevel); }
+void DecodeTriggerAdapter::ChangeDetectiveSkin(DetectiveSkin skin) { Tell(DecoceCtrl_detectiveSkin, {skin}); }
+void DecodeTriggerAdapter::DisplayCtrlFadeImg(bool show) { Tell(DecoceCtrl_ctrlMask, {show}); }
+void DecodeTriggerAdapter::SwitchPlayerMove(bool canMove, bool kill) { Tell(DecodeCtrl_detectivePause, {canMove, kill}); }
+void DecodeTriggerAdapter::PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) {
+    Tell(DecodeCtrl_targetMove, {position, shownOnArrival, type});
+}
+void DecodeTriggerAdapter::ChangePlayerScale(float scale, bool animate) { Tell(DecodeCtrl_detectiveScale, {scale, animate}); }
+void DecodeTriggerAdapter::DramaFinish() { Tell(DecodeCtrl_dramaFinish); }
+void DecodeTriggerAdapter::DramaCtrlMask(bool show) { Tell(DecodeCtrl_dramaCtrlMask, {show}); }
+void DecodeTriggerAdapter::CtrlContent(bool show) { Tell(DecodeCtrl_showCtrlContent, {show}); }
+void DecodeTriggerAdapter::UnlockMap(bool unlock) { Tell(DecodeCtrl_unlockMap, {unlock}); }
+void DecodeTriggerAdapter::DialogMarkCtrl(JqTrigger* trigger, bool show) { Tell(DecodeCtrl_dialogMarkCtrl, {trigger, show}); }
+void DecodeTriggerAdapter::TutorialNextStep(const std::string& value) { Tell(DecodeCtrl_TutorialNextStep, {value}); }
+void DecodeTriggerAdapter::DoorMarkCtrl(JqTrigger* trigger, bool open) { Tell(DecodeCtrl_openDoor, {trigger, open}); }
+void DecodeTriggerAdapter::PlayerAnimation(PlayerState state, bool mirrored) { Tell(DecodeCtrl_PlayerAnimation, {state, mirrored}); }
+void DecodeTriggerAdapter::FocusMarkHide() { Tell(DecodeCtrl_focusMarkHide); }
+void DecodeTriggerAdapter::ChangeDoor(JqTrigger* entrance, JqTrigger* exit) { Tell(DecodeCtrl_changeDoor, {entrance, exit}); }
+void DecodeTriggerAdapter::PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) {
+    Tell(DecodeCtrl_playerPosition, {position, direction, type});
+}
+void DecodeTriggerAdapter::PlayerAlphaTrans(float seconds) { Tell(DecodeCtrl_playerAlphaTrans, {seconds}); }
+void DecodeTriggerAdapter::ChangePassExit(JqTrigger* trigger) { Tell(DecodeCtrl_changePassExit, {trigger}); }
+void DecodeTriggerAdapter::ComicFinish() { Tell(DecodeCtrl_comicFinish); }
+void DecodeTriggerAdapter::RestartLevel() { Tell(DecodeCtrl_restart); }
+void DecodeTriggerAdapter::SupportComeIn(float scale, SceneTargetDir direction, Color color) {
+    Tell(DecodeCtrl_supportComeIn, {scale, direction, color});
+}
+void DecodeTriggerAdapter::SaveTargetSeat(TargetCtrl* target, bool isExit) { Tell(DecodeCtrl_saveTargetSeat, {target, isExit}); }
+void DecodeTriggerAdapter::DisplaySwitchRoleBtn(bool show) { Tell(DecodeCtrl_displaySwitchRoleBtn, {show}); }
+void DecodeTriggerAdapter::SwitchPlayer(CurTargetType type, int sceneID) { Tell(DecodeCtrl_switchPlayer, {type, sceneID}); }
+
+// ---- done here ----
+
+void DecodeTriggerAdapter::OpenDecodeIncentiveVideo(JqTrigger* trigger) {
+    if (!trigger) return;
+    Action<bool> shown{trigger, [trigger](bool watched) {
+        if (watched) trigger->CheckAction_IncentiveVideo(trigger->id);
+    }};
+    auto& video = CaseOutside::I().incentiveVideo;
+    video ? video("case_trigger", shown) : shown(true);  // where there are no adverts, it goes on without one
+}
+
+void DecodeTriggerAdapter::PlaySound(SoundClip clip, bool loop, float volume) { AudioManager::PlaySound(clip, loop, volume); }
+void DecodeTriggerAdapter::StopSound(SoundClip clip) { AudioManager::StopSound(clip); }
+void DecodeTriggerAdapter::PauseSound(SoundClip clip) { AudioManager::PauseSound(clip); }
+void DecodeTriggerAdapter::ResumeSound(SoundClip clip) { AudioManager::ResumeSound(clip); }
+void DecodeTriggerAdapter::KillSound(SoundClip clip) { AudioManager::KillSound(clip); }
+void DecodeTriggerAdapter::PlayVibrate() { AudioManager::Vibrate(); }
+
+RoutineHandle DecodeTriggerAdapter::StartCoroutine(Routine routine) { return mono ? Run(mono->node, std::move(routine)) : RoutineHandle(); }
+
+void DecodeTriggerAdapter::FadeIn() {
+    Node* content = FindObjWithName("Ctrl/content");
+    if (!content) return;
+    if (!fadeImg) {
+        fadeImg = content->AddChild("FadeImg")->Add<Image>();
+        fadeImg->node->SetSize(content->Size());
+    }
+    Tween::KillAll(fadeImg.Get());
+    fadeImg->node->SetAsLast();
+    fadeImg->node->SetActive(true);
+    fadeImg->SetColor(DecodeCommon::DECODE_BG_COLOR);
+    Tween::Alpha(fadeImg.Get(), 0, DecodeCommon::CTRL_FADE_DUR).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({fadeImg, [cover = fadeImg] {
+        cover->node->SetActive(false);
+    }});
+}
+
+void DecodeTriggerAdapter::FadeOut() {
+    if (!fadeImg) return;
+    Tween::KillAll(fadeImg.Get());
+    fadeImg->node->SetAsLast();
+    fadeImg->node->SetActive(true);
+    Tween::Alpha(fadeImg.Get(), 1, DecodeCommon::CTRL_FADE_DUR).Ease(Ease::Flash);
+}
+
+void DecodeTriggerAdapter::RefreshText(TextBlend* text, const std::string& key, Color color, float width) {
+    if (!text || key.empty()) return;
+    text->SetText(I18n::GetText(key, DecodeCommon::LANGUAGE_DECODE));
+    text->SetColor(color);
+    text->SetLayoutWithFixed(TextBlend::Axis::Horizontal, width);
+}
+
+Vec2 DecodeTriggerAdapter::GetLayersScale() { return mono ? mono->node->Scale() : Vec2{1, 1}; }
+std::string DecodeTriggerAdapter::GetTipsStrByTag(const std::string& tag) {
+    return I18n::GetTextOrNull(tag, DecodeCommon::LANGUAGE_DECODE).value_or("");
+}
+
+}  // namespace cases

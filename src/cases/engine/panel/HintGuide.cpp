@@ -1,0 +1,273 @@
+#include "cases/engine/panel/HintGuide.h"
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeCtrl.h"
+#include "cases/engine/panel/DecodePanel.h"
+#include "cases/engine/records/CaseOutside.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/triggers/JqTrigger.h"
+
+namespace cases {
+
+namespace {
+
+void PointAt(const Ref<HintArrow>& arrow, JqTrigger* target) {
+    if (arrow && target) arrow->Init({target});
+}
+void Rest(const Ref<HintArrow>& arrow) {
+    if (arrow) arrow->ChangeMark();
+}
+void Hide(const Ref<HintArrow>& arrow) {
+    if (arrow) arrow->Hide();
+}
+bool IsText(TipType type) { return type == TipType::text || type == TipType::skip || type == TipType::contents; }
+
+}  // namespace
+
+void HintGuide::Init(size_t rooms) {
+    curTipEntities.assign(rooms, nullptr);
+    TipCtrl.Init(ctrl_.CurLevelSaveData, ctrl_.curTipAsset);
+    if (!ctrl_.curTipAsset) return;
+    auto make = [&](const char* name) {
+        auto* arrow = MakeCaseView<HintArrow>(DecodeCommon::ADDRESS_TIPARROWCTRL, ctrl_.node);
+        if (arrow) arrow->node->SetName(name), arrow->Hide();
+        return arrow;
+    };
+    tipArrowBoard = make("tipArrowBoard");
+    tipArrowSeat = make("tipArrowSeat");
+    tipArrowHL = make("tipArrowHL");
+    ExitTipModeUI();
+}
+
+const TipEntityAsset* HintGuide::Here() const {
+    auto room = static_cast<size_t>(ctrl_.curSubIndex);
+    return room < curTipEntities.size() ? curTipEntities[room] : nullptr;
+}
+
+JqTrigger* HintGuide::TargetOf(const TipInfo& step) const { return ctrl_.triggerAdapter.Find(step.triggerID, step.tipKey); }
+JqTrigger* HintGuide::PassExit() const { return ctrl_.GetJqTriggerByID(ctrl_.CurLevelSaveData->pass_Exit); }
+
+// ---- asking for one ----
+
+const TipEntityAsset* HintGuide::CheckTip(bool& mustPay) {
+    mustPay = false;
+    if (const TipEntityAsset* running = Here()) {
+        ShowCaseTip("Hotel_text_hintnotfin");
+        curTipStep = GetCurTipStep(0, running);
+        ShowTipByStep(running);
+        return nullptr;
+    }
+    const TipEntityAsset* hint = TipCtrl.PopTip(ctrl_.curFocusKey, ctrl_.curSubIndex);
+    if (!hint) return nullptr;
+    mustPay = !ctrl_.ListData().TipsUnlock(hint->id);
+    if (!mustPay) ShowCaseTip("Hotel_text_hintbought");
+    return hint;
+}
+
+void HintGuide::OpenTip(const TipEntityAsset* hint) {
+    if (!hint) return;
+    CaseOutside::I().counted("HintShow", ctrl_.Config().key, hint->id);
+    if (static_cast<size_t>(hint->sceneID) < curTipEntities.size()) curTipEntities[hint->sceneID] = hint;
+    ctrl_.ListData().AddUnlockTips(hint->id);
+    int standsIn = ctrl_.GetSeatInfo(hint->curTargetType).sceneID;
+    if (ctrl_.curTipAsset->multiLevels && standsIn != -1 && standsIn != hint->sceneID) {
+        curTipStep = -1;
+        return ShowTipByStep(hint);
+    }
+    if (ctrl_.GetCurTarget()->targetType == hint->curTargetType && hint->focusKey == ctrl_.curFocusKey) {
+        lastTipType = TipType::seat;
+        if (const TipInfo* seat = hint->GetFirstSeatInfo()) PointAt(tipArrowSeat, TargetOf(*seat));
+    }
+    curTipStep = GetCurTipStep(0, hint);
+    ShowTipByStep(hint);
+}
+
+// ---- its steps ----
+
+int HintGuide::GetCurTipStep(int start, const TipEntityAsset* hint) const {
+    if (!hint || hint->focusKey != ctrl_.curFocusKey) return start;
+    const int* saved = ctrl_.CurLevelSaveData->tipStepPair.Get(hint->id);
+    return saved ? *saved : hint->tipStep;
+}
+
+HintGuide::Start HintGuide::GetTipsStartStep(const TipEntityAsset& hint) const {
+    const std::vector<int>* done = ctrl_.CurLevelSaveData->tipStepMarksWithIDPair.Get(hint.id);
+    if (!done) return {curTipStep, true};
+    int step = curTipStep, count = static_cast<int>(hint.tipInfos.size());
+    while (step < count && std::find(done->begin(), done->end(), step) != done->end()) ++step;
+    return {step, step < count};
+}
+
+void HintGuide::ShowTipByStep(const TipEntityAsset* hint) {
+    if (!hint) return;
+    DecodeTipInfo& state = *ctrl_.decodeTipInfo;
+    if (ctrl_.Config().supportMode && ctrl_.GetCurTarget()->targetType != hint->curTargetType) {
+        ExitTipModeUI();
+        state.status = DecodeTipStatus::switchRole;
+        if (tipArrowBoard) tipArrowBoard->Init({ctrl_.DecodePanel->SwitchRoleBtnRect(), SceneTargetDir::Down});
+        if (curTipStep == -1) state.targetSceneID = hint->sceneID;
+        return;
+    }
+    Hide(tipArrowBoard);
+    if (curTipStep == -1) {
+        SetupExitDoorArrow(*hint);
+        state = {DecodeTipStatus::tip, hint->sceneID};
+        lastTipType = TipType::none;
+        return;
+    }
+    int step = GetTipsStartStep(*hint).step;
+    HideLastTip(step, *hint);
+    if (static_cast<size_t>(step) >= hint->tipInfos.size()) return;
+    const TipInfo& info = hint->tipInfos[step];
+    lastTipType = info.tipType;
+    state.status = DecodeTipStatus::tip;
+    if (info.tipType == TipType::seat) {
+        if (OutOfView(info)) {
+            PointAt(tipArrowHL, PassExit());
+            lastTipType = TipType::pass;
+        }
+        PointAt(tipArrowSeat, TargetOf(info));
+    } else if (info.tipType == TipType::highLight) {
+        PointAt(tipArrowHL, TargetOf(info));
+    } else if (IsText(info.tipType)) {
+        ctrl_.TellPanel(DecodePanel_showTipText, {hint->id, std::shared_ptr<const TipInfo>(ctrl_.curTipAsset, &info)});
+        if (info.stayThisStep) return;
+        ++curTipStep;
+        ShowTipByStep(hint);
+    }
+}
+
+void HintGuide::HideLastTip(int step, const TipEntityAsset& hint) {
+    if (lastTipType == TipType::seat) Rest(tipArrowSeat);
+    else if (lastTipType == TipType::pass) Rest(tipArrowHL);
+    else if (lastTipType == TipType::highLight) Hide(tipArrowHL);
+    else if (IsText(lastTipType) && static_cast<size_t>(step) < hint.tipInfos.size()) ctrl_.TellPanel(DecodePanel_TipsClose);
+    lastTipType = TipType::none;
+}
+
+void HintGuide::ExitTipModeUI() {
+    for (auto* arrow : {&tipArrowSeat, &tipArrowHL, &tipArrowBoard}) Hide(*arrow);
+    ctrl_.decodeTipInfo->status = DecodeTipStatus::normal;
+    lastTipType = TipType::none;
+    ctrl_.TellPanel(DecodePanel_TipsClose);
+}
+
+void HintGuide::SetupExitDoorArrow(const TipEntityAsset& hint) {
+    const ExitDoorInfo* door = ctrl_.triggerAdapter.GetCurHintExitDoorInfo(*ctrl_.curTipAsset, hint);
+    PointAt(tipArrowSeat, door ? ctrl_.triggerAdapter.Find(door->triggerID, door->key) : ctrl_.doorTrigger_Entrance.Get());
+    if (door && door->openFocus) PointAt(tipArrowHL, ctrl_.triggerAdapter.Find(door->focusItemID, door->focusItemKey));
+}
+
+const TipInfo* HintGuide::FindTipSeatInfo(const TipEntityAsset& hint) const {
+    Start start = GetTipsStartStep(hint);
+    if (!start.found) return nullptr;
+    for (int step = std::min(start.step, static_cast<int>(hint.tipInfos.size()) - 1); step >= 0; --step)
+        if (hint.tipInfos[step].tipType == TipType::seat) return &hint.tipInfos[step];
+    return nullptr;
+}
+
+bool HintGuide::OutOfView(const TipInfo& step) const {
+    constexpr float MARGIN = 50;
+    if (!ctrl_.curTipAsset->scrollScene) return false;
+    JqTrigger* target = TargetOf(step);
+    if (!target) return true;
+    Vec2 at = ctrl_.sceneRect->FromWorld(target->node->Position()), half = ctrl_.sceneRect->Size() / 2;
+    return std::abs(at.x) > half.x + MARGIN || std::abs(at.y) > half.y + MARGIN;
+}
+
+// ---- the room or the figure has changed ----
+
+void HintGuide::RecoverTips() {
+    DecodeTipInfo& state = *ctrl_.decodeTipInfo;
+    CurTargetType moved = ctrl_.GetCurTarget()->targetType;
+    const TipEntityAsset* here = Here();
+    Hide(tipArrowHL);
+    if (state.status == DecodeTipStatus::switchRole) {
+        ExitTipModeUI();
+        if (here && here->curTargetType == moved) {
+            curTipStep = 0;
+            return ShowTipByStep(here);
+        }
+        if (state.targetSceneID == -1) return;
+        state.status = DecodeTipStatus::tip;
+    }
+    if (here && here->sceneID == ctrl_.curSubIndex) {
+        curTipStep = 0;
+        return ShowTipByStep(here);
+    }
+    auto target = static_cast<size_t>(state.targetSceneID);
+    if (state.targetSceneID == ctrl_.curSubIndex || target >= curTipEntities.size() || !curTipEntities[target]) return;
+    const TipEntityAsset* there = curTipEntities[target];
+    there->curTargetType == moved ? SetupExitDoorArrow(*there) : ShowTipByStep(there);
+}
+
+// ---- what happens in the case ----
+
+void HintGuide::OnTipMark(const std::string& mark) {
+    for (size_t room = 0; room < curTipEntities.size(); ++room) {
+        if (!curTipEntities[room] || curTipEntities[room]->closeMark != mark) continue;
+        if (static_cast<int>(room) == ctrl_.curSubIndex) ExitTipModeUI();
+        curTipEntities[room] = nullptr;
+        ctrl_.decodeTipInfo->targetSceneID = -1;
+    }
+    CaseOutside::I().counted("HintStep", ctrl_.Config().key, mark);
+}
+
+void HintGuide::OnTipMarkRemoved(const std::string& mark) {
+    if (Here()) return CancelSceneTip(ctrl_.curSubIndex, mark);
+    ExitTipModeUI();
+    for (size_t room = 0; room < curTipEntities.size(); ++room) CancelSceneTip(room, mark);
+}
+
+void HintGuide::CancelSceneTip(size_t room, const std::string& removedMark) {
+    const TipEntityAsset* hint = curTipEntities[room];
+    if (!hint || !hint->isLock || std::find(hint->keyMarks.begin(), hint->keyMarks.end(), removedMark) == hint->keyMarks.end()) return;
+    ExitTipModeUI();  // the mark that it needs is gone
+    curTipEntities[room] = nullptr;
+    ctrl_.decodeTipInfo->targetSceneID = -1;
+}
+
+void HintGuide::OnTipStep() {
+    const TipEntityAsset* hint = Here();
+    curTipStep = GetCurTipStep(curTipStep, hint);
+    ShowTipByStep(hint);
+}
+
+void HintGuide::OnPassExit(JqTrigger* exit) {
+    if (exit) ctrl_.CurLevelSaveData->pass_Exit = exit->id;
+    const TipEntityAsset* hint = Here();
+    const TipInfo* seat = hint ? hint->GetFirstSeatInfo() : nullptr;
+    if (ctrl_.decodeTipInfo->status != DecodeTipStatus::tip || !seat) return;
+    if (lastTipType != TipType::pass || !OutOfView(*seat)) return Hide(tipArrowHL);
+    PointAt(tipArrowHL, PassExit());
+    Rest(tipArrowHL);
+}
+
+void HintGuide::OnFocusOpened() {
+    const TipEntityAsset* hint = Here();
+    if (ctrl_.decodeTipInfo->status == DecodeTipStatus::tip && hint && hint->focusKey == ctrl_.curFocusKey) {
+        curTipStep = GetCurTipStep(1, hint);
+        ShowTipByStep(hint);
+    } else if (ctrl_.decodeTipInfo->targetSceneID != -1) {
+        Rest(tipArrowSeat);
+    }
+}
+
+void HintGuide::OnArrived() {
+    const TipEntityAsset* hint = Here();
+    if (ctrl_.decodeTipInfo->status != DecodeTipStatus::tip || !hint || hint->focusKey == ctrl_.curFocusKey) return;
+    if (const TipInfo* seat = FindTipSeatInfo(*hint)) {
+        if (lastTipType == TipType::pass && OutOfView(*seat)) {
+            PointAt(tipArrowHL, PassExit());
+            Rest(tipArrowHL);
+        } else {
+            PointAt(tipArrowSeat, TargetOf(*seat));
+        }
+    }
+    Rest(tipArrowSeat);
+}
+
+}  // namespace cases

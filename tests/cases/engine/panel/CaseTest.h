@@ -1,0 +1,105 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "SmallBar.h"
+#include "cases/engine/panel/DecodePanel.h"
+#include "cases/engine/records/UICommon.h"
+#include "engine/assets/Catalogue.h"
+#include "engine/base/Log.h"
+#include "engine/base/Session.h"
+#include "engine/draw/Renderer.h"
+#include "engine/touch/Input.h"
+#include "framework/base/StartUp.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+
+namespace cases {
+
+// The game with nothing but cases in it, and a player's finger.
+class CaseTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Log::Listen([](const Log::Entry& entry, void* test) {
+            if (entry.level >= Log::Level::Error) static_cast<CaseTest*>(test)->errors.push_back(entry.message);
+        }, this);
+        Start();
+    }
+    void TearDown() override {
+        End();
+        Log::StopListening([](const Log::Entry&, void*) {}, this);
+        EXPECT_EQ(errors, std::vector<std::string>{});
+    }
+
+    // ---- the game ----
+    void Start() {
+        session.emplace(SessionOptions{.contentFolder = "build/content", .saveFile = saveFile, .testClock = true, .silent = true});
+        if (Session::Get<Catalogue>().All().empty()) FAIL() << "build/content is empty: run the content builder first";
+        TutorialManager::Init();
+        PropertyManager::Init();
+        StartUp::RegisterModules();
+    }
+    void End() { session.reset(); }
+
+    void Open(const std::string& key) {
+        StartUp::OpenCase(key);
+        if (!Panel().PckOptionView) {
+            Node* bar = Panel().node->AddChild("bar");
+            bar->SetPosition({540, 120});
+            Panel().PckOptionView = bar->Add<SmallBar>();
+        }
+        WaitFor([this] { return Scene() && !Scene()->pause; });
+    }
+    cases::DecodePanel& Panel() { return *static_cast<cases::DecodePanel*>(UIPanelManager::I().Live("DecodePanel")); }
+    cases::DecodeCtrl* Scene() { return Panel().Scene(); }
+    JqTrigger& Thing(int id) { return *Scene()->GetJqTriggerByID(id); }
+    Node& Detective() { return *Scene()->PlayerCtrl->node; }
+
+    // ---- time ----
+    void Frames(int count) {
+        while (count--) session->Step();
+    }
+    void Seconds(float seconds) { Frames(static_cast<int>(std::lround(seconds * 60))); }
+    // At most that many seconds.
+    template <class F>
+    bool WaitFor(F come, float most = 20) {
+        for (int i = 0; i < most * 60; ++i) {
+            if (come()) return true;
+            session->Step();
+        }
+        ADD_FAILURE() << "It didn't come";
+        return false;
+    }
+
+    // ---- the finger ----
+    void Tap(Vec2 point) {
+        Input& input = Session::Get<Input>();
+        input.Press(0, point);
+        Frames(2);
+        input.Release(0);
+        Frames(2);
+    }
+    void Tap(int id) { Tap(Thing(id).GetPicCenterWorldPosition()); }
+    void Drag(Vec2 from, Vec2 to) {
+        Input& input = Session::Get<Input>();
+        input.Press(0, from);
+        Frames(2);
+        for (int i = 1; i <= 10; ++i) {
+            input.MoveTo(0, Lerp(from, to, i / 10.0f));
+            Frames(1);
+        }
+        input.Release(0);
+        Frames(2);
+    }
+
+    // For whoever wants to see it: CASE_PICTURES=/tmp/ build/check/cases_engine_panel_tests
+    void Picture(const std::string& name) {
+        if (const char* folder = std::getenv("CASE_PICTURES")) Session::Get<Renderer>().SavePicture(folder + name + ".png", 540);
+    }
+
+    std::string saveFile;
+    std::optional<Session> session;
+    std::vector<std::string> errors;
+};
+
+}  // namespace cases

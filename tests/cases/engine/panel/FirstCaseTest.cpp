@@ -1,0 +1,34 @@
+#include "CaseTest.h"
+
+namespace cases {
+
+COMPONENT(SmallCell)
+COMPONENT(SmallBar)
+
+TEST_F(CaseTest, TheTestCaseIsPlayedToItsEnd) {
+    Open("test");
+    EXPECT_TRUE(Detective().IsActiveInTree());
+
+    Picture("arrived");
+
+    Tap(3);  // the table
+    WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
+    Seconds(0.5f);
+    Picture("table");
+    Tap(11);  // the key
+    Seconds(1);
+    EXPECT_EQ(Scene()->CurLevelSaveData->pckItemList, std::vector<std::string>{"p_key"});
+
+    Tap(2);  // the drawers
+    WaitFor([&] { return Thing(20).node->IsActiveInTree(); });
+    Seconds(0.5f);
+    Picture("drawers");
+    Drag(Panel().GetPckFirstOption()->Position(), Thing(21).node->Position());
+    EXPECT_EQ(Scene()->CurLevelSaveData->pckItemList, std::vector<std::string>{});
+    EXPECT_TRUE(Thing(22).node->IsActiveInTree());
+    Picture("letter");
+    Tap(23);  // the letter
+    EXPECT_TRUE(Scene()->ListData().completed);
+}
+
+}  // namespace cases
