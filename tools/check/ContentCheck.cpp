@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <regex>
 
+#include "check/CaseCheck.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
@@ -22,6 +23,8 @@ void LoadTemplate(const std::string& address) {
     if (!made) return;
     for (Localization* text : made->Tree().AllInTree<Localization>())
         if (!text->key.empty() && text->extName.empty() && !I18n::GetTextOrNull(text->key)) Log::Error("There is no text " + text->key);
+    if (address.starts_with("cases/") && address.ends_with("/CtrlPanel"))
+        for (const std::string& mistake : CaseCheck::MistakesIn(*made, address.substr(0, address.rfind('/')))) Log::Error(mistake);
 }
 
 void LoadSkeleton(const std::string& address) { Session::Get<Assets>().Get<SkeletonAsset>(address); }

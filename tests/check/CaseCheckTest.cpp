@@ -1,0 +1,67 @@
+#include "check/CaseCheck.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/assets/Catalogue.h"
+#include "engine/base/Session.h"
+#include "engine/scene/Template.h"
+
+namespace {
+
+class CaseCheckTest : public testing::Test {
+protected:
+    std::vector<std::string> MistakesIn(const std::string& scene, const std::string& texts = "") {
+        Session::Get<Templates>().Add("scene", scene);
+        return CaseCheck::MistakesIn(Session::Get<Templates>().Get("scene"), texts);
+    }
+    Session session{{.contentFolder = "build/content", .testClock = true, .silent = true}};
+};
+
+constexpr const char* CASE = R"(<Node>
+  <Node name="rooms" size="982 926">
+    <Node name="study" stretch="0">
+      <Image name="door" at="-300 -70" size="230 430" pivot="0.5 0">
+        <JqTrigger id="1" door="true" doorOffSet="0 -60" loopLogic="true"><SceneStart><PlayerComeIn/></SceneStart></JqTrigger>
+      </Image>
+      <Image name="desk" at="200 -100" size="300 200" pivot="0.5 0">
+        <JqTrigger id="2" sceneTrigger="true" stOffSet="0 -70" stDir="Up" focusTrigger="view" roadBlock="true" rbOffSet="0 40" rbSize="300 80"/>
+      </Image>
+    </Node>
+  </Node>
+  <Node name="closeUps">
+    <Node name="view" active="false">
+      <JqTrigger id="3" focus="true" focusKey="desk"><Click><LevelCompleted/></Click></JqTrigger>
+    </Node>
+  </Node>
+</Node>)";
+
+TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
+    EXPECT_EQ(MistakesIn(CASE), std::vector<std::string>{});
+    const struct {
+        const char *right, *wrong, *mistake;
+    } cases[] = {
+        {"id=\"2\"", "id=\"1\"", "Another trigger has the id 1 too: desk"},
+        {"id=\"2\"", "", "The id must be above 0: desk"},
+        {"focus=\"true\"", "", "The focusTrigger isn't a close-up (focus=\"true\"): desk"},
+        {"<LevelCompleted/>", "<PlayCapture/>", "Nothing solves the case (LevelCompleted): scene"},
+        {"<Click>", "<PckItem packItemTag=\"key\"><PlayCapture/></PckItem><Click>", "There is no item \"key\" for view"},
+        {"<LevelCompleted/>", "<LevelCompleted/><ChangePosition/>", "ChangePosition does nothing without tsfItem: view"},
+        {"<LevelCompleted/>", "<LevelCompleted/><Animation animID=\"4\"/>", "There is no animation 4 on view"},
+        {"<LevelCompleted/>", "<LevelCompleted/><SwitchLevels switchLevelID=\"1\"/>", "There is no room 1 to go to from view"},
+        {" loopLogic=\"true\"", "", "The detective comes in only once without loopLogic=\"true\": door"},
+        {"<SceneStart>", "<Show>", "Nobody lets the detective in (SceneStart, PlayerComeIn): study"},
+        {" door=\"true\"", "", "There is no door: study"},
+        {"rbSize=\"300 80\"", "rbSize=\"600 500\"", "The detective can't get to desk"},
+    };
+    for (auto& [right, wrong, mistake] : cases) {
+        std::string scene = CASE;
+        scene.replace(scene.find(right), std::string(right).size(), wrong);
+        if (std::string(wrong) == "<Show>") scene.replace(scene.find("</SceneStart>"), 13, "</Show>");
+        EXPECT_EQ(MistakesIn(scene), std::vector<std::string>{mistake});
+    }
+    std::string talking = CASE;
+    talking.replace(talking.find("<LevelCompleted/>"), 0, "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/>");
+    EXPECT_EQ(MistakesIn(talking, "cases/none"), std::vector<std::string>{"The case has no text hm for view"});
+}
+
+}  // namespace

@@ -1,0 +1,155 @@
+#include "check/CaseCheck.h"
+
+#include <fmt/format.h>
+
+#include "cases/engine/triggers/BaseAnimation_Trigger.h"
+#include "cases/engine/walk/PathFinder.h"
+#include "cases/engine/walk/PlayerCtrl.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Session.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "platform/language/I18n.h"
+
+using namespace cases;
+
+std::vector<std::string> CaseCheck::MistakesIn(const Template& scene, const std::string& texts) {
+    Node* copy = scene.Make(&Session::Get<Scene>().On(Layer::center));
+    CaseCheck check(*copy);
+    check.CheckNames();
+    check.CheckResults();
+    if (!texts.empty()) check.CheckTexts(texts);
+    check.CheckRooms();
+    copy->Destroy();
+    Session::Current().Step();
+    return check.mistakes_;
+}
+
+CaseCheck::CaseCheck(Node& scene) : scene_(scene), triggers_(scene.AllInTree<JqTrigger>()) {}
+
+template <class F>
+void CaseCheck::EachResult(F look) const {
+    for (JqTrigger* trigger : triggers_)
+        for (Clause& clause : trigger->clauses)
+            for (JqEvent& event : clause.events) {
+                auto each = [&](std::vector<TriggerResult>& results) {
+                    for (TriggerResult& result : results) look(*trigger, event, result);
+                };
+                each(event.results);
+                for (ConditionTrigger& condition : event.conditions) {
+                    for (auto& group : condition.stateCheckTriggers) each(group.results);
+                    for (auto& group : condition.contactTriggers) each(group.results);
+                    for (auto& group : condition.tsfTriggers) each(group.results);
+                    for (auto& group : condition.pckItemsTriggers) each(group.results);
+                }
+            }
+}
+
+void CaseCheck::CheckNames() {
+    std::set<int> ids;
+    std::set<std::string> searchKeys, focusKeys, items;
+    for (JqTrigger* trigger : triggers_) {
+        const Node* node = trigger->node;
+        if (trigger->id <= 0) Note("The id must be above 0:", node);
+        else if (!ids.insert(trigger->id).second) Note(fmt::format("Another trigger has the id {} too:", trigger->id), node);
+        if (trigger->canSearch && !searchKeys.insert(trigger->searchKey).second) Note("Another trigger has the same searchKey:", node);
+        if (trigger->focus && !focusKeys.insert(trigger->focusKey).second) Note("Another close-up has the same focusKey:", node);
+        if (trigger->focusTrigger && !trigger->focusTrigger->focus) Note("The focusTrigger isn't a close-up (focus=\"true\"):", node);
+        if ((trigger->clueItem || trigger->packItem) && trigger->itemTag.empty()) Note("An item needs an itemTag:", node);
+        if (trigger->packItem) items.insert(trigger->itemTag);
+    }
+    for (JqTrigger* trigger : triggers_)
+        for (const Clause& clause : trigger->clauses)
+            for (const JqEvent& event : clause.events)
+                if (event.actionType == ActionType::PckItem && !items.contains(event.packItemTag))
+                    Note("There is no item \"" + event.packItemTag + "\" for", trigger->node);
+}
+
+void CaseCheck::CheckResults() {
+    EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        auto needs = [&](bool there, const char* field) {
+            if (!there) Note(fmt::format("{} does nothing without {}:", TypeOf<ResultType>().EnumNameOf(int64_t(result.resultType)), field), trigger.node);
+        };
+        switch (result.resultType) {
+            case ResultType::ChangePosition:
+            case ResultType::ChangeRotate:
+            case ResultType::ChangeScale: return needs(bool(result.tsfItem), "tsfItem");
+            case ResultType::ChangeSprite: return needs(!result.showItems.empty() || !result.hideItems.empty(), "showItems or hideItems");
+            case ResultType::AddToDragList: return needs(bool(result.dragItem), "dragItem");
+            case ResultType::CollectPckItem: return needs(bool(result.collect_pck_item), "collect_pck_item");
+            case ResultType::OsseoAnimation: return needs(bool(result.osseo), "osseo");
+            case ResultType::OpenDialog: return needs(result.dialogAsset && !result.dialogAsset->dialogs.empty(), "dialogAsset");
+            case ResultType::OpenMonolog: return needs(result.monologAsset && result.monoAnchorTri, "monologAsset and monoAnchorTri");
+            case ResultType::Animation: {
+                const Node* node = result.animItem ? result.animItem->node : trigger.node;
+                auto& all = node->Components();
+                bool there = std::any_of(all.begin(), all.end(), [&](Component* component) {
+                    auto* animation = dynamic_cast<BaseAnimation_Trigger*>(component);
+                    return animation && animation->animID == result.animID;
+                });
+                if (!there) Note(fmt::format("There is no animation {} on", result.animID), node);
+                return;
+            }
+            default: return;
+        }
+    });
+}
+
+void CaseCheck::CheckTexts(const std::string& address) {
+    Assets& assets = Session::Get<Assets>();
+    if (assets.Has<TextPackage>(address)) I18n::Instance().AddExt("DECODE", assets.Get<TextPackage>(address));
+    EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        auto check = [&](const std::string& key) {
+            if (!key.starts_with("p_") && !I18n::GetTextOrNull(key, "DECODE")) Note("The case has no text " + key + " for", trigger.node);
+        };
+        if (result.resultType == ResultType::OpenMonolog && result.monologAsset)
+            for (const std::string& key : result.monologAsset->keys) check(key);
+        if (result.resultType == ResultType::OpenDialog && result.dialogAsset)
+            for (const DialogModel& bubble : result.dialogAsset->dialogs)
+                for (const std::string& key : bubble.keys) check(key);
+        if (result.resultType == ResultType::RefreshText) check(result.refreshTextKey);
+    });
+    I18n::Instance().RemoveExt("DECODE");
+}
+
+void CaseCheck::CheckRooms() {
+    if (scene_.ChildCount() < 2) return Note("A case needs an area of rooms and one of close-ups:", &scene_);
+    const std::vector<Node*>& rooms = scene_.Child(size_t{0})->Children();
+    bool ends = false;
+    std::set<const Node*> entered;
+    EachResult([&](JqTrigger& trigger, const JqEvent& event, const TriggerResult& result) {
+        // A script may do anything.
+        ends |= result.resultType == ResultType::LevelCompleted || result.resultType == ResultType::InvokeAction;
+        if (result.resultType == ResultType::SwitchLevels && size_t(result.switchLevelID) >= rooms.size())
+            Note(fmt::format("There is no room {} to go to from", result.switchLevelID), trigger.node);
+        if (result.resultType != ResultType::PlayerComeIn || event.actionType != ActionType::SceneStart) return;
+        for (const Node* room : rooms)
+            if (trigger.node->IsBelow(room) || trigger.node == room) entered.insert(room);
+        if (!trigger.loopLogic) Note("The detective comes in only once without loopLogic=\"true\":", trigger.node);
+    });
+    if (!ends) Note("Nothing solves the case (LevelCompleted):", &scene_);
+    for (Node* room : rooms) {
+        if (!entered.contains(room)) Note("Nobody lets the detective in (SceneStart, PlayerComeIn):", room);
+        CheckWays(*room);
+    }
+}
+
+// Sends the detective from the door to every thing in the room.
+void CaseCheck::CheckWays(Node& room) {
+    constexpr int LONGEST = 60 * 30;  // frames
+    constexpr float NEAR = 45;        // the middle of the cell around it, or of the next one
+    for (Node* other : room.Parent()->Children()) other->SetActive(other == &room);
+    PathFinder ways;
+    JqTrigger* door = ways.Init(room.Parent());
+    if (!door) return Note("There is no door:", &room);
+    auto* detective = Session::Get<Templates>().Get("cases/Player").Make(&room)->Get<PlayerCtrl>();
+    for (JqTrigger* trigger : room.AllInTree<JqTrigger>(Node::Which::Active)) {
+        if (!trigger->sceneTrigger) continue;
+        detective->node->SetPosition(door->node->Position() + door->doorOffSet);
+        ways.PointDown(trigger->node->Position(), detective, trigger->stOffSet, nullptr, trigger->stDir, true);
+        for (int frame = 0; frame < LONGEST && ways.Moving(); ++frame) Session::Current().Step();
+        if (Distance(detective->node->Position(), trigger->node->Position() + trigger->stOffSet) > NEAR)
+            Note("The detective can't get to", trigger->node);
+    }
+    detective->node->Destroy();
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <set>
+#include <string>
+#include <vector>
+
+#include "cases/engine/triggers/JqTrigger.h"
+
+class Template;
+
+// Plays with the scene of a case to find what would stop its player: double names, results without effect, things that
+// nobody can reach, a case without an end. Each mistake ends with the name of its node.
+class CaseCheck {
+public:
+    // `texts` is the address of the case's own texts; without it they aren't looked at.
+    static std::vector<std::string> MistakesIn(const Template& scene, const std::string& texts = "");
+
+private:
+    explicit CaseCheck(Node& scene);
+    void CheckNames();
+    void CheckResults();
+    void CheckTexts(const std::string& address);
+    void CheckRooms();
+    void CheckWays(Node& room);
+
+    void Note(const std::string& what, const Node* where) { mistakes_.push_back(what + " " + where->Name()); }
+    template <class F>
+    void EachResult(F look) const;  // with its event and trigger
+
+    Node& scene_;
+    std::vector<cases::JqTrigger*> triggers_;
+    std::vector<std::string> mistakes_;
+};
