@@ -1,0 +1,34 @@
+#include "cases/screens/talk/Dialog.h"
+
+#include "framework/base/ModuleManager.h"
+
+namespace cases {
+
+COMPONENT(Dialog)
+
+void Dialog::Show(const DialogModel& model, std::string_view package, Action<> revealed) {
+    constexpr int MSG_Detective_Head = 17;
+    constexpr Vec2 FRAME_OFF{104, 84};
+    constexpr float HEADS_WIDTH = 400, BELOW = 50;
+
+    bool isDetective = !model.customHead || !model.head;
+    if (!isDetective) {
+        headImg->SetPicture(model.head);
+        face->SetActive(model.head.ToText().starts_with("portrait/"));
+    } else if (Node* head = ModuleManager::I().Invoke(ModuleType::Skin, MSG_Detective_Head).As<Node*>()) {
+        head->SetParent(headRect.Get(), Node::Keep::LocalValues);
+        head->SetAnchoredPosition({});
+        headImg->node->SetActive(false);
+    }
+
+    Vec2 side{model.side == DialogSide::Left ? 1.0f : -1.0f, 1};
+    body->SetScale(side);
+    headRect->SetScale(side);
+    lines->node->SetScale(side);
+
+    Vec2 size = lines->Show(model.keys, package, node->Width() - HEADS_WIDTH - FRAME_OFF.x, std::move(revealed)) + FRAME_OFF;
+    frameImg->SetSize(size);
+    node->SetHeight(std::max(size.y, headRect->Height()) + BELOW);
+}
+
+}  // namespace cases

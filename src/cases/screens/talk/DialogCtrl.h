@@ -1,0 +1,33 @@
+#pragma once
+#include "cases/engine/panel/CaseViews.h"
+#include "cases/screens/talk/Dialog.h"
+#include "engine/touch/ScrollView.h"
+
+namespace cases {
+
+// A conversation, as a list of bubbles that grows by one with each tap.
+class DialogCtrl : public CaseView, public ClickHandler {
+public:
+    // [std::shared_ptr<DialogAsset>, the controller that shows it, its TriggerCtrlType, what hears the key of a dialogue of
+    // which everything was revealed]
+    void Init(const Args& args) override;
+    void InitLayout() override { node->Stretch(); }
+    void OnClick(const TouchEvent& touch) override;
+
+    FIELDS(DialogCtrl, scrollRect, dialogObj)
+
+private:
+    void DialogNext();
+    void CheckEnd();
+
+    Ref<ScrollView> scrollRect;
+    Ref<Dialog> dialogObj;       // what a bubble is copied from
+    std::vector<Ref<Dialog>> dialogList;
+    std::shared_ptr<DialogAsset> dialogAsset;
+    size_t diaCount = 0;         // bubbles that aren't revealed, or not even shown
+    const char* package = "";    // of its texts
+    Ref<MonoCtrlBase> host;
+    Action<const std::string&> effectCall;
+};
+
+}  // namespace cases

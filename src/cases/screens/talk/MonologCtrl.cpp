@@ -1,0 +1,106 @@
+#include "cases/screens/talk/MonologCtrl.h"
+
+#include <fmt/format.h>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+COMPONENT(MonologCtrl)
+
+namespace {
+
+constexpr float WIDTH_OFF = 18, FRAME_HEIGHT_OFF = 70, TEXT_WIDTH_OFF = 50, MIN_LOG_HEIGHT = 143;
+constexpr int TUT_SUSPECT_CAPTURE = 6, TUTORIAL_DONE = 1;
+
+std::string SuspectText(const char* key, const std::string& suspect) {
+    return I18n::GetText(fmt::format(fmt::runtime(key), suspect), DecodeCommon::LANGUAGE_DECODE);
+}
+
+}  // namespace
+
+void MonologCtrl::Woken() {
+    ownSize = node->Size();
+    suspectBtn->onClick.Add({this, &MonologCtrl::SuspectBtnClick});
+    logBtn->onClick.Add({this, &MonologCtrl::LogBtnClick});
+    logCloseBtn->onClick.Add({this, &MonologCtrl::CloseBtnClick});
+    frameBtn->onClick.Add({this, [this] { lines->EffectEnd(); }});
+}
+
+void MonologCtrl::Started() {
+    if (curAsset && suspectBtn->node->IsActive() && !TutorialManager::Data().decodeLevel_suspectCapture) Run(node, ExplainSuspects());
+}
+
+Routine MonologCtrl::ExplainSuspects() {
+    co_await EndOfFrame();
+    ShowCasePanel(UICommon::TUTORIAL_PANEL, {TUT_SUSPECT_CAPTURE, suspectBtn->node});
+}
+
+void MonologCtrl::Init(const Args& args) {
+    auto* at = args.Get<JqTrigger*>(0);
+    curAsset = args.Get<std::shared_ptr<MonologAsset>>(1);
+    susBtnClickCall = args.Get<Action<>>(2, {});
+    if (!at || !curAsset) return Hide();
+
+    if (curAsset->side == MonologSide::Left) contentScale = {1, 1};
+    if (curAsset->side == MonologSide::Right) contentScale = {-1, 1};
+    node->SetParent(at->node);
+    node->SetAsLast();
+    node->SetScale(contentScale);
+    node->SetLocalPosition(at->monologOffSet);
+    node->SetSize(at->monologSize == Vec2{} ? ownSize : at->monologSize);
+    lines->node->SetScale(contentScale);  // reads the right way all the same
+    node->SetActive(true);
+    logContent->SetActive(false);
+    ShowBtn();
+    if (!curAsset->keys.empty() && !curAsset->isSuspect) LogBtnClick();
+}
+
+void MonologCtrl::ShowBtn() {
+    suspectBtn->node->SetActive(curAsset->isSuspect && !curAsset->suspectKey.empty());
+    logBtn->node->SetActive(!curAsset->keys.empty());
+}
+
+float MonologCtrl::WidestText() const { return node->Width() - WIDTH_OFF - TEXT_WIDTH_OFF; }
+
+// In the place of the button that was pressed.
+void MonologCtrl::Open(ButtonPro& pressed) {
+    ShowBtn();
+    pressed.node->SetActive(false);
+    logContent->SetActive(true);
+    logContent->SetSiblingIndex(pressed.node->SiblingIndex());
+}
+
+void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
+    logContent->SetSize({textSize.x + TEXT_WIDTH_OFF, std::max(textSize.y + FRAME_HEIGHT_OFF, leastHeight)});
+}
+
+void MonologCtrl::LogBtnClick() {
+    Open(*logBtn);
+    Fit(lines->Show(curAsset->keys, DecodeCommon::LANGUAGE_DECODE, WidestText()), MIN_LOG_HEIGHT);
+}
+
+void MonologCtrl::SuspectBtnClick() {
+    std::string suspect = curAsset->suspectKey;
+    UIPanelManager::I().Notification(UICommon::TUTORIAL_PANEL, TUTORIAL_DONE, {TUT_SUSPECT_CAPTURE});
+    Open(*suspectBtn);
+    susBtnClickCall();
+
+    std::string detail = SuspectText(DecodeCommon::Suspect_detail, suspect);
+    std::replace(detail.begin(), detail.end(), '#', '\n');
+    std::string text = fmt::format("<size=42>{}</size>\n{}", SuspectText(DecodeCommon::Suspect_name, suspect), detail);
+    Fit(lines->Show(text, WidestText()), 0);
+}
+
+void MonologCtrl::CloseBtnClick() {
+    logContent->SetActive(false);
+    ShowBtn();
+}
+
+}  // namespace cases

@@ -1,0 +1,40 @@
+#pragma once
+#include "cases/engine/panel/CaseViews.h"
+#include "cases/engine/triggers/DialogAsset.h"
+#include "cases/screens/talk/SpokenLines.h"
+#include "framework/widgets/ButtonPro.h"
+
+namespace cases {
+
+class JqTrigger;
+
+// What somebody thinks, in a bubble at a thing of the scene. Closed, it leaves a button that opens it again; a suspect also
+// has one that tells who that is and puts him on the list.
+class MonologCtrl : public CaseView {
+public:
+    void Woken() override;
+    void Started() override;
+    // [the JqTrigger at which it stands, std::shared_ptr<MonologAsset>, what takes the suspect]
+    void Init(const Args& args) override;
+
+    FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, logContent, lines)
+
+private:
+    void ShowBtn();
+    void LogBtnClick();
+    void SuspectBtnClick();
+    void CloseBtnClick();
+    void Open(ButtonPro& pressed);
+    void Fit(Vec2 textSize, float leastHeight);
+    float WidestText() const;
+    Routine ExplainSuspects();
+
+    Ref<ButtonPro> suspectBtn, logBtn, logCloseBtn, frameBtn;
+    Ref<Node> logContent;  // the bubble
+    Ref<SpokenLines> lines;
+    std::shared_ptr<MonologAsset> curAsset;
+    Action<> susBtnClickCall;
+    Vec2 ownSize, contentScale{1, 1};
+};
+
+}  // namespace cases

@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "CaseTexts.h"
+#include "cases/engine/records/DecodeCommand.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "cases/screens/talk/DialogCtrl.h"
+#include "cases/screens/talk/MonologCtrl.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/touch/Input.h"
+
+using namespace cases;
+
+namespace {
+
+class Host : public MonoCtrlBase {
+public:
+    void Invoke(int id, const Args& args) override { told += id == DecodeCtrl_changeFocus; }
+    int told = 0;
+    FIELDS(Host)
+};
+
+class TalkTest : public testing::Test {
+protected:
+    TalkTest() {
+        UseCaseTexts({{"ten", "Ten things"}, {"short", "No."}, {"long", std::string(300, 'a') + " " + std::string(300, 'b')},
+                      {"Suspect_name_butler", "James"}, {"Suspect_detail_butler", "Old.#Tired."}});
+        host = top.AddChild()->Add<Host>();
+    }
+    template <class View>
+    View* Make(const std::string& name) {
+        return Session::Get<Templates>().Get("cases/views/" + name).Make(&top)->Get<View>();
+    }
+    void Pass(float seconds) {
+        for (int i = 0; i < std::lround(seconds * 60); ++i) session.Step();
+    }
+
+    void Tap(Node* node) {
+        Vec2 middle = node->WorldRect().Center();
+        Session::Get<Input>().Press(0, middle);
+        Session::Get<Input>().Release(0);
+        Pass(0.05);
+    }
+
+    Session session{{.contentFolder = "build/content", .testClock = true, .silent = true}};
+    Node& top = Session::Get<Scene>().On(Layer::center);
+    Host* host;
+};
+
+// ---- dialogues ----
+
+class DialogTest : public TalkTest {
+protected:
+    void Open(std::vector<DialogModel> bubbles) {
+        auto asset = std::make_shared<DialogAsset>(DialogAsset{"greeting", std::move(bubbles)});
+        view->Init({asset, host, TriggerCtrlType::decode, Action<const std::string&>{host, [this](const std::string& key) { ended += key + ";"; }}});
+    }
+    std::vector<Dialog*> Bubbles() const { return view->node->Child("scrollRect/content")->AllInTree<Dialog>(); }
+
+    DialogCtrl* view = Make<DialogCtrl>("DialogCtrl");
+    std::string ended;
+};
+
+TEST_F(DialogTest, ATapBringsTheNextBubbleAndTheEndIsToldOnce) {
+    Open({{.keys = {"ten"}}, {.side = DialogSide::Right, .keys = {"ten", "short"}}, {.keys = {"ten"}}});
+    EXPECT_EQ(Bubbles().size(), 1u);
+    Pass(0.2);
+    Tap(view->node);
+    Tap(view->node);
+    EXPECT_EQ(Bubbles().size(), 3u);
+    EXPECT_EQ(host->told, 3);
+    Pass(0.4);
+    EXPECT_EQ(ended, "");
+    Pass(0.5);
+    EXPECT_EQ(ended, "greeting;");
+    Tap(view->node);
+    Pass(1);
+    EXPECT_EQ(ended, "greeting;");
+
+    Open({{.keys = {"short"}}});  // another one takes its place
+    EXPECT_EQ(Bubbles().size(), 1u);
+    Tap(view->node);
+    Pass(0.1);
+    EXPECT_EQ(ended, "greeting;greeting;");
+}
+
+TEST_F(DialogTest, ABubbleWithoutTextsCountsAsRead) {
+    Open({{.keys = {"p_unknown"}}});
+    EXPECT_EQ(ended, "greeting;");
+}
+
+TEST_F(DialogTest, LongTextsWrapAndReadTheRightWayOnBothSides) {
+    Open({{.keys = {"long"}}, {.side = DialogSide::Right, .keys = {"long"}}});
+    Tap(view->node);
+    for (Dialog* bubble : Bubbles()) {
+        Node* frame = bubble->node->Child("body/frameImg");
+        EXPECT_FLOAT_EQ(frame->Width(), bubble->node->Width() - 400);
+        EXPECT_GT(frame->GetInTree<TextBlend>(Node::Which::Active)->node->World().xx, 0);
+    }
+    Node* content = view->node->Child("scrollRect/content");
+    EXPECT_GT(content->Height(), view->node->Height());
+    EXPECT_NEAR(content->WorldRect().y, view->node->Child("scrollRect")->WorldRect().y, 1);  // the last one is in view
+}
+
+// ---- monologues ----
+
+class MonologTest : public TalkTest {
+protected:
+    MonologTest() { at->monologOffSet = {10, 20}; }
+    void Think(MonologAsset asset) {
+        view->Init({at, std::make_shared<MonologAsset>(std::move(asset)), Action<>{host, [this] { ++taken; }}});
+    }
+    bool Shows(const std::string& name) const { return view->node->FindBelow(name)->IsActiveInTree(); }
+    void Press(const std::string& name) { Tap(view->node->FindBelow(name)); }
+    size_t LettersShown() const { return view->node->FindBelow("lines")->GetInTree<TextBlend>(Node::Which::Active)->CurrentMesh().vertices.size() / 4; }
+
+    JqTrigger* at = top.AddChild()->Add<JqTrigger>();
+    MonologCtrl* view = Make<MonologCtrl>("MonologCtrl");
+    int taken = 0;
+};
+
+TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
+    Think({.keys = {"ten"}});
+    EXPECT_EQ(view->node->Parent(), at->node);
+    EXPECT_EQ(view->node->LocalPosition(), (Vec2{10, 20}));
+    EXPECT_TRUE(Shows("logContent"));
+    EXPECT_FALSE(Shows("logBtn"));
+    EXPECT_EQ(view->node->FindBelow("logContent")->Height(), 143);
+    Pass(0.2);
+    size_t some = LettersShown();
+    EXPECT_LT(some, 5u);
+    Press("logContent");
+    EXPECT_EQ(LettersShown(), 9u);
+
+    Press("logCloseBtn");
+    EXPECT_FALSE(Shows("logContent"));
+    Press("logBtn");
+    EXPECT_TRUE(Shows("logContent"));
+}
+
+TEST_F(MonologTest, ASuspectIsTakenWithHisButton) {
+    Think({.isSuspect = true, .suspectKey = "butler"});
+    EXPECT_TRUE(Shows("suspectBtn"));
+    EXPECT_FALSE(Shows("logBtn"));
+    EXPECT_FALSE(Shows("logContent"));
+    Press("suspectBtn");
+    EXPECT_EQ(taken, 1);
+    EXPECT_EQ(view->node->FindBelow("lines")->GetInTree<TextBlend>(Node::Which::Active)->text, "<size=42>James</size>\nOld.\nTired.");
+    Press("logCloseBtn");
+    EXPECT_TRUE(Shows("suspectBtn"));
+}
+
+TEST_F(MonologTest, AtTheRightItIsMirroredButForItsWords) {
+    Think({.side = MonologSide::Right, .keys = {"ten"}});
+    EXPECT_LT(view->node->World().xx, 0);
+    EXPECT_GT(view->node->FindBelow("lines")->World().xx, 0);
+    Think({.side = MonologSide::Up, .keys = {"ten"}});  // as the last one
+    EXPECT_LT(view->node->World().xx, 0);
+    Think({.side = MonologSide::Left, .keys = {"ten"}});
+    EXPECT_GT(view->node->World().xx, 0);
+}
+
+}  // namespace
