@@ -18,7 +18,7 @@ protected:
 };
 
 constexpr const char* CASE = R"(<Node>
-  <Node name="rooms" size="982 926">
+  <Node name="rooms">
     <Node name="study" stretch="0">
       <Image name="door" at="-300 -70" size="230 430" pivot="0.5 0">
         <JqTrigger id="1" door="true" doorOffSet="0 -60" loopLogic="true"><SceneStart><PlayerComeIn/></SceneStart></JqTrigger>
@@ -41,7 +41,7 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         const char *right, *wrong, *mistake;
     } cases[] = {
         {"id=\"2\"", "id=\"1\"", "Another trigger has the id 1 too: desk"},
-        {"id=\"2\"", "", "The id must be above 0: desk"},
+        {"id=\"2\"", "", "It needs an id above 0: desk"},
         {"focus=\"true\"", "", "The focusTrigger isn't a close-up (focus=\"true\"): desk"},
         {"<LevelCompleted/>", "<PlayCapture/>", "Nothing solves the case (LevelCompleted): scene"},
         {"<Click>", "<PckItem packItemTag=\"key\"><PlayCapture/></PckItem><Click>", "There is no item \"key\" for view"},

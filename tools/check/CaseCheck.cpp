@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "cases/engine/walk/PathFinder.h"
 #include "cases/engine/walk/PlayerCtrl.h"
@@ -50,8 +51,9 @@ void CaseCheck::CheckNames() {
     std::set<std::string> searchKeys, focusKeys, items;
     for (JqTrigger* trigger : triggers_) {
         const Node* node = trigger->node;
-        if (trigger->id <= 0) Note("The id must be above 0:", node);
-        else if (!ids.insert(trigger->id).second) Note(fmt::format("Another trigger has the id {} too:", trigger->id), node);
+        bool isSaved = !trigger->clauses.empty() || trigger->sceneTrigger || trigger->focus;
+        if (trigger->id <= 0 && isSaved) Note("It needs an id above 0:", node);
+        if (trigger->id > 0 && !ids.insert(trigger->id).second) Note(fmt::format("Another trigger has the id {} too:", trigger->id), node);
         if (trigger->canSearch && !searchKeys.insert(trigger->searchKey).second) Note("Another trigger has the same searchKey:", node);
         if (trigger->focus && !focusKeys.insert(trigger->focusKey).second) Note("Another close-up has the same focusKey:", node);
         if (trigger->focusTrigger && !trigger->focusTrigger->focus) Note("The focusTrigger isn't a close-up (focus=\"true\"):", node);
@@ -97,10 +99,10 @@ void CaseCheck::CheckResults() {
 
 void CaseCheck::CheckTexts(const std::string& address) {
     Assets& assets = Session::Get<Assets>();
-    if (assets.Has<TextPackage>(address)) I18n::Instance().AddExt("DECODE", assets.Get<TextPackage>(address));
+    if (assets.Has<TextPackage>(address)) I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, assets.Get<TextPackage>(address));
     EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
         auto check = [&](const std::string& key) {
-            if (!key.starts_with("p_") && !I18n::GetTextOrNull(key, "DECODE")) Note("The case has no text " + key + " for", trigger.node);
+            if (!key.starts_with("p_") && !I18n::GetTextOrNull(key, DecodeCommon::LANGUAGE_DECODE)) Note("The case has no text " + key + " for", trigger.node);
         };
         if (result.resultType == ResultType::OpenMonolog && result.monologAsset)
             for (const std::string& key : result.monologAsset->keys) check(key);
@@ -109,11 +111,13 @@ void CaseCheck::CheckTexts(const std::string& address) {
                 for (const std::string& key : bubble.keys) check(key);
         if (result.resultType == ResultType::RefreshText) check(result.refreshTextKey);
     });
-    I18n::Instance().RemoveExt("DECODE");
+    I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
 }
 
 void CaseCheck::CheckRooms() {
     if (scene_.ChildCount() < 2) return Note("A case needs an area of rooms and one of close-ups:", &scene_);
+    scene_.Stretch();
+    scene_.Child(size_t{0})->SetSize({DecodeCommon::SCENE_WIDTH, DecodeCommon::SCENE_HEIGHT});
     const std::vector<Node*>& rooms = scene_.Child(size_t{0})->Children();
     bool ends = false;
     std::set<const Node*> entered;

@@ -45,7 +45,12 @@ protected:
 };
 
 TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
-    Open(Examples().at(0));
+    auto open = [&](auto... what) {
+        Open(what...);
+        scene->Child("rooms")->SetSize({982, 926});
+        scene->Child("closeUps")->SetSize({982, 592});
+    };
+    open(Examples().at(0));
     stage->triggers.SceneStart();
     EXPECT_EQ(adapter->Said(), "PlayerComeIn 0.9 Down #FFFFFFFF");
     auto goTo = [&](const char* name) { stage->triggers.ShowFocus(At(name).focusTrigger->focusKey); };
@@ -57,7 +62,7 @@ TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
     Tap("key");  // the envelope lies on it
     Tap("key");
     EXPECT_EQ(adapter->Said(), "PlaySound page false 1; ClickGoalItemHandle key");
-    Reopen();
+    open(Examples().at(0), stage->triggers.GetCurrentClipDatas());
     goTo("cupboard");
     EXPECT_TRUE(At("padlock").CheckAction_PckItem("key"));
     Tap("letter");
