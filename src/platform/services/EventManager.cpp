@@ -22,10 +22,11 @@ namespace {
 
 struct Events : Object {
     std::optional<EventData> data;
-    OrderedMap<ETimmerType, float> running;  // seconds, in the order in which they began
+    OrderedMap<ETimmerType, double> running;  // seconds, in the order in which they began
     float sinceWritten = 0;
     int servicesShown = 0, servicesFinished = 0;
-    float firstDay = 0, firstDaySinceWritten = 0;
+    double firstDay = 0;
+    float firstDaySinceWritten = 0;
     bool firstDayOver = false;
 };
 Events& TheEvents() { return Session::Get<Events>(); }
@@ -247,10 +248,10 @@ void EventManager::EventTimmer(ETimmerType type, bool init) {
         Marks().Delete(SERVICES_SHOWN);
         Marks().Delete(SERVICES_FINISHED);
     }
-    float* running = events.running.Get(type);
-    float seconds = init && Marks().Has(area.key) ? Marks().GetFloat(area.key) : running ? *running : 0;
+    double* running = events.running.Get(type);
+    double seconds = init && Marks().Has(area.key) ? Marks().GetFloat(area.key) : running ? *running : 0;
     if (seconds >= area.least) {
-        if (type == ETimmerType::Hotel) SDKManager::OnEventQv_Timmer(seconds);
+        if (type == ETimmerType::Hotel) SDKManager::OnEventQv_Timmer(static_cast<float>(seconds));
         else SDKManager::OnEventQv_Array({{"event_name", "counting"}, {"target_key", area.target}, {"amount", static_cast<int>(seconds)}});
     }
     Marks().Delete(area.key);
@@ -287,7 +288,7 @@ static void CountFirstDay(Events& events, float delta) {
     events.firstDaySinceWritten += delta;
     if (events.firstDaySinceWritten < WRITE_EVERY) return;
     events.firstDaySinceWritten = 0;
-    Marks().SetFloat(FIRST_DAY, events.firstDay);
+    Marks().SetFloat(FIRST_DAY, static_cast<float>(events.firstDay));
     bool reached = false;
     for (int i = 0; i < static_cast<int>(std::size(MILESTONES)); ++i) {
         int minutes = 25 + 5 * i;
@@ -311,7 +312,7 @@ void EventManager::TimmerAdd() {
     for (auto& [area, seconds] : events.running) {
         seconds += delta;
         if (!write) continue;
-        Marks().SetFloat(AreaOf(area).key, seconds);
+        Marks().SetFloat(AreaOf(area).key, static_cast<float>(seconds));
         if (area != ETimmerType::Hotel) continue;
         if (events.servicesShown > 0) Marks().SetInt(SERVICES_SHOWN, events.servicesShown);
         if (events.servicesFinished > 0) Marks().SetInt(SERVICES_FINISHED, events.servicesFinished);
