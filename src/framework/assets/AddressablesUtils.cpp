@@ -77,6 +77,7 @@ bool AddressablesUtils::CheckLoading() { return !TheLoader().queue.empty(); }
 void AddressablesUtils::SetLoadTaskCount(int count) { TheLoader().loadTaskCount = std::max(1, count); }
 
 void AddressablesUtils::AddressableInit(std::vector<Action<>> actions) {
+    RemoveOverduePack();
     UIPanelManager::I().ShowLoading();
     TheLoader().Run(TheLoader().StartUp(std::move(actions)));
 }

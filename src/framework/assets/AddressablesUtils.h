@@ -54,6 +54,16 @@ public:
         return Session::Get<Assets>().Has<T>(addressOrLabel);
     }
 
+    // ---- chapters of cases that arrive later (ChapterPacks.cpp) ----
+    // "03", or "murder" for all murder cases.
+    struct Chapter {
+        bool isPack = false, isHere = false;
+    };
+    static Chapter IsDownload(const std::string& chapterID);
+    // Joins a download that is under way; what hears of it then takes the place of who did. When it fails, the player is told.
+    static void DownloadAssetPack(const std::string& chapterID, Action<float> progress = {}, Action<bool> result = {});
+    static void RemoveOverduePack();  // of earlier versions of the packs
+
     // Ends a feature's use of its assets. Also stops a running pass, forgets what is queued, and destroys every copy made by
     // Instantiate.
     static void ReleaseAll(ResourcesType type);

@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 
-#include "engine/touch/ScrollView.h"
 #include "framework/base/ObjPool.h"
 #include "framework/panels/MonoBase.h"
+#include "framework/widgets/ScrollRectPro.h"
 
 enum class ItemLayout { Horizontal, Vertical, Grid };
 
@@ -25,7 +25,7 @@ public:
 
 // A list of any length that has cells only for what is seen. Its owner gives the cell's template, and the arguments for each
 // item as it comes into view; then calls Init with the number of items, and FocusItem(0).
-class RecycleScrollRect : public ScrollView {
+class RecycleScrollRect : public ScrollRectPro {
 public:
     void Setup(Node* cell, Callback<Args, int> entityParams);
     // The same number of items again changes nothing.

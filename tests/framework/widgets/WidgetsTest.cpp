@@ -7,9 +7,11 @@
 #include "engine/touch/Input.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/HollowOutImage.h"
+#include "framework/widgets/MessageBoxLite.h"
 #include "framework/widgets/RecycleScrollRect.h"
 #include "framework/widgets/SliderPro.h"
 #include "framework/widgets/TextBlend.h"
+#include "framework/widgets/UVImage.h"
 
 namespace {
 
@@ -168,6 +170,66 @@ TEST_F(WidgetsTest, ABarFollowsItsValue) {
     slider->SetProcess(1.3f);
     EXPECT_EQ(slider->node->Child("barRect")->Width(), 200);
     EXPECT_EQ(slider->node->Child("text")->Get<Text>()->text, "130%");
+}
+
+TEST_F(WidgetsTest, ABubbleStaysInItsRegionAndPointsAtItsThing) {
+    Session::Get<Templates>().Add("bubble", R"(<Node size="400 160" scale="0"><MessageBoxLite/><Node name="dot" at="0 -60"/><TextBlend name="text" size="560 60"/></Node>)");
+    Node* region = top.AddChild("region");
+    region->SetSize({1000, 1000});
+    auto* box = Session::Get<Templates>().Get("bubble").Make(region)->Get<MessageBoxLite>();
+    Rect room = region->WorldRect();
+    for (float x : {10.0f, 500.0f, 990.0f}) {
+        Vec2 thing{room.x + x, room.y + 300};
+        box->Show(thing, "Come back tomorrow for a gift that is even larger than this one", 3);
+        Frames(16);
+        Rect place = box->node->WorldRect();
+        EXPECT_GE(place.x, room.x - 0.01f);
+        EXPECT_LE(place.Max().x, room.Max().x + 0.01f);
+        EXPECT_NEAR(place.y, thing.y, 0.01);
+        EXPECT_NEAR(box->node->Child("dot")->Position().x, thing.x, 0.01);
+    }
+    EXPECT_EQ(box->Id, 3);
+    box->Hide();
+    Frames(2);
+    box->Show(room.Center(), "Hello", 4);  // in the middle of going
+    Frames(20);
+    EXPECT_TRUE(box->node->IsActive());
+    box->Hide();
+    Frames(12);
+    EXPECT_FALSE(box->node->IsActive());
+    EXPECT_EQ(box->Id, -1);
+}
+
+TEST_F(WidgetsTest, AFlickThrowsAListAtTwiceTheFingersSpeed) {
+    Node* view = top.AddChild("view");
+    view->SetSize({1000, 1000});
+    view->Add<Image>();
+    Node* content = view->AddChild("content");
+    content->SetSize({1000, 50000});
+    auto* list = view->Add<ScrollRectPro>();
+    list->content = content;
+    Input& input = Session::Get<Input>();
+    auto swipe = [&](float each, int frames) {
+        Vec2 at = view->Position();
+        input.Press(0, at);
+        Frames(1);
+        for (int i = 0; i < frames; ++i) input.MoveTo(0, at += {0, each}), Frames(1);
+        input.Release(0);
+        Frames(1);
+        return list->velocity.y;
+    };
+    EXPECT_GT(swipe(30, 10), 1.7f * 30 * 60);
+    list->StopMoving();
+    EXPECT_LT(swipe(8, 20), 8 * 60 + 1);  // too slow for a flick
+}
+
+TEST_F(WidgetsTest, ALandscapePassesBy) {
+    auto* landscape = top.AddChild()->Add<UVImage>();
+    landscape->SetSpeed(0.5f);
+    Frames(60);
+    EXPECT_NEAR(landscape->window.x, 0.5f, 0.01);
+    Frames(90);
+    EXPECT_NEAR(landscape->window.x, 0.25f, 0.01);
 }
 
 }  // namespace

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/touch/ScrollView.h"
+
+// The scroll view of every list: a flick throws it at twice the finger's speed since it last turned.
+class ScrollRectPro : public ScrollView {
+public:
+    void OnDrag(const TouchEvent& touch) override;
+    void OnEndDrag(const TouchEvent& touch) override;
+    FIELDS(ScrollRectPro)
+
+private:
+    Vec2 turnedAt_;
+    double turnedWhen_ = 0;
+    int way_ = 0;         // 1 up, -1 down, 0 not yet
+    bool isFast_ = false;
+};
