@@ -10,9 +10,9 @@ namespace {
 
 class CaseCheckTest : public testing::Test {
 protected:
-    std::vector<std::string> MistakesIn(const std::string& scene, const std::string& texts = "") {
+    std::vector<std::string> MistakesIn(const std::string& scene, const std::string& folder = "") {
         Session::Get<Templates>().Add("scene", scene);
-        return CaseCheck::MistakesIn(Session::Get<Templates>().Get("scene"), texts);
+        return CaseCheck::MistakesIn(Session::Get<Templates>().Get("scene"), folder);
     }
     Session session{{.contentFolder = "build/content", .testClock = true, .silent = true}};
 };
@@ -61,7 +61,9 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
     }
     std::string talking = CASE;
     talking.replace(talking.find("<LevelCompleted/>"), 0, "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/>");
-    EXPECT_EQ(MistakesIn(talking, "cases/none"), std::vector<std::string>{"The case has no text hm for view"});
+    talking.replace(talking.find("id=\"3\""), 0, "packItem=\"true\" itemTag=\"saw\" ");
+    EXPECT_EQ(MistakesIn(talking, "cases/none"),
+              (std::vector<std::string>{"The inventory needs cases/none/saw.xml for view", "The case has no text hm for view"}));
 }
 
 }  // namespace

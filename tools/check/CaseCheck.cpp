@@ -14,12 +14,12 @@
 
 using namespace cases;
 
-std::vector<std::string> CaseCheck::MistakesIn(const Template& scene, const std::string& texts) {
+std::vector<std::string> CaseCheck::MistakesIn(const Template& scene, const std::string& folder) {
     Node* copy = scene.Make(&Session::Get<Scene>().On(Layer::center));
     CaseCheck check(*copy);
     check.CheckNames();
     check.CheckResults();
-    if (!texts.empty()) check.CheckTexts(texts);
+    if (!folder.empty()) check.CheckItems(folder), check.CheckTexts(folder);
     check.CheckRooms();
     copy->Destroy();
     Session::Current().Step();
@@ -97,9 +97,15 @@ void CaseCheck::CheckResults() {
     });
 }
 
-void CaseCheck::CheckTexts(const std::string& address) {
+void CaseCheck::CheckItems(const std::string& folder) {
+    for (JqTrigger* trigger : triggers_)
+        if (trigger->packItem && !Session::Get<Templates>().Has(folder + "/" + trigger->itemTag))
+            Note("The inventory needs " + folder + "/" + trigger->itemTag + ".xml for", trigger->node);
+}
+
+void CaseCheck::CheckTexts(const std::string& folder) {
     Assets& assets = Session::Get<Assets>();
-    if (assets.Has<TextPackage>(address)) I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, assets.Get<TextPackage>(address));
+    if (assets.Has<TextPackage>(folder)) I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, assets.Get<TextPackage>(folder));
     EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
         auto check = [&](const std::string& key) {
             if (!key.starts_with("p_") && !I18n::GetTextOrNull(key, DecodeCommon::LANGUAGE_DECODE)) Note("The case has no text " + key + " for", trigger.node);

@@ -11,14 +11,15 @@ class Template;
 // nobody can reach, a case without an end. Each mistake ends with the name of its node.
 class CaseCheck {
 public:
-    // `texts` is the address of the case's own texts; without it they aren't looked at.
-    static std::vector<std::string> MistakesIn(const Template& scene, const std::string& texts = "");
+    // "cases/021" is where its texts and the pictures of its items are; without that they aren't looked for.
+    static std::vector<std::string> MistakesIn(const Template& scene, const std::string& folder = "");
 
 private:
     explicit CaseCheck(Node& scene);
     void CheckNames();
     void CheckResults();
-    void CheckTexts(const std::string& address);
+    void CheckItems(const std::string& folder);
+    void CheckTexts(const std::string& folder);
     void CheckRooms();
     void CheckWays(Node& room);
 

@@ -64,7 +64,7 @@ TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
     EXPECT_EQ(adapter->Said(), "PlaySound page false 1; ClickGoalItemHandle key");
     open(Examples().at(0), stage->triggers.GetCurrentClipDatas());
     goTo("cupboard");
-    EXPECT_TRUE(At("padlock").CheckAction_PckItem("key"));
+    EXPECT_TRUE(At("padlock").CheckAction_PckItem("p_key"));
     Tap("letter");
     EXPECT_EQ(adapter->Said(), "ClickGoalItemHandle letter; LevelCompleted");
 }
