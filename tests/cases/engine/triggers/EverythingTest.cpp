@@ -6,6 +6,8 @@
 #include "TriggerTest.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "cases/engine/triggers/IActionEvent.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace cases {
@@ -273,6 +275,38 @@ TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
         EXPECT_EQ(adapter->Said(), row.said);
         if (row.look) EXPECT_EQ(row.look(), row.after);
     }
+}
+
+// Whatever is pressed, dragged, pinched and saved in between: nothing raises, hangs or reads what is gone.
+TEST_F(EverythingTest, RandomFingersBreakNothing) {
+    std::vector<std::string> errors;
+    auto hear = [](const Log::Entry& entry, void* errors) {
+        if (entry.level >= Log::Level::Error) static_cast<std::vector<std::string>*>(errors)->push_back(entry.message);
+    };
+    Log::Listen(hear, &errors);
+    Random& random = Session::Get<Random>();
+    Open(xml, {}, &script);
+    for (int i = 0; i < 3000; ++i) {
+        Vec2 point{static_cast<float>(random.Range(0, 1080)), static_cast<float>(random.Range(0, 1920))};
+        int finger = random.Range(0, 3);
+        auto& all = scene->Child("results")->Children();
+        switch (random.Range(0, 12)) {
+            case 0: input.Shake(); break;
+            case 1: input.Tilt({random.Range(-10, 11) / 10.0f, random.Range(-10, 11) / 10.0f, 0}); break;
+            case 2: input.Key(random.Range(0, 2) ? "volume+" : "volume-"); break;
+            case 3: input.Release(finger); break;
+            case 4: all[random.Range(0, int(all.size()))]->Get<JqTrigger>()->CheckAction_Creat(); break;
+            case 5: stage->triggers.ShowFocus("desk"); break;
+            case 6:
+                if (i % 20 == 0) Open(xml, stage->triggers.GetCurrentClipDatas(), &script);
+                break;
+            case 7: input.Press(finger, point); break;
+            default: input.MoveTo(finger, point);
+        }
+        Steps();
+    }
+    Log::StopListening(hear, &errors);
+    EXPECT_EQ(errors, std::vector<std::string>{});
 }
 
 }  // namespace

@@ -48,6 +48,15 @@ TEST_F(TriggerTest, AFingerThatMovesFarSlidesAndDoesntClick) {
     }
 }
 
+TEST_F(TriggerTest, APictureIsTouchedWhereItsColliderIs) {
+    Open(R"(<Node stretch="0"><Collider2DImage name="it" size="200 200">
+        <CircleCollider radius="40"/><JqTrigger id="1" loopLogic="true"><Click><PlayCapture/></Click></JqTrigger></Collider2DImage></Node>)");
+    Press(Place("it") + Vec2{60, 0}), Release();
+    EXPECT_EQ(adapter->Said(), "");
+    Tap("it");
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+}
+
 TEST_F(TriggerTest, AnItemIsTakenOnceAndNeverShownAgain) {
     Open(One("clueItem=\"true\" itemTag=\"letter\"",
              "<GoalItemFound><ChangeSprite hideItems=\"it\"/></GoalItemFound><Show><PlayCapture/></Show><Click><PlayCapture/></Click>"));
