@@ -260,6 +260,27 @@ def extras():
     head("ears_wolf", p("M76 150Q44 60 66 34 116 60 134 104ZM264 150Q296 60 274 34 224 60 206 104Z") + t("M84 130Q66 86 72 62 100 80 114 106ZM256 130Q274 86 268 62 240 80 226 106Z", "#f5a0a8", ""), "hair")
     head("ears_cat", p("M78 146 70 56 142 94ZM262 146 270 56 198 94Z") + t("M88 124 84 80 118 98ZM252 124 256 80 222 98Z", "#f5a0a8", ""), "hair")
     head("horns", p("M96 118Q50 100 60 44 84 80 126 92ZM244 118Q290 100 280 44 256 80 214 92Z", "#f4e4c8"))
+    head("hat_cowboy", p("M88 138Q84 60 118 40 150 30 170 54 190 30 222 40 256 60 252 138 170 158 88 138Z") + "\n" + band.format("$dark")
+         + "\n" + p("M6 96Q24 150 100 152 170 166 240 152 316 150 334 96 338 190 250 188 170 194 90 188 2 190 6 96Z"), "cloth")
+    head("hat_pirate", p("M20 150Q40 40 170 30 300 40 320 150 250 110 170 112 90 110 20 150Z") + p("M70 142Q170 100 270 142L266 164Q170 128 74 164Z", "$light", FINE)
+         + '<circle cx="170" cy="70" r="20" fill="#fff" ' + FINE + '/><path d="M158 88h24v10h-24Z" fill="#fff"/><circle cx="163" cy="70" r="5" fill="#2a233f"/><circle cx="178" cy="70" r="5" fill="#2a233f"/>', "cloth")
+    head("hat_astronaut", '<circle cx="170" cy="190" r="134" fill="#cdeeff" fill-opacity=".2"/><circle cx="170" cy="190" r="126" fill="none" stroke="#f6f3fc" stroke-width="24" ' + SOFT + "/>"
+         + '<path d="M84 136A104 104 0 0 1 146 92" fill="none" stroke="#fff" stroke-opacity=".8" stroke-width="11" stroke-linecap="round"/><g fill="$tone" ' + FINE + '><rect x="22" y="168" width="26" height="52" rx="12"/><rect x="292" y="168" width="26" height="52" rx="12"/></g>', "cloth")
+    head("hat_scarf", p("M170 70C254 70 290 130 288 206 290 262 270 300 262 330 220 350 120 350 78 330 70 300 50 262 52 206 50 130 86 70 170 70ZM170 122C112 122 84 158 86 206 88 250 126 286 170 286 214 286 252 250 254 206 256 158 228 122 170 122Z").replace("/>", ' fill-rule="evenodd"/>'), "cloth")
+    head("hat_santa", p("M78 130Q90 30 190 20 290 26 304 132 270 90 236 84 252 110 262 140 170 160 78 130Z", "#e0475a") + p("M66 120Q170 152 274 120 292 150 270 164 170 190 70 164 48 150 66 120Z", "#fff") + '<circle cx="304" cy="142" r="24" fill="#fff" ' + SOFT + "/>")
+    head("hat_party", p("M112 124 170 6 228 124Q170 146 112 124Z") + line("M142 66Q170 80 198 66M126 98Q170 116 214 98", 9, "$light") + '<circle cx="170" cy="12" r="15" fill="#ffc95c" ' + FINE + "/>", "cloth")
+    head("hat_viking", p("M66 130Q30 110 20 34 60 60 100 76ZM274 130Q310 110 320 34 280 60 240 76Z", "#fbf0d6") + p("M70 146Q70 46 170 42 270 46 270 146 170 170 70 146Z", "#a9adc8") + p("M64 130Q170 158 276 130L274 158Q170 186 66 158Z", "#ffc95c", FINE))
+    head("hat_captain", p("M54 100Q60 44 170 44 280 44 286 100 280 130 250 132H90Q60 130 54 100Z", "#f8f5fc") + p("M86 122H254V154Q170 170 86 154Z", "$tone") + p("M92 152Q170 170 248 152 250 182 170 186 90 182 92 152Z", "#2a233f")
+         + '<path d="M170 66v40M154 78h32M150 92q4 16 20 16t20-16" fill="none" stroke="#ffc95c" stroke-width="7" stroke-linecap="round"/>', "cloth")
+    head("headphones", '<path d="M62 200Q52 78 170 76T278 200" fill="none" stroke="$dark" stroke-width="16" stroke-linecap="round"/><g fill="$tone" ' + SOFT + '><rect x="40" y="176" width="40" height="72" rx="18"/><rect x="260" y="176" width="40" height="72" rx="18"/></g>', "cloth")
+    head("hat_ninja", p("M170 84C250 84 282 140 282 200 282 262 234 306 170 306 106 306 58 262 58 200 58 140 90 84 170 84ZM84 184Q78 232 100 238 170 248 240 238 262 232 256 184 170 168 84 184Z").replace("/>", ' fill-rule="evenodd"/>')
+         + p("M64 150Q170 124 276 150L274 170Q170 146 66 170Z", "$light", FINE), "cloth")
+    head("hat_mummy", p("M170 84C250 84 282 140 282 200 282 262 234 306 170 306 106 306 58 262 58 200 58 140 90 84 170 84ZM84 184Q78 232 100 238 170 248 240 238 262 232 256 184 170 168 84 184Z", "#f4ead2").replace("/>", ' fill-rule="evenodd"/>')
+         + line("M74 140Q170 100 262 136M92 112Q170 150 274 160M66 250Q160 290 264 262M100 284Q180 260 258 240", 6, "#cdbb94"))
+    head("hat_flowers", '<g fill="#5fb96a" ' + FINE + '><ellipse cx="100" cy="118" rx="24" ry="12"/><ellipse cx="240" cy="118" rx="24" ry="12"/></g>' + "".join(
+        f'<circle cx="{x}" cy="{y}" r="{r}" fill="{c}" {FINE}/><circle cx="{x}" cy="{y}" r="{r * 0.4:g}" fill="#ffe07c"/>' for x, y, r, c in
+        ((84, 132, 20, "#ff9fc0"), (122, 106, 22, "#fff"), (170, 96, 25, "#f2607a"), (218, 106, 22, "#fff"), (256, 132, 20, "#ff9fc0"))))
+    head("eyepatch", line("M70 158 266 196", 7, "#2a233f") + p("M138 190Q166 178 190 196 190 232 162 236 134 230 138 190Z", "#2a233f", FINE))
     head("bow", p("M170 84Q120 40 112 78 108 120 170 92 232 120 228 78 220 40 170 84Z") + '<circle cx="170" cy="86" r="13" fill="$light" ' + FINE + '/>', "cloth")
 
 
@@ -331,6 +352,11 @@ TOPS = {
     "doctor": t("M84 54H156V270H84Z", "$tone", "") + COLLAR.format("$light") + t(JACKET_L, "#fff") + t(JACKET_R, "#fff") + LAPELS.format("#f1edf8") + line("M92 70Q84 150 104 160M148 70Q156 140 140 156", 7, "#4a4360") + '<circle cx="138" cy="166" r="12" fill="#b8bdd8" ' + FINE + '/>',
     "dress": t("M88 64Q120 104 152 64L164 62C186 70 190 84 190 106 192 150 176 212 172 268 160 280 80 280 68 268 64 212 48 150 50 106 50 84 54 70 76 62Z") + t("M68 232Q120 250 172 232V256Q120 272 68 256Z", "$dark", FINE),
     "trench": SHIRT + TIE.format("#e04c5b") + t(JACKET_L) + t(JACKET_R) + t("M88 46 58 74 74 128 118 190 106 112ZM152 46 182 74 166 128 122 190 134 112Z", "$light") + buttons(96, (206,), "$dark") + buttons(144, (206,), "$dark") + t("M60 226Q120 244 180 226V252Q120 270 60 252Z", "$dark", FINE) + t("M104 232H136V264H104Z", "#ffc95c", FINE),
+    "jersey": t(CREW) + line("M88 62Q120 98 152 62", 9, "$light") + t("M128 122V218H104V150L90 158V136L112 122Z", "#fff", FINE) + line("M56 120V250M184 120V250", 8, "$light"),
+    "sailor": t(VNECK, "#f8f5fc") + t("M84 56 120 128 156 56 186 74 168 116 120 140 72 116 54 74Z") + line("M78 104 120 126 162 104", 4, "#fff") + t("M120 128Q98 112 96 134 98 152 120 138 142 152 144 134 142 112 120 128Z", "#e0475a", FINE),
+    "robe": t(FULL) + t("M92 54 132 140 96 274H60L58 180Z", "$light") + t("M148 54 108 140 60 274H180L184 150Z") + line("M148 54 104 150", 9, "$light") + t("M60 206Q120 226 180 206V244Q120 262 60 244Z", "$dark", FINE),
+    "bandage": t(FULL, "#f4ead2") + line("M54 100Q120 140 188 92M56 150Q130 120 186 160M58 176Q120 214 182 186M60 240Q130 206 180 226", 6, "#cdbb94"),
+    "vest": t(CREW, "#f8f5fc") + t("M80 56Q70 160 92 276 74 276 62 268 58 212 46 150 48 106 52 66 80 56ZM160 56Q170 160 148 276 166 276 178 268 182 212 194 150 192 106 188 66 160 56Z") + buttons(90, (150, 190), "$light"),
     "wetsuit": t(FULL) + t("M66 74Q60 170 76 270L62 268Q56 170 52 90ZM174 74Q180 170 164 270L178 268Q184 170 188 90Z", "$light", "") + line("M120 60V160", 5, "$light"),
 }
 OVER = {
