@@ -12,7 +12,7 @@ namespace {
 struct Joined {
     std::map<ModuleType, std::shared_ptr<IModule> (*)()> modules;
     std::vector<void (*)()> work[static_cast<int>(StartStep::Count)];
-    void (*openCase)(const std::string& key) = nullptr;
+    bool (*openCase)(const std::string& key) = nullptr;
 };
 Joined& TheJoined() {
     static Joined joined;
@@ -31,7 +31,7 @@ bool StartUp::Add(StartStep step, void (*work)()) {
     return true;
 }
 
-bool StartUp::SetCaseOpener(void (*open)(const std::string& key)) {
+bool StartUp::SetCaseOpener(bool (*open)(const std::string& key)) {
     TheJoined().openCase = open;
     return true;
 }
@@ -52,6 +52,5 @@ void StartUp::Run(StartStep step) {
 }
 
 bool StartUp::OpenCase(const std::string& key) {
-    if (TheJoined().openCase) TheJoined().openCase(key);
-    return TheJoined().openCase != nullptr;
+    return TheJoined().openCase && TheJoined().openCase(key);
 }

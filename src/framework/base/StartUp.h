@@ -26,11 +26,11 @@ public:
     static bool AddModule(ModuleType type, std::shared_ptr<IModule> (*make)());
     static bool Add(StartStep step, void (*work)());
     // Opens a case at once, as `./play --case KEY` wants it. One feature knows how.
-    static bool SetCaseOpener(void (*open)(const std::string& key));
+    static bool SetCaseOpener(bool (*open)(const std::string& key));
 
     static void RegisterModules();  // in the order in which the game wants them
     static void Run(StartStep step);
-    static bool OpenCase(const std::string& key);  // false: nobody can
+    static bool OpenCase(const std::string& key);  // false: there is none
 };
 
 #define MODULE(Type, Class) \

@@ -22,7 +22,7 @@ void HidePanels(bool caseToo) {
         if (caseToo || name != UICommon::DECODE_PANEL) UIPanelManager::I().HidePanel(name, true, true);
 }
 
-// What a designer says of the case: in the list of all, or beside its scene when it isn't in there.
+// What a designer says of the case: in the list of all, or beside its scene when it isn't in there. Nothing: there is none.
 std::shared_ptr<LevelConfigAssetData> ConfigOf(const std::string& key) {
     Assets& assets = Session::Get<Assets>();
     if (auto all = assets.Has<LevelConfigAsset>("LevelList/LevelConfigAsset") ? assets.Get<LevelConfigAsset>("LevelList/LevelConfigAsset") : nullptr) {
@@ -33,15 +33,16 @@ std::shared_ptr<LevelConfigAssetData> ConfigOf(const std::string& key) {
             if (config->key == key) return config;
     }
     std::string own = "cases/" + key + "/Config";
-    if (!assets.Has<LevelConfigAssetData>(own)) throw std::runtime_error("There is no case " + key);
+    if (!assets.Has<LevelConfigAssetData>(own)) return nullptr;
     auto config = std::make_shared<LevelConfigAssetData>(*assets.Get<LevelConfigAssetData>(own));
     config->key = key;
     return config;
 }
 
-void OpenCase(const std::string& key) {
+bool OpenCase(const std::string& key) {
     auto command = std::make_shared<DecodeLevelCommand>();
     command->curLvConfigAsset = ConfigOf(key);
+    if (!command->curLvConfigAsset) return false;
     LevelRecords& records = LevelRecords::I();
     command->chapterID = records.list.curChapter;
     command->LevelListData = records.GetLevelData(key);
@@ -59,6 +60,7 @@ void OpenCase(const std::string& key) {
     ModuleManager::I().ModuleEnter(ModuleType::Decode);
     ModuleManager::I().EnterForeground(ModuleType::Decode);
     ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel, {command});
+    return true;
 }
 
 // True when it holds for one of them; nothing otherwise.
