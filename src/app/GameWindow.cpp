@@ -27,7 +27,7 @@ GameWindow::GameWindow(std::string contentFolder) : contentFolder_(std::move(con
     SDL_Rect screen{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &screen);
     int height = int(float(screen.h) * SHARE_OF_SCREEN), width = int(float(height) * Scene::REFERENCE_SIZE.x / Scene::REFERENCE_SIZE.y);
-    window_ = SDL_CreateWindow("Detective", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    window_ = SDL_CreateWindow("Zentravo", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     Check(window_);
     drawing_ = SDL_GL_CreateContext(window_);

@@ -8,6 +8,8 @@
 static void Collect(const Node& node, Vec2 point, std::vector<Graphic*>& hits) {
     static const ComponentType* const MASK = &ComponentTypeOf<Mask>();
     if (!node.IsActive() || !node.IsTouchable() || node.Opacity() <= 0) return;
+    bool inside = node.ContainsPoint(point);
+    if (!inside && node.Children().empty()) return;  // most nodes of a screen end here
     Graphic* graphic = nullptr;
     bool open = true;
     for (Component* component : node.Components()) {
@@ -18,7 +20,7 @@ static void Collect(const Node& node, Vec2 point, std::vector<Graphic*>& hits) {
     // What lies below a node is drawn over it, the last child on top.
     if (open)
         for (size_t i = node.Children().size(); i-- > 0;) Collect(*node.Children()[i], point, hits);
-    if (graphic && graphic->takesTouches && node.ContainsPoint(point) && graphic->TakesTouchAt(point)) hits.push_back(graphic);
+    if (inside && graphic && graphic->takesTouches && graphic->TakesTouchAt(point)) hits.push_back(graphic);
 }
 
 std::vector<Graphic*> GraphicsAt(const Node& top, Vec2 point) {
