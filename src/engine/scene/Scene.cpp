@@ -15,8 +15,8 @@ Scene::Scene() : root_(new Node(this)) {
     }
     Session& session = Session::Current();
     session.Each(Phase::Start, {this, &Scene::StartWaiting});
-    session.Each(Phase::Frame, {this, [this] { frame_.Call(&Component::EachFrame, "frame"); }});
-    session.Each(Phase::Late, {this, [this] { late_.Call(&Component::LateFrame, "late frame"); }});
+    session.Each(Phase::Frame, {this, [this] { frame_.Call(&Component::EachFrame); }});
+    session.Each(Phase::Late, {this, [this] { late_.Call(&Component::LateFrame); }});
     session.Each(Phase::LateStart, {this, &Scene::StartWaiting});
     session.Each(Phase::Layout, {this, &Scene::SettleLayout});
     session.Each(Phase::Free, {this, &Scene::Free});
@@ -71,11 +71,13 @@ void Scene::Resting(Component& component) {
     if (component.type_->hooks & ComponentType::LATE_FRAME) late_.Remove(&component);
     if (component.queued_) {
         component.queued_ = false;
-        std::replace(waiting_.begin(), waiting_.end(), &component, static_cast<Component*>(nullptr));
+        if (starting_) std::replace(waiting_.begin(), waiting_.end(), &component, static_cast<Component*>(nullptr));
+        else std::erase(waiting_, &component);
     }
 }
 
 void Scene::StartWaiting() {
+    starting_ = true;
     for (size_t i = 0; i < waiting_.size(); ++i) {
         Component* component = waiting_[i];
         if (!component) continue;
@@ -84,17 +86,23 @@ void Scene::StartWaiting() {
         Guarded(component->type_->name, [&] { component->Started(); });
     }
     waiting_.clear();
+    starting_ = false;
 }
 
-void Scene::Beats::Call(void (Component::*hook)(), const char* name) {
+void Scene::Beats::Call(void (Component::*hook)()) {
+    calling = true;
     for (size_t i = 0, count = list.size(); i < count; ++i) {
         Component* component = list[i];
         if (component && component->started_) Guarded(component->type_->name, [&] { (component->*hook)(); });
     }
+    calling = false;
     std::erase(list, nullptr);
 }
 
-void Scene::Beats::Remove(Component* component) { std::replace(list.begin(), list.end(), component, static_cast<Component*>(nullptr)); }
+void Scene::Beats::Remove(Component* component) {
+    if (calling) std::replace(list.begin(), list.end(), component, static_cast<Component*>(nullptr));
+    else std::erase(list, component);
+}
 
 // ---- layout ----
 

@@ -37,7 +37,8 @@ private:
 
     struct Beats {  // components called each frame, in the order in which they began to work
         std::vector<Component*> list;
-        void Call(void (Component::*hook)(), const char* name);
+        bool calling = false;  // what is removed leaves a gap until the call is over
+        void Call(void (Component::*hook)());
         void Remove(Component* component);
     };
 
@@ -51,6 +52,7 @@ private:
     Node* layers_[4];
     Beats frame_, late_;
     std::vector<Component*> waiting_;       // to be started
+    bool starting_ = false;
     std::vector<Measured*> unarranged_;     // those whose size or whose children's places are out of date
     bool arranging_ = false;
     std::vector<Node*> endedNodes_;
