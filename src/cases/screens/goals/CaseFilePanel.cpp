@@ -1,0 +1,25 @@
+#include "cases/screens/goals/CaseFilePanel.h"
+
+#include "cases/engine/records/CaseOutside.h"
+#include "framework/panels/UIPanelManager.h"
+
+namespace cases {
+
+void CaseFilePanel::OnStart() { closeBtn->onClick.Add({this, &CaseFilePanel::Close}); }
+
+void CaseFilePanel::InitLayout() {
+    constexpr float TOP_BAR = 155;
+    UIPanelBase::InitLayout();
+    UIPanelManager& panels = UIPanelManager::I();
+    topConRect->SetAnchoredPosition({0, -TOP_BAR / 2 - panels.GetSafeAreaTop()});
+    scroll->node->SetOffsets({0, CaseOutside::I().bannerHeight() + panels.GetSafeAreaBottom()}, {0, -TOP_BAR - panels.GetSafeAreaTop()});
+}
+
+bool CaseFilePanel::Escape() {
+    Close();
+    return true;
+}
+
+void CaseFilePanel::Close() { UIPanelManager::I().HidePanel(PanelName()); }
+
+}  // namespace cases

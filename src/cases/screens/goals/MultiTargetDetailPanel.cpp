@@ -1,0 +1,89 @@
+#include "cases/screens/goals/MultiTargetDetailPanel.h"
+
+#include <algorithm>
+
+#include "cases/engine/panel/DecodeManager.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/screens/views/CaseText.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+void MultiTargetDetailPanel::OnStart() { closeBtn->onClick.Add({this, [this] { Escape(); }}); }
+
+void MultiTargetDetailPanel::Show(const Args& args) {
+    curData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
+    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
+    multiTargetAsset = args.Get<std::shared_ptr<const MultiTargetAsset>>(2);
+    UIPanelBase::Show(args);
+}
+
+void MultiTargetDetailPanel::InitLayout() {
+    UIPanelBase::InitLayout();
+    float top = UIPanelManager::I().GetSafeAreaTop();
+    topConRect->SetAnchoredPosition({0, -77.5f - top});
+    viewContent->SetAnchoredPosition({0, 50 - top});
+}
+
+void MultiTargetDetailPanel::UpdateText() {
+    titleText->SetText(CaseText(DecodeCommon::Level_title));
+    guideText->SetText(CaseText(DecodeCommon::Level_detail));
+    auto record = LevelRecords::I().GetLevelData(curData->key);
+    bool timeFree = record && record->timeFree;
+    tlTimeFreeObj->SetActive(timeFree);
+    tlNormalObj->SetActive(!timeFree);
+    tlTimeFreeText->SetText(I18n::GetText("Case_text_unlimited"));
+    tlText->SetText(I18n::GetText("Case_text_remaintime"));
+    tlTimeText->SetText(DecodeManager::I().GetTimeLimitValue());
+}
+
+void MultiTargetDetailPanel::UpdatePanel() {
+    UpdateText();
+    if (!multiTargetAsset || multiTargetAsset->tarList.empty()) return;
+    if (targetOptionList.empty()) Build();
+    const auto& found = curLevelSaveData->clueItemList;
+    for (auto& option : targetOptionList) option->Show(std::find(found.begin(), found.end(), option->Value) != found.end());
+    tlObj->SetActive(curData->timeLimit);
+    guideText->node->SetHeight(curData->timeLimit ? 124 : 180);
+    DecodeManager::I().timePause = true;
+}
+
+// Rows of three. One that isn't full stands wider.
+void MultiTargetDetailPanel::Build() {
+    constexpr size_t COLUMNS = 3;
+    constexpr float OPEN_SPACE = 64, FULL_SPACE = 16, OPTION_HEIGHT = 358, LAYOUT_SPACE = 32, VIEW_OFF_HEIGHT = 309, VIEW_MIN_HEIGHT = 667,
+                    BG_OFF_HEIGHT = 160;
+    HorizontalGroup* row = nullptr;
+    for (const std::string& key : multiTargetAsset->tarList) {
+        if (targetOptionList.size() % COLUMNS == 0) {
+            row = rowPrefab->node->Clone(layoutContent.Get())->Get<HorizontalGroup>();
+            row->node->SetActive(true);
+            row->spacing = OPEN_SPACE;
+        }
+        auto* option = optionPrefab->node->Clone(row->node)->Get<TargetListOption>();
+        option->node->SetActive(true);
+        option->Init({key});
+        targetOptionList.push_back(option);
+        if (targetOptionList.size() % COLUMNS == 0) {
+            row->spacing = FULL_SPACE;
+            row->Rebuild();
+        }
+    }
+    float rows = static_cast<float>((targetOptionList.size() + COLUMNS - 1) / COLUMNS);
+    float list = OPTION_HEIGHT * rows + LAYOUT_SPACE * (rows - 1), view = std::max(list + VIEW_OFF_HEIGHT, VIEW_MIN_HEIGHT);
+    layoutContent->SetHeight(list);
+    viewContent->SetHeight(view);
+    bgRect->SetHeight(view - BG_OFF_HEIGHT);
+}
+
+bool MultiTargetDetailPanel::Escape() {
+    UIPanelManager::I().HidePanel(PanelName(), true);
+    return true;
+}
+
+void MultiTargetDetailPanel::OnHide() { DecodeManager::I().timePause = false; }
+
+COMPONENT(MultiTargetDetailPanel)
+
+}  // namespace cases

@@ -1,0 +1,26 @@
+#pragma once
+#include "cases/screens/goals/CaseFilePanel.h"
+#include "cases/screens/goals/TargetDetail.h"
+
+namespace cases {
+
+// The file of a murder case: its goal, its questions, and the clues that were found.
+class TargetClueDetailPanel : public CaseFilePanel {
+public:
+    void Show(const Args& args) override;  // [LevelConfigAssetData, DecodeLevelSaveData, InterrogateAsset, DecodeLevelCommand]
+    void UpdatePanel() override;
+    void OnHide() override;
+    void Invoke(int id, const Args& args) override;  // see UICommand
+
+    FIELDS(TargetClueDetailPanel, targetDetail)
+
+private:
+    Ref<TargetDetail> targetDetail;
+
+    std::shared_ptr<LevelConfigAssetData> curData;
+    std::shared_ptr<DecodeLevelSaveData> curLevelSaveData;
+    std::shared_ptr<const InterrogateAsset> curInterrogateAsset;
+    std::shared_ptr<DecodeLevelCommand> curLevelCommand;
+};
+
+}  // namespace cases

@@ -1,0 +1,67 @@
+#include "cases/screens/goals/TargetDetailPanel.h"
+
+#include <fmt/format.h>
+
+#include "cases/engine/panel/DecodeManager.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/screens/views/CaseText.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+namespace {
+std::string BestTime(int seconds) {
+    return seconds < 1 ? DecodeCommon::SUCESS_TIME_NONE : fmt::format(" {:02}:{:02}", seconds / 60, seconds % 60);
+}
+}  // namespace
+
+void TargetDetailPanel::OnStart() { closeBtn->onClick.Add({this, &TargetDetailPanel::CloseBtnClick}); }
+
+void TargetDetailPanel::Show(const Args& args) {
+    lvConfigData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0, nullptr);
+    if (!lvConfigData) return;
+    tutAction = args.Get<Action<>>(1, {});
+    detailImg->SetPicture(lvConfigData->targetStamp);
+    detailImg->node->SetActive(bool(lvConfigData->targetStamp));
+    DecodeManager::I().timePause = true;
+    UIPanelBase::Show(args);
+}
+
+void TargetDetailPanel::UpdateText() {
+    if (!lvConfigData) return;
+    titleText->SetText(CaseText(DecodeCommon::Level_title));
+    goalText->SetText(CaseText(DecodeCommon::Level_detail));
+    effectPlay = true;
+    goalText->PlayEffect({this, [this] { effectPlay = false; }});
+    guideText->SetText(I18n::GetText("Case_button_continue"));
+
+    auto record = LevelRecords::I().GetLevelData(lvConfigData->key);
+    bool timeFree = record && record->timeFree;
+    tlGuideObj->SetActive(lvConfigData->timeLimit);
+    norTimeObj->SetActive(!lvConfigData->timeLimit);
+    tlTimeFreeObj->SetActive(timeFree);
+    tlNormalObj->SetActive(!timeFree);
+    tlTimeFreeText->SetText(I18n::GetText("Case_text_unlimited"));
+    tlText->SetText(I18n::GetText("Case_text_limittime"));
+    tlTimeText->SetText(DecodeManager::I().GetTimeLimitValue());
+    timeGuideText->SetText(I18n::GetText("Case_text_lasttime") + BestTime(record ? record->sucessTime : 0));
+}
+
+void TargetDetailPanel::CloseBtnClick() { effectPlay ? goalText->EffectEnd() : Close(); }
+
+bool TargetDetailPanel::Escape() {
+    Close();
+    return true;
+}
+
+void TargetDetailPanel::Close() {
+    std::exchange(tutAction, {})();
+    UIPanelManager::I().HidePanel(PanelName());
+}
+
+void TargetDetailPanel::OnHide() { DecodeManager::I().timePause = false; }
+
+COMPONENT(TargetDetailPanel)
+
+}  // namespace cases

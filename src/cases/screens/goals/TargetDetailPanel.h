@@ -1,0 +1,45 @@
+#pragma once
+#include <memory>
+
+#include "cases/engine/records/LevelConfigAsset.h"
+#include "framework/panels/UIPanelBase.h"
+#include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
+#include "engine/draw/Image.h"
+
+namespace cases {
+
+// The card with the goal of a case and its rule of time. Every case begins with it.
+class TargetDetailPanel : public UIPanelBase {
+public:
+    void OnStart() override;
+    void Show(const Args& args) override;  // [LevelConfigAssetData, what follows when it is closed]
+    void UpdateText() override;
+    void EnterAnimation() override { EnterByScale(); }
+    void OnHide() override;
+    bool Escape() override;
+
+    FIELDS(TargetDetailPanel, closeBtn, detailImg, titleText, goalText, guideText, tlGuideObj, tlNormalObj, tlText, tlTimeText, tlTimeFreeObj,
+           tlTimeFreeText, norTimeObj, timeGuideText)
+
+private:
+    void CloseBtnClick();
+    void Close();
+
+    Ref<ButtonPro> closeBtn;
+    Ref<Image> detailImg;
+    Ref<TextBlend> titleText, goalText, guideText;
+    Ref<Node> tlGuideObj;                  // of a case with a clock:
+    Ref<Node> tlNormalObj;                 //   what is left of its time
+    Ref<TextBlend> tlText, tlTimeText;
+    Ref<Node> tlTimeFreeObj;               //   or that it was bought off
+    Ref<TextBlend> tlTimeFreeText;
+    Ref<Node> norTimeObj;                  // of all others: the best time
+    Ref<TextBlend> timeGuideText;
+
+    std::shared_ptr<LevelConfigAssetData> lvConfigData;
+    Action<> tutAction;
+    bool effectPlay = false;               // the goal is still being written
+};
+
+}  // namespace cases

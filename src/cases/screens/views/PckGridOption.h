@@ -1,0 +1,23 @@
+#pragma once
+#include "cases/engine/panel/CaseViews.h"
+
+namespace cases {
+
+// One cell of the inventory bar: empty, or with an item that can be tapped and dragged out.
+class PckGridOption : public InventoryCell {
+public:
+    // [tag, its picture]; an empty tag: the cell only fills the row.
+    void Init(const Args& args) override;
+    void ChangeMask(bool mask) override;
+    void RecoveItem() override;
+    void ShowPckItem(bool show);
+
+    FIELDS(PckGridOption, gridImg, pckBgImg, clueMaskImg)
+
+private:
+    Ref<Node> gridImg;      // the hollow that an item leaves
+    Ref<Node> pckBgImg;     // behind something to use
+    Ref<Node> clueMaskImg;  // over a clue
+};
+
+}  // namespace cases

@@ -1,0 +1,59 @@
+#include "cases/screens/views/TipArrowCtrl.h"
+
+#include "cases/engine/triggers/JqTrigger.h"
+
+namespace cases {
+
+namespace {
+
+// The picture points down.
+float AngleOf(SceneTargetDir direction) {
+    return direction == SceneTargetDir::Left ? -90 : direction == SceneTargetDir::Right ? 90 : direction == SceneTargetDir::Up ? 180 : 0;
+}
+
+Vec2 Beside(SceneTargetDir direction) {
+    constexpr float RECT_ARROW_OFFSET = 100;
+    return direction == SceneTargetDir::Left    ? Vec2{RECT_ARROW_OFFSET, 0}
+           : direction == SceneTargetDir::Right ? Vec2{-RECT_ARROW_OFFSET, 0}
+           : direction == SceneTargetDir::Up    ? Vec2{0, -RECT_ARROW_OFFSET}
+                                                : Vec2{0, RECT_ARROW_OFFSET};
+}
+
+}  // namespace
+
+void TipArrowCtrl::Init(const Args& args) {
+    auto* target = args.Get<Object*>(0, nullptr);
+    if (auto* trigger = dynamic_cast<JqTrigger*>(target)) {
+        PointAt(trigger->node->Parent(), trigger->tipDir);
+        node->SetLocalPosition(trigger->node->LocalPosition() + trigger->tipOffSet);
+    } else if (auto* place = dynamic_cast<Node*>(target)) {
+        auto direction = args.Get(1, SceneTargetDir::Down);
+        Vec2 offset = args.Get(2, Vec2{});
+        PointAt(place->Parent(), direction);
+        node->SetPosition(place->Position() + (offset == Vec2{} ? Beside(direction) : offset));
+    }
+}
+
+void TipArrowCtrl::PointAt(Node* parent, SceneTargetDir direction) {
+    node->SetIgnoresLayout(true);
+    node->SetActive(true);
+    node->SetParent(parent);
+    node->SetAsLast();
+    node->SetScale(1);
+    node->SetAngle(0);
+    moveArrow->node->SetAngle(AngleOf(direction));
+    markTran->node->SetAngle(AngleOf(direction));
+    moveArrow->node->SetActive(true);
+    markTran->node->SetActive(false);
+    moveArrow->Play("animation", true);
+}
+
+void TipArrowCtrl::ChangeMark() {
+    moveArrow->node->SetActive(false);
+    markTran->node->SetActive(true);
+    markTran->Play("animation", true);
+}
+
+COMPONENT(TipArrowCtrl)
+
+}  // namespace cases
