@@ -1,0 +1,202 @@
+// LevelManager: one case from its entry to its end.
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/DecodeLevelCommand.h"
+#include "cases/list/LevelManager.h"
+#include "cases/list/LevelMilestones.h"
+#include "engine/base/Clock.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace cases {
+
+namespace {
+
+constexpr int MSG_CASE_ENTER = 6, MSG_CASE_RESTART = 13, MSG_CHAT_ENTER = 0, MSG_CHAT_RESTART = 2, MSG_CLOSE_END_PANELS = 0;
+constexpr int MSG_HUB_TRAVEL_LOCK = 45, MSG_HUB_TRAVEL_BUTTON = 43;
+constexpr int TUT_TRAVEL_ENTER = 38;
+
+// How an attempt stands, as analytics numbers it.
+enum LevelState { BEGUN, LOST, SOLVED, RESTARTED = 4, LEFT, SKIPPED };
+enum FinishCode { WITHOUT_HINTS = 1, EXIT, SKIP, WITH_HINTS, LOSS, RESTART };
+
+void TellState(const LevelListData& data, LevelState state) { SDKManager::OnEvent_UMeng_LevelInfo({state, data.ID}); }
+void TellFinish(const LevelListData& data, FinishCode code) { EventManager::DepthDecodeExit(2, data.index, data.ID, code, data.unlockTips); }
+
+}  // namespace
+
+// ---- in and out ----
+
+void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_ptr<LevelConfigAssetData> config) {
+    ModuleManager& modules = ModuleManager::I();
+    modules.ModuleExit(ModuleType::Main | ModuleType::Hotel | ModuleType::Account | ModuleType::Travel | ModuleType::Illustrated);
+    LevelBegin(*data);
+    auto command = std::make_shared<DecodeLevelCommand>();
+    command->chapterID = Saved().curChapter;
+    command->curLvConfigAsset = config;
+    command->LevelListData = data;
+    if ((data->completed || data->restartMark) && !data->skipFlag) {
+        command->restart = true;
+        data->completed = data->restartMark = false;
+        data->timeLimitTotal = 0;
+        Save();
+    }
+    data->skipFlag = false;
+    UIPanelManager::I().DecodeExit(false);
+    modules.ModuleEnter(ModuleType::LvCommon);
+    CurLevelType = config->type;
+    bool chat = CurLevelType == LevelType::TAVG;
+    ModuleType kind = chat ? ModuleType::Tavg : ModuleType::Decode;
+    modules.ModuleEnter(kind);
+    modules.Notification(kind, chat ? MSG_CHAT_ENTER : MSG_CASE_ENTER, {command});
+    modules.EnterForeground(ModuleType::Decode);
+}
+
+void LevelManager::LevelBegin(LevelListData& data) {
+    EventManager::DecodeEnter(data.ID);
+    (data.murderMark ? Saved().curLvKeyMurder : Saved().curLvKey) = data.ID;
+    Saved().curLevelKey = data.ID;
+    data.SetStartDTMark();
+    Save();
+    LevelMilestones::Begun(data.index + 1, static_cast<int>(normalList_.size()));
+    TellState(data, BEGUN);
+    SDKManager::OnEvent_Qv_CommonData("Decode", data.ID, data.index + 1);
+    EventManager::DepthDecodeEnter(1, data.index, data.ID, 0);
+}
+
+void LevelManager::DecodeRestart(bool winRestart) {
+    SDKManager::HideBanner();
+    ModuleManager& modules = ModuleManager::I();
+    modules.Notification(ModuleType::LvCommon, MSG_CLOSE_END_PANELS);
+    if (CurLevelType == LevelType::TAVG) modules.Notification(ModuleType::Tavg, MSG_CHAT_RESTART, {winRestart});
+    else modules.Notification(ModuleType::Decode, MSG_CASE_RESTART, {winRestart});
+}
+
+void LevelManager::LevelRestart(LevelListData& data, bool winRestart) {
+    EventManager::DecodeRestart(data.ID);
+    TellState(data, RESTARTED);
+    if (!winRestart) TellFinish(data, RESTART);
+    LevelBegin(data);
+}
+
+void LevelManager::LevelExit(LevelListData& data) {
+    EventManager::DecodeExit(data.ID);
+    TellState(data, LEFT);
+    TellFinish(data, EXIT);
+}
+
+void LevelManager::LevelFail(LevelListData& data) {
+    EventManager::DecodeLose(data.ID);
+    TellState(data, LOST);
+    TellFinish(data, LOSS);
+}
+
+void LevelManager::LevelSkip(LevelListData& data) {
+    EventManager::DecodeSkip(data.ID);
+    TellState(data, SKIPPED);
+    TellFinish(data, SKIP);
+}
+
+// ---- solved ----
+
+void LevelManager::LevelCompleted(LevelListData& data, bool real) {
+    if (std::find(CompletedLevelList.begin(), CompletedLevelList.end(), data.ID) == CompletedLevelList.end()) CompletedLevelList.push_back(data.ID);
+    data.completed = true;
+    data.status = LevelStatus::open;
+    data.sucessTime = static_cast<int>((Session::Get<Clock>().Now() - data.GetStartDTMark()).TotalSeconds());
+    data.ResetStartDTMark();
+    Save();
+    LevelMilestones::Solved(data.index + 1, static_cast<int>((data.murderMark ? murderList_ : normalList_).size()), data.murderMark);
+    EventManager::DecodeSucess(data.ID, static_cast<int>(data.unlockTips.size()));
+    if (!real) return;
+    TellFinish(data, data.unlockTips.empty() ? WITHOUT_HINTS : WITH_HINTS);
+    TellState(data, SOLVED);
+}
+
+void LevelManager::NextLevelWaitUnlock(LevelListData& data, bool murder) {
+    auto wait = [](const std::shared_ptr<LevelListData>& next) {
+        if (!next || next->status != LevelStatus::lock) return false;
+        next->status = LevelStatus::waitUnlock;
+        return true;
+    };
+    bool changed = false;
+    if (data.murderUnlockMark && Saved().murderRedMark < 1) {
+        MurderRedMarkSet(1);
+        changed = wait(GetLevelData(0, true));
+        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop("MurderUnlockPanel"); }});
+    }
+    if (wait(GetLevelData(data.index + 1, murder)) || changed) Save();
+}
+
+void LevelManager::CheckTut(LevelListData& data) {
+    TutorialData& shown = TutorialManager::Data();
+    if (data.index_display == 8 && !shown.travel_enter) {
+        shown.travel_enter = true;
+        TutorialManager::SaveData();
+        BackListCall.Add({this, [] {
+            ModuleManager& modules = ModuleManager::I();
+            ShowCasePanel("TutorialPanel", {TUT_TRAVEL_ENTER, modules.Invoke(ModuleType::Main, MSG_HUB_TRAVEL_BUTTON, {-1})});
+            modules.Notification(ModuleType::Main, MSG_HUB_TRAVEL_LOCK);
+        }});
+    } else if (data.index_display == 5 && !shown.skin_freeWindow) {
+        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop("NewClothesPanel"); }});
+        shown.skin_freeWindow = true;
+        TutorialManager::SaveData();
+    }
+}
+
+void LevelManager::CheckTut_Init() {
+    TutorialData& shown = TutorialManager::Data();
+    auto solved = [this](const std::string& key) {
+        return std::find(CompletedLevelList.begin(), CompletedLevelList.end(), key) != CompletedLevelList.end();
+    };
+    if (!shown.skin_freeWindow && solved(TUT_Lv_Skin)) {
+        shown.skin_freeWindow = true;
+        TutorialManager::SaveData();
+    }
+    if (!shown.travel_enter && solved(TUT_Lv_Travel)) {
+        shown.travel_enter = true;
+        TutorialManager::SaveData();
+        ModuleManager::I().Notification(ModuleType::Main, MSG_HUB_TRAVEL_LOCK);
+    }
+}
+
+void LevelManager::InvokeBackCall() { std::exchange(BackListCall, {})(); }
+
+// ---- on to the next ----
+
+LevelManager::Step LevelManager::DecodeNextReady(bool murder) {
+    constexpr Step BACK_TO_THE_LIST{true, 0};
+    auto data = Current(murder);
+    if (!data) return BACK_TO_THE_LIST;
+    auto next = GetLevelData(data->index + 1, murder);
+    if (!next) {
+        NoMoreLevel(murder);
+        return BACK_TO_THE_LIST;
+    }
+    if (data->breakMark) {
+        CheckComicUnlock(*data);
+        Saved().curLvKey = next->ID;
+        return BACK_TO_THE_LIST;
+    }
+    if (!BackListCall.IsEmpty()) return BACK_TO_THE_LIST;
+    Step paid = DecodeUnlock(*next, *GetLevelConfig(next->ID));
+    return {paid.stop || next->status != LevelStatus::open, paid.cost};
+}
+
+void LevelManager::DecodeNextEnter(bool murder) {
+    auto data = Current(murder);
+    auto next = data ? GetLevelData(data->index + 1, murder) : nullptr;
+    if (next) DecodeEnter(next, GetLevelConfig(next->ID));
+}
+
+void LevelManager::NoMoreLevel(bool murder) {
+    const auto& others = murder ? normalList_ : murderList_;
+    if (!others.empty() && GetLevelData(others.back())->success()) ShowCasePanel("NoMoreLevelPanel");
+}
+
+}  // namespace cases

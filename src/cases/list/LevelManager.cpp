@@ -1,0 +1,298 @@
+#include "cases/list/LevelManager.h"
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/DecodeLevelSaveData.h"
+#include "engine/assets/Packs.h"
+#include "framework/base/FileUtils.h"
+#include "framework/base/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "platform/services/OnlineParamManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace cases {
+
+namespace {
+
+constexpr const char* MURDER = "murder";
+constexpr int MSG_COMIC = 9;                                       // of the scene cases
+constexpr int MSG_HOTEL_LOCK = 7, MSG_HOTEL_TUTORIAL = 8;          // of the hub
+constexpr int LEVEL_PANEL_CHAPTER_OPEN = 3;
+
+template <class T, class V>
+bool Has(const T& list, const V& entry) {
+    return std::find(list.begin(), list.end(), entry) != list.end();
+}
+template <class T, class V>
+bool AddNew(T& list, const V& entry) {
+    if (Has(list, entry)) return false;
+    list.push_back(entry);
+    return true;
+}
+
+bool IsHidden(const LevelChapterData& chapter) { return chapter.key == OnlineParamManager::Chapter_Prison && OnlineParamManager::HidePrison(); }
+bool IsHidden(const LevelConfigAssetData& config) { return config.key == OnlineParamManager::LEVEL_001 && OnlineParamManager::HideLevel001(); }
+
+// A part of the game that comes later, and isn't here yet.
+bool IsMissing(const std::string& pack) {
+    Packs& packs = Session::Get<Packs>();
+    return Has(packs.Names(), pack) && !packs.IsHere(pack);
+}
+
+}  // namespace
+
+void LevelManager::Init() {
+    for (auto& data : Saved().levelDatas)
+        if (data->success()) AddNew(CompletedLevelList, data->ID);
+}
+
+// ---- the lists ----
+
+std::shared_ptr<LevelListData> LevelManager::GetLevelData(int index, bool murder) const {
+    const auto& list = murder ? murderList_ : normalList_;
+    return static_cast<size_t>(index) < list.size() ? GetLevelData(list[index]) : nullptr;
+}
+
+std::shared_ptr<LevelConfigAssetData> LevelManager::GetLevelConfig(const std::string& key) const {
+    auto* config = configs_.Get(key);
+    return config ? *config : nullptr;
+}
+
+void LevelManager::RepairListData(const LevelConfigAsset& asset) {
+    if (std::exchange(loaded_, true)) return;
+    AddNew(Saved().chapterOpen, "00");
+    std::string murderNeeds;
+    int index = 0;
+    for (const LevelChapterData& chapter : asset.chapters) {
+        if (IsHidden(chapter)) continue;
+        if (Has(Saved().comicUnlock, chapter.key)) AddNew(Saved().chapterOpen, chapter.key);
+        std::string before = chapterList_.empty() ? "" : chapterList_.back();
+        chapterList_.push_back(chapter.key);
+        if (Has(Session::Get<Packs>().Names(), chapter.key)) chapterPreDownloadKey_[chapter.key] = before;
+        std::vector<std::shared_ptr<LevelConfigAssetData>> shown;
+        std::copy_if(chapter.datas.begin(), chapter.datas.end(), std::back_inserter(shown), [](auto& config) { return !IsHidden(*config); });
+        for (auto& config : shown) {
+            bool opensMurders = config->key == asset.murderData.unlockKey;
+            if (opensMurders) murderNeeds = before, MurderUnlockLv = index;
+            if (index == 5) TUT_Lv_Skin = config->key;
+            if (index == 8) TUT_Lv_Travel = config->key;
+            SetListData(config, index++, chapter.key, config == shown.back(), false, opensMurders);
+        }
+        if (chapter.key == "00") HotelUnlockLv = static_cast<int>(shown.size());
+    }
+    lastListed_ = GetLevelData(asset.murderData.unlockKey);
+    index = 0;
+    for (auto& config : asset.murderData.Datas) SetListData(config, index++, MURDER, false, true, false);
+    lastListed_ = nullptr;
+    chapterPreDownloadKey_[MURDER] = murderNeeds;
+    Save();
+}
+
+void LevelManager::SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark,
+                               bool murder, bool murderUnlock) {
+    if (configs_.contains(config->key)) throw std::logic_error("Two cases have the key " + config->key);
+    configs_[config->key] = config;
+    (murder ? murderList_ : normalList_).push_back(config->key);
+    auto data = GetLevelData(config->key);
+    if (!data) Saved().levelDatas.push_back(data = std::make_shared<LevelListData>(config->key, index, murder));
+    if (lastListed_ && lastListed_->success() && data->status == LevelStatus::lock) data->status = LevelStatus::waitUnlock;
+    data->index = data->index_display = index;
+    data->chapterID = chapter;
+    data->breakMark = breakMark;
+    data->murderMark = murder;
+    data->murderUnlockMark = murderUnlock;
+    lastListed_ = data;
+    if (data->success()) AddNew(CompletedLevelList, data->ID);
+}
+
+void LevelManager::NewVersionClearLevelData(const LevelDataClearAsset& wipes) {
+    int before = Saved().version, version = before;
+    for (const LevelDataClearInfo& wipe : wipes.levelDataClearInfo) {
+        if (wipe.version <= before) continue;
+        version = std::max(version, wipe.version);
+        if (wipe.all)
+            for (auto& [key, config] : configs_) FileUtils::DeleteData(DecodeUtils::KeyOf(key));
+        else
+            for (const std::string& key : wipe.levelIDs) FileUtils::DeleteData(DecodeUtils::KeyOf(key));
+    }
+    if (version == before) return;
+    Saved().version = version;
+    Save();
+}
+
+// ---- chapters ----
+
+LevelManager::Reached LevelManager::GetUnlockAndCompleted(const std::vector<LevelChapterData>& chapters) {
+    Reached reached;
+    bool changed = false;
+    for (const LevelChapterData& chapter : chapters) {
+        if (IsHidden(chapter)) continue;
+        reached.unlocked.push_back(chapter.key);
+        bool finished = std::all_of(chapter.datas.begin(), chapter.datas.end(), [this](auto& config) {
+            auto data = GetLevelData(config->key);
+            return IsHidden(*config) || (data && data->success());
+        });
+        if (finished) reached.completed.push_back(chapter.key);
+        else if (chapter.key == "00") break;  // its comic tells how it ends
+        changed |= AddNew(Saved().comicUnlock, chapter.key);
+        if (!finished) break;
+    }
+    auto place = [this](const std::string& key) { return std::find(chapterList_.begin(), chapterList_.end(), key); };
+    std::string& current = Saved().curChapter;
+    if (!reached.unlocked.empty() && place(current) != chapterList_.end() && place(current) > place(reached.unlocked.back())) {
+        current = reached.unlocked.back();
+        changed = true;
+    }
+    if (changed) Save();
+    chapterUnlockCache_ = reached.unlocked;
+    return reached;
+}
+
+bool LevelManager::CheckComicShow(const std::string& chapter) {
+    if (!Has(Saved().comicUnlock, chapter) || Has(Saved().comicShow, chapter)) return false;
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_COMIC, {chapter});
+    Saved().comicShow.push_back(chapter);
+    Save();
+    return true;
+}
+
+void LevelManager::CheckChapterOpen() {
+    for (const std::string& chapter : chapterList_) {
+        if (!Has(Saved().comicUnlock, chapter) || !AddNew(Saved().chapterOpen, chapter)) continue;
+        Save();
+        UIPanelManager::I().Notification("LevelPanel", LEVEL_PANEL_CHAPTER_OPEN, {chapter});
+    }
+}
+
+std::shared_ptr<LevelListData> LevelManager::Current(bool murder) const { return GetLevelData(murder ? Saved().curLvKeyMurder : Saved().curLvKey); }
+
+void LevelManager::ChapterUnlock(bool murder) {
+    auto data = Current(murder);
+    if (data && GetLevelData(data->index + 1, murder)) CheckComicUnlock(*data);
+}
+
+void LevelManager::CheckComicUnlock(LevelListData& data) {
+    if (!data.breakMark) return;
+    auto chapter = std::find(chapterList_.begin(), chapterList_.end(), data.chapterID);
+    if (chapter != chapterList_.end() && chapter + 1 != chapterList_.end()) {
+        const std::string& next = chapter[1];
+        if (next != "01" || Has(Saved().comicUnlock, next)) Saved().curChapter = next;
+        AddNew(Saved().comicUnlock, next);
+        Saved().curLvKey.clear();
+    }
+    AddNew(Saved().comicUnlock, data.chapterID);
+    Save();
+}
+
+bool LevelManager::HotelIsDue() const {
+    auto data = GetLevelData(HotelUnlockLv, false);
+    return data && data->status != LevelStatus::lock;
+}
+
+void LevelManager::CheckHotelOpen2() {
+    if (!HotelIsDue()) return;
+    TutorialManager::Data().hotel_enter = true;
+    TutorialManager::SaveData();
+    ModuleManager::I().Notification(ModuleType::Main, MSG_HOTEL_LOCK);
+}
+
+void LevelManager::CheckHotelOpen() {
+    const TutorialData& shown = TutorialManager::Data();
+    if ((shown.hotel_enter && !shown.hotel_enter2) || !HotelIsDue()) return;
+    CheckHotelOpen2();
+    ModuleManager::I().Notification(ModuleType::Main, MSG_HOTEL_TUTORIAL);
+}
+
+// ---- murder cases, packs ----
+
+MurderMarks LevelManager::MurderRedMark() const {
+    MurderMarks marks;
+    marks.redMark = Saved().murderRedMark == 1;
+    if (!loaded_) return marks;
+    auto opens = GetLevelData(MurderUnlockLv, false);
+    marks.available = (opens && opens->success()) || std::any_of(murderList_.begin(), murderList_.end(), [this](const std::string& key) {
+                          return GetLevelData(key)->status != LevelStatus::lock;
+                      });
+    marks.packReady = (marks.available || PackCanDownload(MURDER)) && !IsMissing(MURDER);
+    return marks;
+}
+
+void LevelManager::MurderRedMarkSet(int value) {
+    if (value <= Saved().murderRedMark) return;
+    Saved().murderRedMark = value;
+    Save();
+}
+
+bool LevelManager::PackCanDownload(const std::string& pack) const {
+    const std::string* needs = chapterPreDownloadKey_.Get(pack);
+    return needs && (needs->empty() || Has(chapterUnlockCache_, *needs));
+}
+
+void LevelManager::PackDownloadPreview() {
+    for (auto& [pack, needs] : chapterPreDownloadKey_)
+        if (PackCanDownload(pack) && IsMissing(pack)) Session::Get<Packs>().Fetch(pack);
+}
+
+// ---- energy for the next case ----
+
+LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelConfigAssetData& config) {
+    if (data.status != LevelStatus::waitUnlock) return {false, 0};
+    int cost = config.unlockCost;
+    if (PropertyManager::UserGetAP() < cost) {
+        ShowCaseStore(StoreType::Ap);
+        ShowCaseTip("Case_text_energylack");
+        return {true, 0};
+    }
+    PropertyManager::UserReduceAP(cost);
+    data.status = LevelStatus::open;
+    Save();
+    SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::stamina, std::to_string(cost)}}),
+                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::stamina}), "level_unlock", {}, data.ID);
+    QvPropertyData spent;
+    spent.stamina = cost;
+    SDKManager::OnEventQv_ProfitData("use", "level_unlock", spent);
+    return {false, cost};
+}
+
+// ---- rewards ----
+
+bool LevelManager::GotLevelReward(const std::string& key) const { return Has(Saved().rewardLvs, key); }
+void LevelManager::LevelRewardGet(const std::string& key) {
+    if (AddNew(Saved().rewardLvs, key)) Save();
+}
+bool LevelManager::GotBoxReward(int id) const { return Has(Saved().boxRewardIds, id); }
+void LevelManager::BoxRewardGet(int id) {
+    if (AddNew(Saved().boxRewardIds, id)) Save();
+}
+
+LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
+    CurrentBox current;
+    const auto& boxes = LevelListResources::RewardPairWithLevelIndex();
+    if (boxes.empty()) return current;
+    current.solved = static_cast<int>(std::count_if(Saved().levelDatas.begin(), Saved().levelDatas.end(),
+                                                    [](auto& data) { return data->success() && !data->murderMark; }));
+    auto next = std::find_if(boxes.begin(), boxes.end(), [&](auto& box) { return box.threshold >= current.solved; });
+    if (next == boxes.end()) return current;
+    current.box = &*next;
+    current.claimed = GotBoxReward(next->reward.id);
+    return current;
+}
+
+void LevelManager::PayIncentiveReward(int amount) {
+    constexpr int MSG_HUB_BANK = 37, MSG_CASE_BANK = 14, WIN_PANEL_BANK = 2;
+    LevelSundrySaveData& bank = LevelRecords::I().sundry;
+    if (bank.firstFlag) return;
+    PropertyManager::UserAddDiamond(amount);
+    SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "cat"}, {"amount", amount}});
+    bank.firstFlag = true;
+    LevelRecords::I().SaveSundryData();
+    ModuleManager::I().Notification(ModuleType::Main, MSG_HUB_BANK);
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_CASE_BANK);
+    UIPanelManager::I().Notification("WinPanel", WIN_PANEL_BANK);
+    UIPanelManager::I().EnqueueRewardPop({IncentiveType::diamond, GoodsEnum::none, amount});
+}
+
+}  // namespace cases

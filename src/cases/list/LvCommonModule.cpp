@@ -1,0 +1,64 @@
+#include "cases/list/LvCommonModule.h"
+
+#include "cases/list/LevelManager.h"
+#include "framework/base/StartUp.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace cases {
+
+namespace {
+
+constexpr const char* ENTER_PANELS[] = {"FreezePanel", "FirstGuidePanel", "FirstConfirmPanel", "PassPanel", "PassRewardPanel", "PassTipsPanel"};
+constexpr const char* EXIT_PANELS[] = {"TutorialPanel", "WinPanel", "DecodePausePanel", "DecodeRestartPanel", "BoxRewardPanel", "FirstAnimationPanel"};
+
+template <size_t N>
+void Hide(const char* const (&panels)[N], bool destroy) {
+    for (const char* panel : panels) UIPanelManager::I().HidePanel(panel, destroy, destroy);
+}
+
+}  // namespace
+
+void LvCommonModule::Init() {
+    UIPanelManager::I().SetPopWindow("MurderUnlockPanel");
+    UIPanelManager::I().SetPopWindow("NewClothesPanel");
+
+    CaseOutside& outside = CaseOutside::I();
+    outside.levelCompleted.Add({this, [](LevelListData& data, bool real) {
+        LevelManager::I().LevelCompleted(data, real);
+        LevelManager::I().NextLevelWaitUnlock(data, false);
+        LevelManager::I().CheckTut(data);
+    }});
+    outside.levelExit.Add({this, [](LevelListData& data) { LevelManager::I().LevelExit(data); }});
+    outside.levelRestart.Add({this, [](LevelListData& data, bool fromWon) { LevelManager::I().LevelRestart(data, fromWon); }});
+    outside.murderRedMark = {this, [] { return LevelManager::I().MurderRedMark(); }};
+    outside.murderUnlockLv = {this, [] { return LevelManager::I().MurderUnlockLv; }};
+    outside.banner.Add({this, [](bool show) { show ? SDKManager::ShowBanner() : SDKManager::HideBanner(); }});
+    outside.bannerHeight = &SDKManager::GetBannerHeight;
+    outside.interstitial.Add(&SDKManager::ShowInterstitialAds);
+    outside.loadLevelList = {this, [](bool invoke, Action<> loaded) { LevelListResources::LoadResources(invoke, loaded); }};
+}
+
+void LvCommonModule::Enter() {
+    UIPanelManager::I().HidePanel("LevelPanel");
+    Hide(ENTER_PANELS, true);
+}
+
+void LvCommonModule::Exit() {
+    SDKManager::HideBanner();
+    Hide(EXIT_PANELS, true);
+}
+
+void LvCommonModule::Notification(int id, const Args& args) {
+    constexpr int LEVEL_PANEL_REFRESH = 5;
+    if (id == 0) Hide(EXIT_PANELS, false);
+    else if (id == 2) LevelManager::I().MurderRedMarkSet(1);
+    else if (id == 3) UIPanelManager::I().Notification("LevelPanel", LEVEL_PANEL_REFRESH);
+}
+
+Value LvCommonModule::Invoke(int id, const Args& args) { return id == 1 ? Value(LevelManager::I().CompletedLevelList) : Value(); }
+
+MODULE(LvCommon, LvCommonModule)
+
+}  // namespace cases

@@ -1,0 +1,52 @@
+#include "cases/screens/clock/TimeFreePanel.h"
+
+#include "cases/engine/panel/DecodeManager.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/list/CaseAdvert.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+namespace {
+const CaseAdvert TIME_FREE{"无限时间弹窗", "ad_case_timeFree", "adjust_ad_case_timeFree"};
+}
+
+void TimeFreePanel::OnStart() {
+    closeBtn->onClick.Add({this, &TimeFreePanel::Close});
+    adButton->OnStart();
+}
+
+void TimeFreePanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    DecodeManager::I().timePause = true;
+    TIME_FREE.Offered();
+    Action<> watched{this, [this] {
+        UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_TimeFree);
+        Close();
+    }};
+    adButton->Init("Case_text_unlimited", "Case_text_adloading", {this, [watched] { TIME_FREE.Watch(watched); }}, true);
+}
+
+void TimeFreePanel::UpdateText() {
+    detailText->SetText(I18n::GetText("Case_text_timeOut"));
+    closeText->SetText(I18n::GetText("Case_text_giveUp"));
+    lineRect->SetWidth(closeText->PreferredWidth());
+}
+
+void TimeFreePanel::Close() { UIPanelManager::I().HidePanel(PanelName()); }
+
+bool TimeFreePanel::Escape() {
+    Close();
+    return true;
+}
+
+void TimeFreePanel::OnHide() {
+    adButton->OnHide();
+    DecodeManager::I().timePause = false;
+}
+
+COMPONENT(TimeFreePanel)
+
+}  // namespace cases

@@ -1,0 +1,60 @@
+#include "cases/screens/clock/TimeLimitPanel.h"
+
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+void TimeLimitPanel::Show(const Args& args) {
+    CloseCall = args.Get<Action<>>(0, {});
+    UIPanelBase::Show(args);
+}
+
+void TimeLimitPanel::UpdatePanel() {
+    constexpr float TEXT_BG_ORI_Y = 50, INTERVAL = 0.8f, SCALE = 1.6f, SCALE_SECONDS = 0.15f, BEGIN_MARGIN = 100;
+    constexpr int PASSES = 4;
+    beginText->SetText(I18n::GetText("Case_button_start"));
+    beginBgRect->SetWidth(beginText->PreferredWidth() + BEGIN_MARGIN);
+    sequence.Kill();
+    node->SetOpacity(1);
+    textBg->SetAnchoredPosition({0, TEXT_BG_ORI_Y});
+    textBg->SetScale(1);
+    tarBtnRect = UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL, DecodePanel_Func_targetBtn).As<Node*>();
+    TimeIndex = PASSES;
+    Step();
+    guideRect->SetActive(true);
+    guideRect->SetScale(SCALE);
+    Sequence count;
+    count.Append(Tween::Scale(guideRect.Get(), 1, SCALE_SECONDS)).AppendPause(INTERVAL);
+    count.Loops(PASSES).OnPass({this, &TimeLimitPanel::Step});
+    count.OnComplete({this, [this] { UIPanelManager::I().HidePanel(PanelName()); }});
+    sequence = count;
+}
+
+void TimeLimitPanel::Step() {
+    --TimeIndex;
+    guideText->SetText(std::to_string(TimeIndex));
+    guideText->node->SetActive(TimeIndex > 0);
+    beginBgRect->SetActive(TimeIndex <= 0);
+}
+
+void TimeLimitPanel::QuitAnimation(bool destroy, bool force) {
+    constexpr float FLY_DURATION = 0.5f, FLY_AT = 0.2f;
+    sequence.Kill();
+    if (force) return UIPanelBase::QuitAnimation(destroy, force);
+    Sequence fly;
+    fly.Append(Tween::Opacity(node, 0, FLY_DURATION));
+    fly.InsertCall(FLY_AT, {this, [this] { guideRect->SetActive(false); }});
+    if (tarBtnRect) fly.Insert(FLY_AT, Tween::Move(textBg.Get(), tarBtnRect->Position(), FLY_DURATION));
+    fly.Insert(FLY_AT, Tween::Scale(textBg.Get(), 0.2f, FLY_DURATION));
+    fly.OnComplete({this, [this, destroy, force] { UIPanelBase::QuitAnimation(destroy, force); }});
+    sequence = fly;
+}
+
+void TimeLimitPanel::OnHide() { std::exchange(CloseCall, {})(); }
+
+COMPONENT(TimeLimitPanel)
+
+}  // namespace cases

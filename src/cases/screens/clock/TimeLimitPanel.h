@@ -1,0 +1,30 @@
+#pragma once
+#include "framework/panels/UIPanelBase.h"
+#include "framework/widgets/TextBlend.h"
+
+namespace cases {
+
+// Three, two, one, start: then a case's clock runs, and the sign flies to where it stands.
+class TimeLimitPanel : public UIPanelBase {
+public:
+    void Show(const Args& args) override;  // [what begins when it is closed]
+    void UpdatePanel() override;
+    void QuitAnimation(bool destroy, bool force) override;
+    void OnHide() override;
+
+    FIELDS(TimeLimitPanel, textBg, guideRect, beginBgRect, beginText, guideText)
+
+private:
+    void Step();
+
+    Ref<Node> textBg;       // behind the number
+    Ref<Node> guideRect;    // holds it
+    Ref<Node> beginBgRect;  // "Start"
+    Ref<TextBlend> beginText, guideText;
+    Ref<Node> tarBtnRect;   // the case's clock
+    int TimeIndex = 3;
+    Action<> CloseCall;
+    Tween sequence;
+};
+
+}  // namespace cases

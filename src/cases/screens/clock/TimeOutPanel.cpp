@@ -1,0 +1,37 @@
+#include "cases/screens/clock/TimeOutPanel.h"
+
+#include "cases/list/LevelManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+void TimeOutPanel::OnStart() {
+    backBtn->onClick.Add({this, &TimeOutPanel::BackBtnClick});
+    restartBtn->onClick.Add({this, &TimeOutPanel::RestartBtnClick});
+}
+
+void TimeOutPanel::UpdateText() {
+    guideText->SetText(I18n::GetText("Case_text_timeout"));
+    backText->SetText(I18n::GetText("Case_button_backtolist"));
+    restartText->SetText(I18n::GetText("Case_button_restart"));
+}
+
+void TimeOutPanel::BackBtnClick() {
+    UIPanelManager::I().HidePanel(PanelName());
+    UIPanelManager::I().DecodeExit(true);
+}
+
+void TimeOutPanel::RestartBtnClick() {
+    UIPanelManager::I().HidePanel(PanelName());
+    LevelManager::I().DecodeRestart(false);
+}
+
+bool TimeOutPanel::Escape() {
+    BackBtnClick();
+    return true;
+}
+
+COMPONENT(TimeOutPanel)
+
+}  // namespace cases

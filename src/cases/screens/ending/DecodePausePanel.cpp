@@ -1,0 +1,85 @@
+#include "cases/screens/ending/DecodePausePanel.h"
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeModule.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/UserManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+void DecodePausePanel::OnStart() {
+    exitBtn->onClick.Add({this, &DecodePausePanel::ExitBtnClick});
+    restartBtn->onClick.Add({this, &DecodePausePanel::RestartBtnClick});
+    continueBtn->onClick.Add({this, &DecodePausePanel::CloseBtnClick});
+    closeBtn->onClick.Add({this, &DecodePausePanel::CloseBtnClick});
+    vibrateBtn->onClick.Add({this, &DecodePausePanel::VibrateBtnClick});
+    soundBtn->onClick.Add({this, &DecodePausePanel::SoundBtnClick});
+}
+
+void DecodePausePanel::Show(const Args& args) {
+    animation = args.Get(0, true);
+    UIPanelBase::Show(args);
+}
+
+void DecodePausePanel::UpdateText() {
+    titleText->SetText(I18n::GetText("Case_text_stop"));
+    continueText->SetText(I18n::GetText("Case_button_resume"));
+    restartText->SetText(I18n::GetText("Case_button_restart"));
+    exitText->SetText(I18n::GetText("Case_button_backtolist"));
+}
+
+void DecodePausePanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    RefreshImg();
+}
+
+void DecodePausePanel::EnterAnimation() {
+    if (animation) return EnterByScale();
+    TweenTarget->SetScale(1);
+    UIPanelBase::EnterAnimation();
+}
+
+void DecodePausePanel::RefreshImg() {
+    const UserData& settings = UserManager::UserData();
+    vibrateBtn->node->Get<Image>()->SetPicture(sprites[settings.vibrate ? 0 : 1]);
+    soundBtn->node->Get<Image>()->SetPicture(sprites[settings.music ? 2 : 3]);
+}
+
+void DecodePausePanel::VibrateBtnClick() {
+    UserManager::UserData().vibrate = !UserManager::UserData().vibrate;
+    UserManager::SaveData();
+    RefreshImg();
+}
+
+void DecodePausePanel::SoundBtnClick() {
+    bool& music = UserManager::UserData().music;
+    music = !music;
+    AudioManager::Mute(!music);
+    UserManager::SaveData();
+    RefreshImg();
+}
+
+void DecodePausePanel::CloseBtnClick() { UIPanelManager::I().HidePanel(PanelName()); }
+
+bool DecodePausePanel::Escape() {
+    CloseBtnClick();
+    return true;
+}
+
+void DecodePausePanel::RestartBtnClick() {
+    CloseBtnClick();
+    ShowCasePanel("DecodeRestartPanel");
+}
+
+void DecodePausePanel::ExitBtnClick() {
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_exit);
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_saveProcess);
+    CloseBtnClick();
+    UIPanelManager::I().DecodeExit(true);
+}
+
+COMPONENT(DecodePausePanel)
+
+}  // namespace cases

@@ -1,0 +1,316 @@
+#include "cases/screens/ending/WinPanel.h"
+
+#include <fmt/format.h>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeModule.h"
+#include "cases/list/CaseAdvert.h"
+#include "engine/base/Random.h"
+#include "framework/base/FestivalManager.h"
+#include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "framework/player/UserManager.h"
+#include "platform/language/I18n.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/SDKManager.h"
+#include "store/widgets/TipsRewardData.h"
+
+namespace cases {
+
+namespace {
+
+constexpr const char *particle_ani = "chang", *mail_open = "dakai", *mail_close1 = "guanshang", *mail_close2 = "guanshang2";
+constexpr float HOLO_Y_ORI = 100, HOLO_Y_TAR = 205, PROCESS_Y_ORI = -329, PROCESS_Y_TAR = -224, PROCESS_Y_TAR2 = -124, BTN_Y_ORI = -430,
+                BTN_Y_TAR = -330, FILL_WIDTH_MAX = 504;
+constexpr int TUT_WIN_PANEL = 1, MSG_CHAT_FAKE_HIDE = 1;
+
+const CaseAdvert DOUBLE{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
+
+}  // namespace
+
+void WinPanel::OnStart() {
+    closeBtn->onClick.Add({this, &WinPanel::CloseBtnClick});
+    restartBtn->onClick.Add({this, &WinPanel::ReStartBtnClick});
+    nextBtn->onClick.Add({this, &WinPanel::NextBtnClick});
+    nextBtnNormal->onClick.Add({this, &WinPanel::NextBtnClick});
+    adButton->OnStart();
+    skeleton_particle1->onComplete.Add({this, [this] { Burst(*skeleton_particle1, particle_Count_1); }});
+    skeleton_particle2->onComplete.Add({this, [this] { Burst(*skeleton_particle2, particle_Count_2); }});
+}
+
+void WinPanel::Show(const Args& args) {
+    levelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(0);
+    UIPanelBase::Show(args);
+}
+
+void WinPanel::InitLayout() {
+    constexpr float TOP_BAR = 155;
+    UIPanelBase::InitLayout();
+    float top = UIPanelManager::I().GetSafeAreaTop();
+    topConRect->SetAnchoredPosition({0, -TOP_BAR / 2 - top});
+    viewConRect->SetOffsets(viewConRect->OffsetMin(), {0, -TOP_BAR - top});
+}
+
+void WinPanel::UpdateText() {
+    titleText->SetText(I18n::GetText("Case_text_testfin"));
+    coinTitleText->SetText(I18n::GetText("Hotel_text_taskreward"));
+    nextText->SetText(I18n::GetText("Case_text_nextcase"));
+    nextTextNormal->SetText(I18n::GetText("Case_text_nextcase"));
+}
+
+void WinPanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    for (auto& piece : fesObjs_Xmas) piece->SetActive(FestivalManager::Current() == EFestival::Xmas);
+    nextClick = false;
+    coinReward = 1;
+    Invoke(1, {});
+    apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
+    PropertyManager::ApTimmerCall().AddOnce({this, &WinPanel::ApTimmerAction});
+    apReduceGuide->Hide();
+    AudioManager::PlayOnce(SoundClip::Find("hse_succeed"), AudioType::decode);
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_muteAllAudio, {true});
+    box = LevelManager::I().GetCurrentRewardData();
+}
+
+void WinPanel::Invoke(int id, const Args& args) {
+    if (id != 1) return;
+    coinText->SetText(PropertyManager::UserGetProfit().ToString());
+    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+}
+
+void WinPanel::ApTimmerAction(TimeSpan left) {
+    bool grows = PropertyManager::PropertySaveData().showTimmer();
+    apTimmerObj->SetActive(grows);
+    if (grows) apTimmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
+}
+
+void WinPanel::OnUpdate() { adButton->OnUpdate(); }
+
+void WinPanel::OnHide() {
+    PropertyManager::ApTimmerCall().Remove({this, &WinPanel::ApTimmerAction});
+    adButton->OnHide();
+    sequence.Kill();
+    holoTweener.Kill();
+}
+
+// ---- what is shown ----
+
+void WinPanel::EnterAnimation() {
+    sequence.Kill();
+    holoTweener.Kill();
+    particle_Count_1 = particle_Count_2 = 2;
+    for (Node* hidden : {titleRect.Get(), holoCon.Get(), processCon.Get(), topConRect.Get(), skeleton_mail->node, btnCon.Get(),
+                         nextBtnNormal->node, skeleton_particle1->node, skeleton_particle2->node})
+        hidden->SetActive(false);
+    for (Node* clear : {bgImg.Get(), bgImg2.Get(), bgTileImg.Get()}) clear->SetOpacity(0);
+    completedRect->SetActive(!IsChat());
+    completedRect->SetScale(0.5f);
+    sequence = Tween::Scale(completedRect.Get(), 1, IsChat() ? 0.05f : 0.5f).Ease(Ease::OutBack).OnComplete({this, &WinPanel::ShowBackground});
+    UIPanelBase::EnterAnimation();
+}
+
+void WinPanel::ShowBackground() {
+    constexpr float FADE = 0.5f;
+    float delay = IsChat() ? 0.05f : 1;
+    if (!IsChat()) {
+        Burst(*skeleton_particle1, particle_Count_1);
+        Burst(*skeleton_particle2, particle_Count_2);
+    }
+    Sequence show;
+    show.Append(Tween::Opacity(bgImg.Get(), 1, FADE).Ease(Ease::Flash));
+    show.InsertCall(FADE, {this, &WinPanel::ShowBox});
+    show.Insert(delay, Tween::Opacity(bgTileImg.Get(), 0.6f, FADE).Ease(Ease::Flash));
+    show.Insert(delay, Tween::Opacity(bgImg2.Get(), 1, FADE).Ease(Ease::Flash));
+    show.InsertCall(delay, {this, [this] { titleRect->SetActive(true); }});
+    show.Insert(delay, Tween::Scale(titleRect.Get(), 0.5f, 1, FADE).Ease(Ease::OutBack));
+    show.After(delay);
+    sequence = show;
+}
+
+// Each time somewhere else, until none are left.
+void WinPanel::Burst(Skeleton& particles, int& left) {
+    bool more = left-- > 0;
+    particles.node->SetActive(more);
+    if (!more) return;
+    float low = Ban->LocalPosition().y, high = Tan->LocalPosition().y;
+    particles.node->SetLocalPosition({particles.node->LocalPosition().x, Session::Get<Random>().Range(std::min(low, high), std::max(low, high))});
+    particles.Play(particle_ani, false);
+}
+
+void WinPanel::ShowBox() {
+    completedRect->SetActive(false);
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_fakeHide, {!TutorialManager::Data().decodeLevel_1});
+    ModuleManager::I().Notification(ModuleType::Tavg, MSG_CHAT_FAKE_HIDE);
+    bool due = box.box && box.solved == box.box->threshold && !box.claimed && UserManager::UserData().boxReward;
+    if (!due || !ShowCasePanel("BoxRewardPanel", {box.box->reward, Action<>{this, &WinPanel::ShowHolo}, 0.0f})) ShowHolo();
+}
+
+void WinPanel::ShowHolo() {
+    Sequence show;
+    holoCon->SetActive(true);
+    holoCon->SetScale(0.8f);
+    holoCon->SetAnchoredY(HOLO_Y_ORI);
+    show.Append(Tween::Scale(holoCon.Get(), 1.2f, 0.2f));
+    show.Insert(0.2f, Tween::Scale(holoCon.Get(), 1, 0.1f));
+    show.Insert(0.3f, Tween::AnchoredMoveY(holoCon.Get(), HOLO_Y_TAR, 0.3f));
+    holoRect->SetAngle(0);
+    holoTweener = Tween::Spin(holoRect.Get(), -180, 2).Ease(Ease::Linear).Loops(-1, Loop::incremental);
+
+    bool paid = LevelManager::I().GotLevelReward(levelCommand->curLvConfigAsset->key);
+    coinTitleText->node->SetActive(!paid);
+    rewardCoinCon->SetActive(!paid);
+    skeleton_mail->node->SetActive(paid);
+    processCon->SetActive(false);
+    float buttonsAt = 0.6f;
+    if (paid) ShowFile(show);
+    else buttonsAt = ShowReward(show);
+    ShowButtons(show, buttonsAt);
+    show.OnComplete({this, &WinPanel::Guide});
+    sequence = show;
+}
+
+// A case that was paid before: only its file is closed again.
+void WinPanel::ShowFile(Sequence& show) {
+    labelText->SetText(fmt::format("NO.{}", levelCommand->LevelListData->index_display + 1));
+    skeleton_mail->Play(mail_open, false);
+    skeleton_mail->frozen = true;
+    show.InsertCall(0.6f, {this, [this] {
+        skeleton_mail->frozen = false;
+        skeleton_mail->Play(mail_open, false);
+        skeleton_mail->Queue(mail_close1, false);
+        skeleton_mail->Queue(mail_close2, false);
+        adButton->node->SetActive(false);
+        nextBtn->node->SetActive(false);
+        nextBtnNormal->node->SetActive(true);
+    }});
+}
+
+float WinPanel::ShowReward(Sequence& show) {
+    coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin).ToString());
+    bool progress = box.box && box.solved != box.box->threshold && UserManager::UserData().boxReward;
+    if (progress) ShowProgress(show);
+    float buttonsAt = progress ? 1.1f : 0.3f;
+    show.InsertCall(buttonsAt, {this, [this] {
+        adButton->node->SetActive(true);
+        nextBtn->node->SetActive(true);
+        nextBtnNormal->node->SetActive(false);
+        ShowAdvert();
+    }});
+    return buttonsAt;
+}
+
+void WinPanel::ShowProgress(Sequence& show) {
+    float length = static_cast<float>(box.box->reward.levelNum), since = box.solved - (box.box->threshold - length);
+    auto fill = [this](float share) {
+        processText->SetText(fmt::format("{}%", static_cast<int>(share * 100 + 0.001f)));
+        fillRect->SetWidth(share * FILL_WIDTH_MAX);
+        boxMask->SetFill(1 - share);
+    };
+    processCon->SetActive(true);
+    processCon->SetAnchoredY(PROCESS_Y_ORI);
+    boxGroup->SetOpacity(0);
+    fill((since - 1) / length);
+    show.Insert(0.3f, Tween::AnchoredMoveY(processCon.Get(), PROCESS_Y_TAR, 0.3f));
+    show.Insert(0.3f, Tween::Opacity(boxGroup.Get(), 1, 0.3f));
+    show.Insert(0.6f, Tween::Value((since - 1) / length, since / length, 0.5f, {this, fill}));
+}
+
+void WinPanel::ShowButtons(Sequence& show, float at) {
+    constexpr float SECONDS = 0.3f;
+    show.InsertCall(at, {this, [this] {
+        btnCon->SetActive(true);
+        topConRect->SetActive(true);
+    }});
+    btnCon->SetOpacity(0);
+    topConRect->SetOpacity(0);
+    btnCon->SetAnchoredY(BTN_Y_ORI);
+    show.Insert(at, Tween::Opacity(btnCon.Get(), 1, SECONDS));
+    show.Insert(at, Tween::AnchoredMoveY(btnCon.Get(), BTN_Y_TAR, SECONDS));
+    show.Insert(at, Tween::Opacity(topConRect.Get(), 1, SECONDS));
+    show.Insert(at, Tween::AnchoredMoveY(processCon.Get(), PROCESS_Y_TAR2, SECONDS));
+}
+
+void WinPanel::Guide() {
+    if (!TutorialManager::Data().decodeLevel_1) {
+        TutorialManager::Data().decodeLevel_1 = true;
+        TutorialManager::SaveData();
+        ShowCasePanel("TutorialPanel", {TUT_WIN_PANEL});
+    }
+    EventManager::ShowNewRate(static_cast<int>(LevelManager::I().CompletedLevelList.size()));
+}
+
+// ---- the video ----
+
+void WinPanel::ShowAdvert() {
+    adButton->Init("Main_button_2reward", "Case_text_adloading", {this, &WinPanel::AdBtnClick}, true);
+    DOUBLE.Offered();
+}
+
+void WinPanel::AdBtnClick() {
+    DOUBLE.Watch({this, [this] {
+        coinReward = 2;
+        coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin * coinReward).ToString());
+        adButton->Active(false);
+    }});
+}
+
+// ---- ways on ----
+
+void WinPanel::Exit(Action<> then, bool withInterstitial) {
+    Action<> leave{this, [this, then, withInterstitial, index = levelCommand->LevelListData->index] {
+        then();
+        if (withInterstitial) SDKManager::ShowInterstitialAds(index, interstitialAdScene);
+    }};
+    const std::string& key = levelCommand->curLvConfigAsset->key;
+    if (LevelManager::I().GotLevelReward(key)) return leave();
+    BigNum coins(levelCommand->curLvConfigAsset->coin * coinReward);
+    PropertyManager::UserAddProfit(coins);
+    LevelManager::I().LevelRewardGet(key);
+    std::string source = coinReward > 1 ? "ad_case_moreReward" : "case_Reward";
+    SDKManager::OnEvent_Depth_ProfitDataAdd(PropertyManager::GetProfitString({{LevelRewardType::coin, coins.ToString()}}),
+                                            PropertyManager::GetProfitString(std::vector{LevelRewardType::coin}), source, {}, key);
+    QvPropertyData won;
+    won.coins = coins.ToKilo();
+    SDKManager::OnEventQv_ProfitData("get", source, won);
+    UIPanelManager::I().ShowTipsReward(
+        TipsRewardData{TipsRewardMode::coin, rewardCoinCon->Position(), "", true, topCoinDis->Position(), leave});
+}
+
+void WinPanel::CloseBtnClick() {
+    LevelManager::I().ChapterUnlock(false);
+    Exit({this, [this] {
+        UIPanelManager::I().DecodeExit(true);
+        interstitialAdScene = Common::InterstitialAd_list;
+    }}, true);
+}
+
+void WinPanel::NextBtnClick() {
+    if (std::exchange(nextClick, true)) return;
+    auto next = LevelManager::I().DecodeNextReady(false);
+    Exit({this, [this, next] {
+        interstitialAdScene = next.stop ? Common::InterstitialAd_list : Common::InterstitialAd_next;
+        Action<> enter{&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(false); }};
+        if (next.stop) UIPanelManager::I().DecodeExit(true);
+        else if (next.cost == 0) enter();
+        else if (IsShown()) apReduceGuide->Play(fmt::format("<sprite=0>-{}", next.cost), enter);
+    }}, true);
+}
+
+void WinPanel::ReStartBtnClick() {
+    ShowCasePanel("DecodeRestartPanel", {Action<>{this, [this] {
+        Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false);
+    }}});
+}
+
+bool WinPanel::Escape() {
+    CloseBtnClick();
+    return true;
+}
+
+COMPONENT(WinPanel)
+
+}  // namespace cases

@@ -1,0 +1,83 @@
+#pragma once
+#include <memory>
+
+#include "cases/engine/records/DecodeLevelCommand.h"
+#include "cases/list/ApReduceGuide.h"
+#include "cases/list/LevelManager.h"
+#include "engine/draw/Image.h"
+#include "engine/skeleton/Skeleton.h"
+#include "framework/panels/UIPanelBase.h"
+#include "store/widgets/ADButton.h"
+
+namespace cases {
+
+// A case is solved: a stamp, the coins for it, the way to the next treasure box, and three ways on. The coins are paid when
+// the player takes one of these, once for each case; a video doubles them.
+class WinPanel : public UIPanelBase {
+public:
+    void OnStart() override;
+    void Show(const Args& args) override;  // [DecodeLevelCommand]
+    void UpdatePanel() override;
+    void UpdateText() override;
+    void InitLayout() override;
+    void EnterAnimation() override;
+    void OnUpdate() override;
+    void OnHide() override;
+    void Invoke(int id, const Args& args) override;
+    bool Escape() override;
+
+    FIELDS(WinPanel, fesObjs_Xmas, completedRect, titleRect, holoCon, holoRect, processCon, topConRect, viewConRect, fillRect, rewardCoinCon,
+           btnCon, Tan, Ban, apTimmerObj, topCoinDis, skeleton_particle1, skeleton_particle2, skeleton_mail, coinText, apText, diamondText,
+           labelText, coinValueText, apTimmerText, processText, bgTileImg, bgImg, bgImg2, boxMask, boxGroup, adButton, closeBtn, restartBtn,
+           nextBtn, nextBtnNormal, titleText, coinTitleText, nextText, nextTextNormal, apReduceGuide)
+
+private:
+    // ---- what is shown, one after the other ----
+    void ShowBackground();
+    void ShowBox();
+    void ShowHolo();
+    void ShowFile(Sequence& show);
+    float ShowReward(Sequence& show);           // answers when the buttons come
+    void ShowProgress(Sequence& show);
+    void ShowAdvert();
+    void ShowButtons(Sequence& show, float at);
+    void Guide();
+    void Burst(Skeleton& particles, int& left);
+    bool IsChat() const { return levelCommand->curLvConfigAsset->type == LevelType::TAVG; }
+
+    // ---- ways on ----
+    void CloseBtnClick();
+    void NextBtnClick();
+    void ReStartBtnClick();
+    void AdBtnClick();
+    void Exit(Action<> then, bool withInterstitial);
+    void ApTimmerAction(TimeSpan left);
+
+    std::vector<Ref<Node>> fesObjs_Xmas;
+    Ref<Node> completedRect;                     // the stamp
+    Ref<Node> titleRect;
+    Ref<Node> holoCon, holoRect, rewardCoinCon;  // the reward, and a light that turns behind it
+    Ref<Node> processCon, boxGroup, fillRect;    // the way to the next box
+    Ref<Image> boxMask;
+    Ref<Node> topConRect, viewConRect, btnCon;
+    Ref<Node> Tan, Ban;                          // between their heights the particles burst
+    Ref<Node> apTimmerObj, topCoinDis;
+    Ref<Skeleton> skeleton_particle1, skeleton_particle2;
+    Ref<Skeleton> skeleton_mail;                 // the case's file, when it was solved before
+    Ref<TextBlend> coinText, apText, diamondText, apTimmerText, labelText, coinValueText, processText;
+    Ref<Node> bgImg, bgImg2, bgTileImg;
+    Ref<ADButton> adButton;
+    Ref<ButtonPro> closeBtn, restartBtn, nextBtn, nextBtnNormal;
+    Ref<TextBlend> titleText, coinTitleText, nextText, nextTextNormal;
+    Ref<ApReduceGuide> apReduceGuide;
+
+    std::shared_ptr<DecodeLevelCommand> levelCommand;
+    LevelManager::CurrentBox box;
+    int coinReward = 1;                          // 2 after a video
+    int particle_Count_1 = 0, particle_Count_2 = 0;
+    bool nextClick = false;
+    std::string interstitialAdScene;
+    Tween sequence, holoTweener;
+};
+
+}  // namespace cases

@@ -1,0 +1,96 @@
+#include "cases/screens/map/SubLevelPanel.h"
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/screens/views/CaseText.h"
+#include "framework/assets/AddressablesUtils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
+#include "platform/language/CorvaneSDKTextUtils.h"
+
+namespace cases {
+
+void SubLevelPanel::OnStart() {
+    closeBtn->onClick.Add({this, [this] { Escape(); }});
+}
+
+void SubLevelPanel::InitLayout() {
+    constexpr float TOP_BAR = 155;
+    UIPanelBase::InitLayout();
+    UIPanelManager& panels = UIPanelManager::I();
+    float top = panels.GetSafeAreaTop();
+    topConRect->SetAnchoredPosition({0, -TOP_BAR / 2 - top});
+    viewContent->SetOffsets(viewContent->OffsetMin(), {0, -TOP_BAR - top});
+    Vec2 canvas = panels.RealCanvasSize();
+    bgRect->SetScale(std::max({1.0f, canvas.x / DecodeCommon::REFERENCE_RESOLUTION_WIDTH, canvas.y / DecodeCommon::REFERENCE_RESOLUTION_HEIGHT}));
+}
+
+void SubLevelPanel::Show(const Args& args) {
+    UIPanelBase::Show(args);
+    AudioManager::MuteAllSound(true);
+    tipText->SetText(std::to_string(PropertyManager::UserGetTips()));
+    Clear();
+    curLevelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(0);
+    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
+    decodeTipInfo = args.Get<std::shared_ptr<DecodeTipInfo>>(2);
+    if (!tipArrow) tipArrow = MakeCaseView<HintArrow>(DecodeCommon::ADDRESS_TIPARROWCTRL, node);
+    if (tipArrow) tipArrow->Hide();
+    std::string address = CorvaneSDKTextUtils::Format(DecodeCommon::ADDRESS_SUBLEVELASSET, {curLevelCommand->curLvConfigAsset->key});
+    AddressablesUtils::LoadAssetAsync<SubLevelAsset>(ResourcesType::decode, address, {this, &SubLevelPanel::Fill});
+    AddressablesUtils::LoadingInvoke();
+}
+
+void SubLevelPanel::Clear() {
+    if (!optionPool) optionPool = std::make_unique<ObjPool<SubLevelOption>>(subLvOptionPrefab->node, tempTran.Get());
+    for (auto& option : std::exchange(optionList, {})) {
+        option->node->SetParent(tempTran.Get());
+        optionPool->PushOne(option.Get());
+    }
+    selectOption->node->SetParent(tempTran.Get());
+}
+
+void SubLevelPanel::Fill(const std::shared_ptr<const SubLevelAsset>& asset) {
+    if (!asset) return;
+    Clear();
+    for (const SubLevelAssetData& place : asset->subLvDatas) {
+        int room = std::stoi(place.levelID);
+        SubLevelOption* option = selectOption.Get();
+        if (room != curLevelCommand->subLevelIndex) optionList.push_back(option = optionPool->PopOne());
+        const auto& opened = curLevelSaveData->mapUnLockIDs;
+        bool locked = place.isLock && std::find(opened.begin(), opened.end(), place.levelID) == opened.end();
+        option->Init({CaseText(DecodeCommon::Sub_level_title, place.levelID), place.stamp, locked});
+        option->node->SetName("room" + place.levelID);
+        option->node->SetParent(viewContent.Get());
+        option->node->SetScale(1);
+        option->node->SetAnchoredPosition(place.position);
+        option->ClickCall = locked ? Action<>() : Action<>{this, [this, room] { Go(room); }};
+        if (tipArrow && LeadsToHint(place)) tipArrow->Init({option->node, SceneTargetDir::Down, Vec2{0, option->node->Height() / 2 + 90}});
+    }
+}
+
+bool SubLevelPanel::LeadsToHint(const SubLevelAssetData& place) const {
+    if (decodeTipInfo->status != DecodeTipStatus::tip) return false;
+    std::string target = std::to_string(decodeTipInfo->targetSceneID);
+    return place.levelID == target || std::find(place.tipsRelateIDs.begin(), place.tipsRelateIDs.end(), target) != place.tipsRelateIDs.end();
+}
+
+void SubLevelPanel::Go(int room) {
+    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_switchLevelInvoke, {room});
+    Escape();
+}
+
+bool SubLevelPanel::Escape() {
+    UIPanelManager::I().HidePanel(PanelName());
+    return true;
+}
+
+void SubLevelPanel::OnHide() { AudioManager::MuteAllSound(false); }
+
+COMPONENT(SubLevelPanel)
+
+}  // namespace cases

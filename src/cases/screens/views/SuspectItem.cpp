@@ -1,0 +1,21 @@
+#include "cases/screens/views/SuspectItem.h"
+
+#include "cases/engine/records/DecodeCommon.h"
+
+namespace cases {
+
+void SuspectItem::Init(const Args& args) {
+    curData = args.Get<InterrogateAssetData>(0);
+    if (!outline_) {
+        thisBtn->onClick.Add({this, [this] { ClickCall(this, curData); }});
+        outline_ = detailImg->Add<Outline>();
+        outline_->SetColor(DecodeCommon::UI_SHADOW_EffectColor);
+        outline_->SetWidth(DecodeCommon::UI_SHADOW_EffectDistance);
+    }
+    ShowEffect(false);
+}
+
+COMPONENT(SuspectItem)
+COMPONENT(SuspectSign)
+
+}  // namespace cases

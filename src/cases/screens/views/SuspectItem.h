@@ -1,0 +1,36 @@
+#pragma once
+#include "cases/engine/records/InterrogateAsset.h"
+#include "cases/engine/triggers/MonoCtrlBase.h"
+#include "engine/draw/Outline.h"
+#include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
+
+namespace cases {
+
+// A suspect in the line-up. Those whom the player has picked shine.
+class SuspectItem : public MonoCtrlBase {
+public:
+    int _Index = 0;                        // the place in the line
+    Action<SuspectItem*, const InterrogateAssetData&> ClickCall;
+    void Init(const Args& args) override;  // [InterrogateAssetData]
+    void ShowEffect(bool show) { outline_->SetEnabled(show); }
+    FIELDS(SuspectItem, thisBtn, detailImg)
+
+private:
+    Ref<ButtonPro> thisBtn;
+    Ref<Node> detailImg;
+    Ref<Outline> outline_;
+    InterrogateAssetData curData;
+};
+
+// The name below a suspect.
+class SuspectSign : public MonoCtrlBase {
+public:
+    void Init(const Args& args) override { nameText->SetText(args.Get<std::string>(0)); }
+    FIELDS(SuspectSign, nameText)
+
+private:
+    Ref<TextBlend> nameText;
+};
+
+}  // namespace cases
