@@ -20,7 +20,7 @@ using nlohmann::ordered_json;
 const PlayScript::Command PlayScript::COMMANDS[] = {
     {"fresh", "[SEED]", &PlayScript::Fresh, false},
     {"load", "FILE", &PlayScript::Load, false},
-    {"case", "KEY", &PlayScript::Case, false},
+    {"case", "KEY [FILE]", &PlayScript::Case, false},
     {"gallery", "", &PlayScript::Gallery, false},
     {"restart", "", &PlayScript::Restart},
     {"kill", "", &PlayScript::Kill},
@@ -162,8 +162,12 @@ void PlayScript::ExpectErrors(size_t count) {
 void PlayScript::Fresh(PlayLine& line) { phone_.Wipe(static_cast<uint64_t>(line.Number(1))); }
 
 void PlayScript::Load(PlayLine& line) {
-    auto save = ordered_json::parse(ReadFile(file_.parent_path() / line.Word()));
     phone_.Wipe(1);
+    Fill(line.Word());
+}
+
+void PlayScript::Fill(const std::string& file) {
+    auto save = ordered_json::parse(ReadFile(file_.parent_path() / file));
     phone_.Fill([&](Store& store) {
         for (auto& [key, value] : save.items()) {
             if (value.is_number_integer()) store.SetInt(key, value);
@@ -175,6 +179,7 @@ void PlayScript::Load(PlayLine& line) {
 
 void PlayScript::Case(PlayLine& line) {
     phone_.Wipe(1, {.caseKey = line.Word()});
+    if (!line.IsEmpty()) Fill(line.Word());
     phone_.Open();
 }
 

@@ -37,6 +37,7 @@ private:
     // The commands, in the order of their table.
     void Fresh(PlayLine& line);
     void Load(PlayLine& line);
+    void Fill(const std::string& file);  // the save, as `load` describes it
     void Case(PlayLine& line);
     void Gallery(PlayLine& line);
     void Restart(PlayLine& line);
