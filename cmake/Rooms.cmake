@@ -1,4 +1,4 @@
-# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...])
+# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...] [TESTED_IN_GAME])
 #   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list (or FOLDER/NAME/*.cpp);
 #   tests/NAME/*.cpp      becomes the test program NAME_tests, which may also use the rooms of the TESTED_WITH list;
 #   bench/NAME/*.cpp      becomes the benchmark program NAME_bench.
@@ -52,7 +52,7 @@ function(program target)
 endfunction()
 
 function(room name)
-  cmake_parse_arguments(R "" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
+  cmake_parse_arguments(R "TESTED_IN_GAME" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
   if(NOT R_IN)
     set(R_IN src)
   endif()
@@ -97,7 +97,9 @@ function(room name)
   target_link_libraries(${target} PUBLIC ${R_ON} ${R_LINK})
 
   file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
-  if(tests)
+  if(tests AND R_TESTED_IN_GAME)
+    set_target_properties(${target} PROPERTIES GAME_TESTS "${tests}")
+  elseif(tests)
     program(${target}_tests ON ${target} ${R_TESTED_WITH} SOURCES ${tests} LINK gtest_main gtest)
     add_test(NAME ${target} COMMAND ${target}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   endif()
@@ -105,6 +107,14 @@ function(room name)
   if(benches)
     program(${target}_bench ON ${target} SOURCES ${benches} LINK benchmark)
   endif()
+endfunction()
+
+# game_tests(ROOM): the tests of a room that is TESTED_IN_GAME, once all rooms are known.
+function(game_tests target)
+  get_property(game_rooms GLOBAL PROPERTY GAME_ROOMS)
+  get_target_property(tests ${target} GAME_TESTS)
+  program(${target}_tests ON ${game_rooms} SOURCES ${tests} LINK gtest_main gtest)
+  add_test(NAME ${target} COMMAND ${target}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
 # play_scripts(FOLDER): each FOLDER/NAME.play becomes the test play_NAME. Pictures go to the build folder.

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/InterrogateAsset.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "cases/engine/walk/PathFinder.h"
 #include "cases/engine/walk/PlayerCtrl.h"
@@ -20,7 +21,7 @@ std::vector<std::string> CaseCheck::MistakesIn(const Template& scene, const std:
     check.CheckNames();
     check.CheckResults();
     if (!folder.empty()) check.CheckItems(folder), check.CheckTexts(folder);
-    check.CheckRooms();
+    check.CheckRooms(Session::Get<Assets>().Has<InterrogateAsset>(folder + "/InterrogateAsset"));
     copy->Destroy();
     Session::Current().Step();
     return check.mistakes_;
@@ -120,12 +121,12 @@ void CaseCheck::CheckTexts(const std::string& folder) {
     I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
 }
 
-void CaseCheck::CheckRooms() {
+void CaseCheck::CheckRooms(bool endsWithAccusation) {
     if (scene_.ChildCount() < 2) return Note("A case needs an area of rooms and one of close-ups:", &scene_);
     scene_.Stretch();
     scene_.Child(size_t{0})->SetSize({DecodeCommon::SCENE_WIDTH, DecodeCommon::SCENE_HEIGHT});
     const std::vector<Node*>& rooms = scene_.Child(size_t{0})->Children();
-    bool ends = false;
+    bool ends = endsWithAccusation;
     std::set<const Node*> entered;
     EachResult([&](JqTrigger& trigger, const JqEvent& event, const TriggerResult& result) {
         // A script may do anything.

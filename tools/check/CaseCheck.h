@@ -20,7 +20,7 @@ private:
     void CheckResults();
     void CheckItems(const std::string& folder);
     void CheckTexts(const std::string& folder);
-    void CheckRooms();
+    void CheckRooms(bool endsWithAccusation);
     void CheckWays(Node& room);
 
     void Note(const std::string& what, const Node* where) { mistakes_.push_back(what + " " + where->Name()); }

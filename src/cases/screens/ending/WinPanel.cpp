@@ -22,7 +22,7 @@ namespace cases {
 
 namespace {
 
-constexpr const char *particle_ani = "chang", *mail_open = "dakai", *mail_close1 = "guanshang", *mail_close2 = "guanshang2";
+constexpr const char *particle_ani = "animation", *mail_open = "dakai", *mail_close1 = "guanshang", *mail_close2 = "guanshang2";
 constexpr float HOLO_Y_ORI = 100, HOLO_Y_TAR = 205, PROCESS_Y_ORI = -329, PROCESS_Y_TAR = -224, PROCESS_Y_TAR2 = -124, BTN_Y_ORI = -430,
                 BTN_Y_TAR = -330, FILL_WIDTH_MAX = 504;
 constexpr int TUT_WIN_PANEL = 1, MSG_CHAT_FAKE_HIDE = 1;

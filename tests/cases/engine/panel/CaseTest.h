@@ -1,9 +1,9 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "SmallBar.h"
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/UICommon.h"
+#include "cases/engine/triggers/JqTrigger.h"
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
@@ -43,12 +43,8 @@ protected:
 
     void Open(const std::string& key) {
         StartUp::OpenCase(key);
-        if (!Panel().PckOptionView) {
-            Node* bar = Panel().node->AddChild("bar");
-            bar->SetPosition({540, 120});
-            Panel().PckOptionView = bar->Add<SmallBar>();
-        }
         WaitFor([this] { return Scene() && !Scene()->pause; });
+        if (UIPanelBase* goal = UIPanelManager::I().Live(UICommon::DECODE_TARGET_DETAIL_PANEL)) goal->Escape();
     }
     cases::DecodePanel& Panel() { return *static_cast<cases::DecodePanel*>(UIPanelManager::I().Live("DecodePanel")); }
     cases::DecodeCtrl* Scene() { return Panel().Scene(); }

@@ -2,9 +2,6 @@
 
 namespace cases {
 
-COMPONENT(SmallCell)
-COMPONENT(SmallBar)
-
 TEST_F(CaseTest, TheTestCaseIsPlayedToItsEnd) {
     Open("test");
     EXPECT_TRUE(Detective().IsActiveInTree());
