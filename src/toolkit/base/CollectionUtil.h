@@ -1,0 +1,133 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Random.h"
+#include "engine/base/Session.h"
+#include "toolkit/base/CommonUtil.h"
+#include "toolkit/base/ListPool.h"
+#include "toolkit/base/Sequence.h"
+
+// Small operations on lists, arrays and sequences.
+namespace toolkit::CollectionUtil {
+
+// The last element of a sorted list that isn't greater than the value; -1 when all are. The comparer takes an element and
+// the value, and answers like CompareTo.
+template <class List, class Value, class Comparer>
+int BinarySearchLocation(const List& items, const Value& value, Comparer comparer) {
+    int low = 0, high = static_cast<int>(std::size(items));
+    while (low < high) {
+        int middle = low + (high - low) / 2;
+        if (comparer(items[middle], value) > 0) high = middle;
+        else low = middle + 1;
+    }
+    return low - 1;
+}
+template <class List, class Value>
+int BinarySearchLocation(const List& items, const Value& value) {
+    return BinarySearchLocation(items, value, CompareTo<Value>);
+}
+
+// What is left of a sequence.
+template <class T>
+void CopyTo(Sequence<T>& enumerator, List<T>& output) {
+    while (enumerator.MoveNext()) output.Add(enumerator.Current());
+}
+template <class T>
+std::vector<T> ToArray(Sequence<T>& enumerator) {
+    BorrowedList<T> items;
+    CopyTo(enumerator, *items);
+    return {items->data(), items->data() + items->size()};
+}
+
+// `first`, then each the `next` of the one before.
+template <class T, class Next>
+std::vector<T> CreateArray(int length, T first, Next next) {
+    if (length < 0) throw OutOfRangeError("length", "Length must be non-negative.");
+    std::vector<T> items;
+    items.reserve(length);
+    for (int i = 0; i < length; ++i) items.push_back(i ? next(items.back()) : first);
+    return items;
+}
+// The same in a list of the shared pool, which may go back there.
+template <class T, class Next>
+std::unique_ptr<List<T>> CreateList(int length, T first, Next next) {
+    if (length < 0) throw OutOfRangeError("length", "Length must be non-negative.");
+    if (length == 0) return std::make_unique<List<T>>();
+    auto items = GlobalListPool<T>::Get(length);
+    for (int i = 0; i < length; ++i) items->Add(i ? next((*items)[i - 1]) : first);
+    return items;
+}
+
+// Removes the first or last element and hands it out. The Try forms answer whether there was one.
+template <class T>
+bool TryExtractFirst(List<T>& items, T& item) {
+    if (items.Count() == 0) return item = T(), false;
+    item = std::move(items[0]);
+    items.RemoveAt(0);
+    return true;
+}
+template <class T>
+bool TryExtractLast(List<T>& items, T& item) {
+    if (items.Count() == 0) return item = T(), false;
+    item = std::move(items[items.Count() - 1]);
+    items.RemoveAt(items.Count() - 1);
+    return true;
+}
+template <class T>
+T ExtractFirst(List<T>& items) {
+    T item;
+    if (!TryExtractFirst(items, item)) throw InvalidOperationError("Can't extract the last element of an empty list.");
+    return item;
+}
+template <class T>
+T ExtractLast(List<T>& items) {
+    T item;
+    if (!TryExtractLast(items, item)) throw InvalidOperationError("Can't extract the last element of an empty list.");
+    return item;
+}
+
+template <class T, class Test>
+std::vector<T> Filter(const List<T>& items, Test filter) {
+    BorrowedList<T> passed(items.Count());
+    for (const T& item : items)
+        if (filter(item)) passed->Add(item);
+    return {passed->data(), passed->data() + passed->size()};
+}
+template <class In, class Mapper>
+auto Map(Items<In> items, Mapper mapper) {
+    Require(items, "items");
+    Require(mapper, "mapper");
+    std::vector<std::decay_t<decltype(mapper(items[0]))>> mapped;
+    mapped.reserve(items.Count());
+    for (const In& item : items) mapped.push_back(mapper(item));
+    return mapped;
+}
+
+// Calls the action for each element of a sequence, or replaces each element of a list by what the modifier makes of it
+// (and, if it wants to know, its index).
+template <class T, class Callback>
+void ForAll(Sequence<T> items, Callback action) {
+    for (const T& item : items) action(item);
+}
+template <class T, class Modifier>
+void ForAll(List<T>& items, Modifier modifier) {
+    for (int i = 0; i < items.Count(); ++i) {
+        T changed = [&] {
+            if constexpr (requires { modifier(items[i], i); }) return modifier(items[i], i);
+            else return modifier(items[i]);
+        }();
+        items[i] = std::move(changed);
+    }
+}
+
+// Exchanges each element with any one of the list: not every order is equally likely.
+template <class T>
+void Shuffle(List<T>* items) {
+    Require(items, "items");
+    int count = items->Count();
+    for (int i = 0; i < count; ++i) std::swap((*items)[i], (*items)[Session::Get<Random>().Range(0, count)]);
+}
+
+}  // namespace toolkit::CollectionUtil
