@@ -69,24 +69,29 @@ void ScrollView::OnDragPossible(const TouchEvent& touch) { StopMoving(); }
 
 // Also while it doesn't move: the receiver may switch it on in answer.
 void ScrollView::OnBeginDrag(const TouchEvent& touch) {
-    dragged_ = true;
-    fingerStart_ = Viewport().FromWorld(touch.position);
-    contentStart_ = Place();
+    if (!dragged_) {
+        dragged_ = true;
+        finger_ = touch.id;
+        fingerStart_ = Viewport().FromWorld(touch.position);
+        contentStart_ = Place();
+    }
     Tell(&DragHandler::OnBeginDrag, touch);
 }
 
 void ScrollView::OnDrag(const TouchEvent& touch) {
-    Node& view = Viewport();
-    Vec2 way = contentStart_ + view.FromWorld(touch.position) - fingerStart_ - Place();
-    Vec2 over = Overshoot(way);
-    way -= over;
-    if (elastic) way += {Stretched(over.x, view.Width()), Stretched(over.y, view.Height())};
-    Move(Allowed(way));
+    if (dragged_ && touch.id == finger_) {
+        Node& view = Viewport();
+        Vec2 way = contentStart_ + view.FromWorld(touch.position) - fingerStart_ - Place();
+        Vec2 over = Overshoot(way);
+        way -= over;
+        if (elastic) way += {Stretched(over.x, view.Width()), Stretched(over.y, view.Height())};
+        Move(Allowed(way));
+    }
     Tell(&DragHandler::OnDrag, touch);
 }
 
 void ScrollView::OnEndDrag(const TouchEvent& touch) {
-    dragged_ = false;
+    if (touch.id == finger_) dragged_ = false;
     Tell(&DragHandler::OnEndDrag, touch);
 }
 

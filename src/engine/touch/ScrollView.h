@@ -49,5 +49,6 @@ private:
 
     Ref<Component> receiver_;
     bool dragged_ = false;
+    int finger_ = 0;                    // the one that drags: others don't pull as well
     Vec2 fingerStart_, contentStart_, lastPlace_;
 };

@@ -76,6 +76,20 @@ TEST_F(ScrollViewTest, TheContentFollowsTheFingerAndThenItsInertia) {
     EXPECT_EQ(Y(), atRest);
 }
 
+TEST_F(ScrollViewTest, ASecondFingerDoesNotPullAsWell) {
+    Drag(700, 1100, 20, false);
+    float before = Y();
+    input.Press(1, {540, 1100});
+    Steps(1);
+    input.MoveTo(1, {540, 700});
+    Steps(2);
+    EXPECT_EQ(Y(), before);
+    input.Release(1);
+    input.MoveTo(0, {540, 1150});
+    Steps(2);
+    EXPECT_EQ(Y(), before + 50);
+}
+
 TEST_F(ScrollViewTest, AnEdgeGivesWayAndComesBack) {
     Drag(1100, 700, 20, false);
     EXPECT_LT(Y(), -50);
