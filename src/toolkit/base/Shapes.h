@@ -16,6 +16,9 @@ namespace wrapping {
 inline int32_t Add(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) + static_cast<uint32_t>(b)); }
 inline int32_t Subtract(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) - static_cast<uint32_t>(b)); }
 inline int32_t Multiply(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) * static_cast<uint32_t>(b)); }
+// The same names for floats, which need no care.
+inline float Subtract(float a, float b) { return a - b; }
+inline float Multiply(float a, float b) { return a * b; }
 }  // namespace wrapping
 
 struct Vec2Int {
