@@ -59,9 +59,11 @@ void PropertyManager::UserAddProfit(BigNum amount, bool save) {
     Changed(save);
 }
 
-void PropertyManager::UserReduceProfit(BigNum amount, bool save) {
+bool PropertyManager::UserReduceProfit(BigNum amount, bool save) {
+    if (UserGetProfit() < amount) return false;
     PropertySaveData().profit -= amount;
     Changed(save);
+    return true;
 }
 
 void PropertyManager::UserAddAP(int count, bool save) {

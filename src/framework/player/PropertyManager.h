@@ -35,7 +35,7 @@ struct PropertySaveData {
 };
 
 // The currencies. Every change is told to all modules; it is saved at once when the caller asks for it. Energy grows by the
-// clock, also while the game is closed. Whoever takes coins or diamonds looks first whether there are enough.
+// clock, also while the game is closed. Whoever takes diamonds looks first whether there are enough.
 class PropertyManager {
 public:
     static struct PropertySaveData& PropertySaveData();
@@ -49,7 +49,8 @@ public:
     static int UserStarLv() { return PropertySaveData().starLevel; }
 
     static void UserAddProfit(BigNum amount, bool save = true);
-    static void UserReduceProfit(BigNum amount, bool save = true);
+    // Refuses, and changes nothing, when there are fewer coins.
+    static bool UserReduceProfit(BigNum amount, bool save = true);
     static void UserAddAP(int count, bool save = true);
     static void UserReduceAP(int count, bool save = true);
     static void UserAddTips(int count, bool save = true);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
@@ -120,6 +121,65 @@ TEST_F(PanelTest, PopUpsWaitForEachOther) {
     panels.HidePanel("RewardPanel");
     panels.DequeueRewardPop();
     EXPECT_EQ(Live("RewardPanel")->shown.Get<RewardPopData>(0).para.As<int>(), 2400);
+}
+
+// Fifty panels, shown and hidden in any order, some from inside another's Show, some while they are still leaving. A plain
+// list of names plays the rules beside the real thing.
+struct BusyPanel : TellingPanel {
+    std::string alsoShows;
+    void UpdatePanel() override {
+        if (!alsoShows.empty()) UIPanelManager::I().ShowPanel(std::exchange(alsoShows, ""));
+    }
+    void QuitAnimation(bool destroy, bool force) override {
+        if (force) return UIPanelBase::QuitAnimation(destroy, force);
+        Tweener_ = Tween::Delay(this, 0.1f).OnComplete({this, [this, destroy] { UIPanelBase::QuitAnimation(destroy, false); }});
+    }
+    FIELDS(BusyPanel)
+};
+COMPONENT(BusyPanel)
+
+TEST_F(PanelTest, FiftyPanelsInAnyOrderKeepTheRules) {
+    auto& random = Session::Get<Random>();
+    std::vector<std::string> names, stack;
+    for (int i = 0; i < 50; ++i) {
+        names.push_back("Busy" + std::to_string(i));
+        Session::Get<Templates>().Add("UIPanel/" + names.back(), R"(<BusyPanel TweenTarget="body"><Node name="body"/></BusyPanel>)");
+    }
+    panels.AddPanelStackBase("Busy0");
+    auto shown = [&](const std::string& name) {
+        if (name == "Busy0") stack.clear();
+        if (std::find(stack.begin(), stack.end(), name) == stack.end()) stack.push_back(name);
+    };
+    for (int step = 0; step < 3000; ++step) {
+        std::string name = names[random.Range(0, 50)], other = names[random.Range(0, 50)];
+        switch (random.Range(0, 4)) {
+            case 0:
+                if (auto* panel = static_cast<BusyPanel*>(panels.Live(name)); panel && name != other) {
+                    panel->alsoShows = other;
+                    shown(name);
+                    shown(other);
+                    panels.ShowPanel(name);
+                    break;
+                }
+                [[fallthrough]];
+            case 1:
+                shown(name);
+                panels.ShowPanel(name);
+                EXPECT_EQ(panels.LayerNode(PanelLayer::top)->Children().back(), panels.Live(name)->node);
+                break;
+            case 2:
+                if (!panels.Live(name)) break;
+                std::erase(stack, name);
+                panels.HidePanel(name, random.Range(0, 2), random.Range(0, 2));
+                EXPECT_FALSE(panels.Live(name) && panels.Live(name)->IsShown());
+                break;
+            default: Frames(random.Range(0, 12));
+        }
+        ASSERT_EQ(panels.Stack(), stack) << "step " << step;
+    }
+    Frames(30);
+    for (auto& name : names)
+        if (auto* panel = panels.Live(name)) EXPECT_EQ(panel->node->IsActive(), panel->IsShown()) << name;
 }
 
 TEST_F(PanelTest, TheEnergyShortcutIsForVariantAOnly) {

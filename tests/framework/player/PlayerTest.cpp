@@ -58,6 +58,15 @@ TEST_F(PlayerTest, EnergySpentGrowsBackByTheClock) {
     EXPECT_FALSE(Own().showTimmer());
 }
 
+TEST_F(PlayerTest, CoinsThatArentThereCantBeSpent) {
+    Own().profit = BigNum(12500);
+    EXPECT_FALSE(PropertyManager::UserReduceProfit(BigNum(2'000'000)));
+    EXPECT_EQ(Own().profit.ToString(), "12.5K");
+    PropertyManager::UserAddProfit(BigNum(500));
+    EXPECT_TRUE(PropertyManager::UserReduceProfit(BigNum(13'000)));
+    EXPECT_TRUE(Own().profit.IsZero());
+}
+
 TEST_F(PlayerTest, BalancesAreTextForAnalytics) {
     Own().profit = BigNum(12500);
     Own().tips = 4;
