@@ -28,6 +28,11 @@ void PlayWalk(TargetCtrl& figure, Vec2 way) {
     figure.PlayAnimation(!upOrDown ? PlayerState::flank_walk : way.y > 0 ? up : down, sideways && way.x < 0);
 }
 
+bool IsRoadBlock(const Node& node) {
+    auto* trigger = node.Get<JqTrigger>();
+    return trigger && trigger->roadBlock;
+}
+
 // What stands for the node among the children of `parent`: itself, or what it is a part of.
 const Node* Among(const Node* parent, const Node* node) {
     while (node && node->Parent() != parent) node = node->Parent();
@@ -225,8 +230,15 @@ void PathFinder::UpdateDrawingOrder() {
         else under = std::min(under, index);
     }
     int own = static_cast<int>(node.SiblingIndex());
-    if (own < over) node.SetSiblingIndex(over);
-    else if (own > under && over < under) node.SetSiblingIndex(under);
+    if (own < over) {
+        while (const Node* next = node.Parent()->Child(over + 1)) {  // also before what lies on it
+            if (IsRoadBlock(*next)) break;
+            ++over;
+        }
+        node.SetSiblingIndex(over);
+    } else if (own > under && over < under) {
+        node.SetSiblingIndex(under);
+    }
 }
 
 }  // namespace cases

@@ -27,6 +27,7 @@ protected:
                 <Image name="floor" size="1080 900" at="0 -60"/>
                 <Image name="painting" size="200 200" at="0 300"/>
                 <Image name="table" size="240 160" pivot="0.5 0" at="0 0"><JqTrigger id="1" roadBlock="true" rbSize="240 60" rbOffSet="0 30"/></Image>
+                <Image name="cup" size="40 40" at="0 150"/>
                 <Image name="chest" size="120 100" pivot="0.5 0" at="255 -345"><JqTrigger id="2" sceneTrigger="true" stOffSet="0 -30" stDir="Up"/></Image>
                 <Image name="lamp" size="60 60" at="-405 -300"><JqTrigger id="3" sceneTrigger="true" stOffSet="60 0" stDir="Left"/></Image>
               </Node>
@@ -112,11 +113,12 @@ TEST_F(WalkTest, WhatStandsBetweenIsWalkedAround) {
 }
 
 TEST_F(WalkTest, HeIsDrawnBehindTheTableAndThenBeforeIt) {
-    Node &table = *room->Child("table"), &painting = *room->Child("painting");
+    Node &table = *room->Child("table"), &painting = *room->Child("painting"), &cup = *room->Child("cup");
     StandAt({-225, -105});
     int wrong = 0;
     auto look = [&] {
         bool behind = Place().y > 60, drawnBehind = detective->node->SiblingIndex() < table.SiblingIndex();
+        EXPECT_EQ(drawnBehind, detective->node->SiblingIndex() < cup.SiblingIndex());
         bool near = std::abs(Place().x) < 200;
         wrong = near && behind != drawnBehind ? wrong + 1 : 0;
         EXPECT_LT(wrong, 7) << Place().x << " " << Place().y;
