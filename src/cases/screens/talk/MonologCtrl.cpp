@@ -6,6 +6,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "engine/draw/Mask.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
@@ -27,6 +28,7 @@ std::string SuspectText(const char* key, const std::string& suspect) {
 
 void MonologCtrl::Woken() {
     ownSize = node->Size();
+    columnPlace = column->LocalPosition();
     suspectBtn->onClick.Add({this, &MonologCtrl::SuspectBtnClick});
     logBtn->onClick.Add({this, &MonologCtrl::LogBtnClick});
     logCloseBtn->onClick.Add({this, &MonologCtrl::CloseBtnClick});
@@ -43,23 +45,32 @@ Routine MonologCtrl::ExplainSuspects() {
 }
 
 void MonologCtrl::Init(const Args& args) {
-    auto* at = args.Get<JqTrigger*>(0);
+    thing = args.Get<JqTrigger*>(0);
     curAsset = args.Get<std::shared_ptr<MonologAsset>>(1);
     susBtnClickCall = args.Get<Action<>>(2, {});
-    if (!at || !curAsset) return Hide();
+    if (!thing || !curAsset) return Hide();
 
     if (curAsset->side == MonologSide::Left) contentScale = {1, 1};
     if (curAsset->side == MonologSide::Right) contentScale = {-1, 1};
-    node->SetParent(at->node);
-    node->SetAsLast();
+    node->SetParent(thing->node->Parent());
+    StayThere();
     node->SetScale(contentScale);
-    node->SetLocalPosition(at->monologOffSet);
-    node->SetSize(at->monologSize == Vec2{} ? ownSize : at->monologSize);
+    node->SetSize(thing->monologSize == Vec2{} ? ownSize : thing->monologSize);
     lines->node->SetScale(contentScale);  // reads the right way all the same
     node->SetActive(true);
     logContent->SetActive(false);
     ShowBtn();
     if (!curAsset->keys.empty() && !curAsset->isSuspect) LogBtnClick();
+}
+
+void MonologCtrl::LateFrame() {
+    if (thing && thing->node->IsActive()) StayThere();
+    else Hide();
+}
+
+void MonologCtrl::StayThere() {
+    node->SetAsLast();
+    node->SetPosition(thing->node->ToWorld(thing->monologOffSet));
 }
 
 void MonologCtrl::ShowBtn() {
@@ -79,6 +90,17 @@ void MonologCtrl::Open(ButtonPro& pressed) {
 
 void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     logContent->SetSize({textSize.x + TEXT_WIDTH_OFF, std::max(textSize.y + FRAME_HEIGHT_OFF, leastHeight)});
+
+    // Where the room ends, the bubble moves aside.
+    column->SetLocalPosition(columnPlace);
+    Mask* room = node->GetInParents<Mask>();
+    if (!room) return;
+    constexpr Vec2 MARGIN{30, 30};
+    Vec2 min = room->node->WorldRect().Min() + MARGIN, max = room->node->WorldRect().Max() - MARGIN;
+    Rect bubble = logContent->WorldRect();
+    Vec2 over{std::max(bubble.Max().x - max.x, 0.0f), std::max(bubble.Max().y - max.y, 0.0f)};
+    Vec2 under{std::max(min.x - bubble.x, 0.0f), std::max(min.y - bubble.y, 0.0f)};
+    column->SetPosition(column->Position() - over + under);
 }
 
 void MonologCtrl::LogBtnClick() {

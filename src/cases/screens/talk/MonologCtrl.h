@@ -8,18 +8,20 @@ namespace cases {
 
 class JqTrigger;
 
-// What somebody thinks, in a bubble at a thing of the scene. Closed, it leaves a button that opens it again; a suspect also
-// has one that tells who that is and puts him on the list.
+// What somebody thinks, in a bubble at a thing of the scene, over all that stands beside it; it goes with the thing. Closed,
+// it leaves a button that opens it again; a suspect also has one that tells who that is and puts him on the list.
 class MonologCtrl : public CaseView {
 public:
     void Woken() override;
     void Started() override;
+    void LateFrame() override;
     // [the JqTrigger at which it stands, std::shared_ptr<MonologAsset>, what takes the suspect]
     void Init(const Args& args) override;
 
-    FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, logContent, lines)
+    FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, column, logContent, lines)
 
 private:
+    void StayThere();
     void ShowBtn();
     void LogBtnClick();
     void SuspectBtnClick();
@@ -30,11 +32,13 @@ private:
     Routine ExplainSuspects();
 
     Ref<ButtonPro> suspectBtn, logBtn, logCloseBtn, frameBtn;
+    Ref<Node> column;      // the buttons and the bubble, which takes the place of the one that opened it
     Ref<Node> logContent;  // the bubble
     Ref<SpokenLines> lines;
+    Ref<JqTrigger> thing;
     std::shared_ptr<MonologAsset> curAsset;
     Action<> susBtnClickCall;
-    Vec2 ownSize, contentScale{1, 1};
+    Vec2 ownSize, columnPlace, contentScale{1, 1};
 };
 
 }  // namespace cases

@@ -5,6 +5,7 @@
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/DialogCtrl.h"
 #include "cases/screens/talk/MonologCtrl.h"
+#include "engine/draw/Mask.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
@@ -121,8 +122,7 @@ protected:
 
 TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
     Think({.keys = {"ten"}});
-    EXPECT_EQ(view->node->Parent(), at->node);
-    EXPECT_EQ(view->node->LocalPosition(), (Vec2{10, 20}));
+    EXPECT_EQ(view->node->Position(), at->node->Position() + (Vec2{10, 20}));
     EXPECT_TRUE(Shows("logContent"));
     EXPECT_FALSE(Shows("logBtn"));
     EXPECT_EQ(view->node->FindBelow("logContent")->Height(), 143);
@@ -136,6 +136,13 @@ TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
     EXPECT_FALSE(Shows("logContent"));
     Press("logBtn");
     EXPECT_TRUE(Shows("logContent"));
+
+    Node* newcomer = top.AddChild();
+    Pass(0.1);
+    EXPECT_GT(view->node->SiblingIndex(), newcomer->SiblingIndex());
+    at->node->SetActive(false);
+    Pass(0.1);
+    EXPECT_FALSE(view->node->IsActive());
 }
 
 TEST_F(MonologTest, ASuspectIsTakenWithHisButton) {
@@ -148,6 +155,22 @@ TEST_F(MonologTest, ASuspectIsTakenWithHisButton) {
     EXPECT_EQ(view->node->FindBelow("lines")->GetInTree<TextBlend>(Node::Which::Active)->text, "<size=42>James</size>\nOld.\nTired.");
     Press("logCloseBtn");
     EXPECT_TRUE(Shows("suspectBtn"));
+}
+
+TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
+    Node* room = top.AddChild();
+    room->SetSize({600, 600});
+    room->Add<Mask>();
+    at->node->SetParent(room);
+    for (Vec2 corner : {Vec2{290, 290}, Vec2{-290, -290}, Vec2{-290, 290}}) {
+        at->node->SetLocalPosition(corner);
+        Think({.keys = {"ten"}});
+        Rect seen = room->WorldRect(), bubble = view->node->FindBelow("logContent")->WorldRect();
+        EXPECT_GE(bubble.x, seen.x - 0.01f);
+        EXPECT_GE(bubble.y, seen.y - 0.01f);
+        EXPECT_LE(bubble.Max().x, seen.Max().x + 0.01f);
+        EXPECT_LE(bubble.Max().y, seen.Max().y + 0.01f);
+    }
 }
 
 TEST_F(MonologTest, AtTheRightItIsMirroredButForItsWords) {
