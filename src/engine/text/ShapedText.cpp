@@ -65,7 +65,11 @@ private:
     void FindLevels() {
         levels_.assign(text_.size(), shaped_.rightToLeft);
         UErrorCode error = U_ZERO_ERROR;
-        ubidi_setPara(workshop_.directions, text_.data(), length_, shaped_.rightToLeft, nullptr, &error);
+        auto read = [&](UBiDiLevel base) { ubidi_setPara(workshop_.directions, text_.data(), length_, base, nullptr, &error); };
+        read(0);
+        // An English sentence on an Arabic screen keeps its own order, or its full stop would stand before it.
+        bool isForeign = ubidi_getDirection(workshop_.directions) == UBIDI_LTR && ubidi_getBaseDirection(text_.data(), length_) == UBIDI_LTR;
+        if (shaped_.rightToLeft && !isForeign) read(1);
         const UBiDiLevel* levels = ubidi_getLevels(workshop_.directions, &error);
         if (U_SUCCESS(error)) levels_.assign(levels, levels + length_);
     }

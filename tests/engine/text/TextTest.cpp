@@ -134,6 +134,8 @@ TEST_F(TextTest, DirectionsMixAsReadersExpect) {
     EXPECT_EQ(Visual("אב 12 ג"), "6 5 3 4 2 1 0 ");
     EXPECT_EQ(Visual("ab אב"), "0 1 2 4 3 ");
     EXPECT_EQ(Visual("ab אב", TextDirection::rightToLeft), "4 3 2 0 1 ");
+    EXPECT_EQ(Visual("ab.", TextDirection::rightToLeft), "0 1 2 ");
+    EXPECT_EQ(Visual("1-", TextDirection::rightToLeft), "1 0 ");
 }
 
 TEST_F(TextTest, ChineseCharactersTakeTheFormOfTheLanguage) {
