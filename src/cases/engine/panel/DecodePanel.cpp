@@ -164,6 +164,7 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     dramaGroup->SetOpacity(1);
     tarDetailImg->SetPicture(Config().targetStamp);
     tarDetailImg->node->SetActive(bool(Config().targetStamp));
+    tarBtn->node->Child("sign")->SetActive(!Config().targetStamp);
     QueueAssets(skipDrama);
     RefreshMapBtn();
 }
