@@ -5,8 +5,10 @@
 #include "cases/engine/records/DecodeLevelCommand.h"
 #include "cases/list/LevelManager.h"
 #include "cases/list/LevelMilestones.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Clock.h"
 #include "framework/base/ModuleManager.h"
+#include "framework/base/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/services/EventManager.h"
@@ -54,6 +56,23 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
     modules.ModuleEnter(kind);
     modules.Notification(kind, chat ? MSG_CHAT_ENTER : MSG_CASE_ENTER, {command});
     modules.EnterForeground(ModuleType::Decode);
+}
+
+bool LevelManager::OpenCase(const std::string& key) {
+    constexpr const char* LIST = "LevelList/LevelConfigAsset";
+    Assets& assets = Session::Get<Assets>();
+    if (assets.Has<LevelConfigAsset>(LIST)) RepairListData(*assets.Get<LevelConfigAsset>(LIST));
+    auto config = GetLevelConfig(key);
+    if (!config) {
+        std::string own = "cases/" + key + "/Config";
+        if (!assets.Has<LevelConfigAssetData>(own)) return false;
+        config = std::make_shared<LevelConfigAssetData>(*assets.Get<LevelConfigAssetData>(own));
+        config->key = key;
+    }
+    auto data = GetLevelData(key);
+    if (!data) Saved().levelDatas.push_back(data = std::make_shared<LevelListData>(key, 0, false));
+    DecodeEnter(data, config);
+    return true;
 }
 
 void LevelManager::LevelBegin(LevelListData& data) {
@@ -198,5 +217,7 @@ void LevelManager::NoMoreLevel(bool murder) {
     const auto& others = murder ? normalList_ : murderList_;
     if (!others.empty() && GetLevelData(others.back())->success()) ShowCasePanel("NoMoreLevelPanel");
 }
+
+[[maybe_unused]] static const bool opensCases = StartUp::SetCaseOpener([](const std::string& key) { return LevelManager::I().OpenCase(key); });
 
 }  // namespace cases

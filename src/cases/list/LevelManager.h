@@ -53,6 +53,7 @@ public:
 
     // ---- a case from its entry to its end (LevelCourse.cpp) ----
     void DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_ptr<LevelConfigAssetData> config);
+    bool OpenCase(const std::string& key);        // also one that isn't in the list yet; false: there is none of that key
     void DecodeRestart(bool winRestart);
     void LevelBegin(LevelListData& data);
     void LevelRestart(LevelListData& data, bool winRestart);

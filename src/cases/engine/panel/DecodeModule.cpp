@@ -4,10 +4,8 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/CaseOutside.h"
-#include "cases/engine/records/DecodeLevelCommand.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "engine/assets/Assets.h"
 #include "framework/base/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 
@@ -20,47 +18,6 @@ void ToPanel(int command, const Args& args = {}) { UIPanelManager::I().Notificat
 void HidePanels(bool caseToo) {
     for (std::string name : UICommon::DECODE_EXIT_PANELS)
         if (caseToo || name != UICommon::DECODE_PANEL) UIPanelManager::I().HidePanel(name, true, true);
-}
-
-// What a designer says of the case: in the list of all, or beside its scene when it isn't in there. Nothing: there is none.
-std::shared_ptr<LevelConfigAssetData> ConfigOf(const std::string& key) {
-    Assets& assets = Session::Get<Assets>();
-    if (auto all = assets.Has<LevelConfigAsset>("LevelList/LevelConfigAsset") ? assets.Get<LevelConfigAsset>("LevelList/LevelConfigAsset") : nullptr) {
-        for (const LevelChapterData& chapter : all->chapters)
-            for (auto& config : chapter.datas)
-                if (config->key == key) return config;
-        for (auto& config : all->murderData.Datas)
-            if (config->key == key) return config;
-    }
-    std::string own = "cases/" + key + "/Config";
-    if (!assets.Has<LevelConfigAssetData>(own)) return nullptr;
-    auto config = std::make_shared<LevelConfigAssetData>(*assets.Get<LevelConfigAssetData>(own));
-    config->key = key;
-    return config;
-}
-
-bool OpenCase(const std::string& key) {
-    auto command = std::make_shared<DecodeLevelCommand>();
-    command->curLvConfigAsset = ConfigOf(key);
-    if (!command->curLvConfigAsset) return false;
-    LevelRecords& records = LevelRecords::I();
-    command->chapterID = records.list.curChapter;
-    command->LevelListData = records.GetLevelData(key);
-    if (!command->LevelListData) records.list.levelDatas.push_back(command->LevelListData = std::make_shared<LevelListData>(key, 0, false));
-    LevelListData& data = *command->LevelListData;
-    if ((data.completed || data.restartMark) && !data.skipFlag) {
-        command->restart = true;
-        data.completed = data.restartMark = false;
-        data.timeLimitTotal = 0;
-    }
-    data.skipFlag = false;
-    data.SetStartDTMark();
-    records.list.curLevelKey = key;
-    records.SaveLevelDatas();
-    ModuleManager::I().ModuleEnter(ModuleType::Decode);
-    ModuleManager::I().EnterForeground(ModuleType::Decode);
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel, {command});
-    return true;
 }
 
 // True when it holds for one of them; nothing otherwise.
@@ -119,6 +76,5 @@ Value DecodeModule::Invoke(int id, const Args& args) {
 }
 
 MODULE(Decode, DecodeModule)
-[[maybe_unused]] static const bool opensCases = StartUp::SetCaseOpener(&OpenCase);
 
 }  // namespace cases
