@@ -366,6 +366,7 @@ void DecodePanel::ShowTimeLimit() {
         ShowTutorial(7);
         if (ListData().timeFree) return;
         tlRect_detail->SetActive(Config().timeLimit);
+        tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
         DecodeManager::I().TimeLimitBegin();
     }};
     bool limited = Config().timeLimit && !ListData().timeFree;

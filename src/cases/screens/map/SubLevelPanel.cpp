@@ -11,7 +11,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
-#include "platform/language/CorvaneSDKTextUtils.h"
+#include "platform/language/I18n.h"
 
 namespace cases {
 
@@ -40,8 +40,20 @@ void SubLevelPanel::Show(const Args& args) {
     decodeTipInfo = args.Get<std::shared_ptr<DecodeTipInfo>>(2);
     if (!tipArrow) tipArrow = MakeCaseView<HintArrow>(DecodeCommon::ADDRESS_TIPARROWCTRL, node);
     if (tipArrow) tipArrow->Hide();
-    std::string address = CorvaneSDKTextUtils::Format(DecodeCommon::ADDRESS_SUBLEVELASSET, {curLevelCommand->curLvConfigAsset->key});
-    AddressablesUtils::LoadAssetAsync<SubLevelAsset>(ResourcesType::decode, address, {this, &SubLevelPanel::Fill});
+    Load();
+}
+
+// The player may choose a room before the case itself is there.
+void SubLevelPanel::Load() {
+    auto address = [this](const char* pattern) { return CorvaneSDKTextUtils::Format(pattern, {curLevelCommand->curLvConfigAsset->key}); };
+    AddressablesUtils::LoadAssetAsync<SubLevelAsset>(ResourcesType::decode, address(DecodeCommon::ADDRESS_SUBLEVELASSET),
+                                                     {this, [this](auto& loaded) { subLevelAsset = loaded; }});
+    std::string texts = address(DecodeCommon::ADDRESS_LEVEL_LANGUAGE);
+    if (!I18n::Instance().HasExt(DecodeCommon::LANGUAGE_DECODE) && AddressablesUtils::Has<TextPackage>(texts))
+        AddressablesUtils::LoadAssetAsync<TextPackage>(ResourcesType::decode, texts, {this, [](auto& loaded) {
+            I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
+        }});
+    AddressablesUtils::AddLoadedCall({this, &SubLevelPanel::Fill});
     AddressablesUtils::LoadingInvoke();
 }
 
@@ -54,10 +66,10 @@ void SubLevelPanel::Clear() {
     selectOption->node->SetParent(tempTran.Get());
 }
 
-void SubLevelPanel::Fill(const std::shared_ptr<const SubLevelAsset>& asset) {
-    if (!asset) return;
+void SubLevelPanel::Fill() {
+    if (!subLevelAsset) return;
     Clear();
-    for (const SubLevelAssetData& place : asset->subLvDatas) {
+    for (const SubLevelAssetData& place : subLevelAsset->subLvDatas) {
         int room = std::stoi(place.levelID);
         SubLevelOption* option = selectOption.Get();
         if (room != curLevelCommand->subLevelIndex) optionList.push_back(option = optionPool->PopOne());
@@ -81,11 +93,13 @@ bool SubLevelPanel::LeadsToHint(const SubLevelAssetData& place) const {
 
 void SubLevelPanel::Go(int room) {
     UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_switchLevelInvoke, {room});
-    Escape();
+    UIPanelManager::I().HidePanel(PanelName());
 }
 
+// Whoever hasn't chosen a room yet leaves the case.
 bool SubLevelPanel::Escape() {
     UIPanelManager::I().HidePanel(PanelName());
+    if (curLevelCommand->subLevelIndex < 0) UIPanelManager::I().DecodeExit(true);
     return true;
 }
 

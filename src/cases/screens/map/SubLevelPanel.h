@@ -24,8 +24,9 @@ public:
     FIELDS(SubLevelPanel, tipText, topConRect, bgRect, closeBtn, tempTran, viewContent, subLvOptionPrefab, selectOption)
 
 private:
+    void Load();
     void Clear();
-    void Fill(const std::shared_ptr<const SubLevelAsset>& asset);
+    void Fill();
     bool LeadsToHint(const SubLevelAssetData& place) const;
     void Go(int room);
 
@@ -42,6 +43,7 @@ private:
     std::shared_ptr<DecodeLevelCommand> curLevelCommand;
     std::shared_ptr<DecodeLevelSaveData> curLevelSaveData;
     std::shared_ptr<DecodeTipInfo> decodeTipInfo;
+    std::shared_ptr<const SubLevelAsset> subLevelAsset;
     Ref<HintArrow> tipArrow;
 };
 
