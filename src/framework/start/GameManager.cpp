@@ -143,6 +143,8 @@ void GameManager::PlayGame() {
     }
     const StartOptions& options = Session::Get<Options>().start;
     if (!options.caseKey.empty()) {
+        shown.decodeLevel_1 = true;  // whoever asks for a case by its key knows how to play one
+        TutorialManager::SaveData();
         if (!StartUp::OpenCase(options.caseKey)) throw std::runtime_error("There is no case " + options.caseKey);
     } else if (Session::Get<Templates>().Has("UIPanel/MainPanel")) {
         UIPanelManager::I().ShowPanel("MainPanel", shown.decodeLevel_1 && shown.hotel_enter ? Args{} : Args{CASE_LIST});

@@ -91,7 +91,7 @@ void DecodePanel::InitLayout() {
     topBtnCon->SetAnchoredPosition({0, -offTH / 2 - top});
     offPosY = std::max(top, 0.0f) / 2 - std::max(bottom, 0.0f) / 2;
     offScale = std::min(1.0f, (Panels().RealCanvasSize().y - offTH - offBH - top - bottom) / offLimit);
-    skipGuideText->node->SetAnchoredY(bottom + 124);
+    skipDramaBtn->node->SetAnchoredY(bottom + 124);
     if (PckOptionView) PckOptionView->Fit(bottom);
 }
 
