@@ -6,7 +6,6 @@
 #include "cases/list/LevelManager.h"
 #include "cases/list/LevelMilestones.h"
 #include "engine/assets/Assets.h"
-#include "engine/base/Clock.h"
 #include "framework/base/ModuleManager.h"
 #include "framework/base/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -62,6 +61,7 @@ bool LevelManager::OpenCase(const std::string& key) {
     constexpr const char* LIST = "LevelList/LevelConfigAsset";
     Assets& assets = Session::Get<Assets>();
     if (assets.Has<LevelConfigAsset>(LIST)) RepairListData(*assets.Get<LevelConfigAsset>(LIST));
+    LevelListResources::LoadResources(true, {});
     auto config = GetLevelConfig(key);
     if (!config) {
         std::string own = "cases/" + key + "/Config";
@@ -124,11 +124,7 @@ void LevelManager::LevelSkip(LevelListData& data) {
 
 void LevelManager::LevelCompleted(LevelListData& data, bool real) {
     if (std::find(CompletedLevelList.begin(), CompletedLevelList.end(), data.ID) == CompletedLevelList.end()) CompletedLevelList.push_back(data.ID);
-    data.completed = true;
-    data.status = LevelStatus::open;
-    data.sucessTime = static_cast<int>((Session::Get<Clock>().Now() - data.GetStartDTMark()).TotalSeconds());
-    data.ResetStartDTMark();
-    Save();
+    data.Complete();
     LevelMilestones::Solved(data.index + 1, static_cast<int>((data.murderMark ? murderList_ : normalList_).size()), data.murderMark);
     EventManager::DecodeSucess(data.ID, static_cast<int>(data.unlockTips.size()));
     if (!real) return;

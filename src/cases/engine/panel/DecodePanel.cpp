@@ -558,7 +558,6 @@ void DecodePanel::ShowClue(const Args& args) {
 
 void DecodePanel::LevelCompleted(bool real) {
     if (ListData().restartMark) return;  // the clock was faster
-    ListData().Complete();
     CaseOutside::I().levelCompleted(ListData(), real);
     Invoke(DecodePanel_saveProcess, {});
     ShowCasePanel(UICommon::WIN_PANEL, {CurLevelCommand});

@@ -17,7 +17,7 @@ struct CaseOutside : Object {
     static CaseOutside& I() { return Session::Get<CaseOutside>(); }
 
     // ---- the list of cases ----
-    Signal<LevelListData&, bool> levelCompleted;  // its record says so already; false: it was skipped
+    Signal<LevelListData&, bool> levelCompleted;  // false: it was skipped
     Signal<LevelListData&> levelExit;
     Signal<LevelListData&, bool> levelRestart;    // true: from the panel that it was won with
     Callback<MurderMarks> murderRedMark;

@@ -26,6 +26,7 @@ TEST_F(CaseTest, TheTestCaseIsPlayedToItsEnd) {
     Picture("letter");
     Tap(23);  // the letter
     EXPECT_TRUE(Scene()->ListData().completed);
+    EXPECT_TRUE(Scene()->ListData().success());
 }
 
 }  // namespace cases
