@@ -59,6 +59,18 @@ std::string ReadFile(const std::filesystem::path& path) {
 
 std::string Written(const ordered_json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); }
 
+std::string ValueOf(const Store& store, const std::string& key) {
+    if (auto text = store.GetText(key)) return *text;
+    float number = store.GetFloat(key);
+    return number == std::floor(number) ? std::to_string(store.GetInt(key, int(number))) : fmt::format("{}", number);
+}
+
+// 5 and 5.0 are the same to a player.
+bool IsSameValue(const std::string& a, const std::string& b) {
+    auto x = ordered_json::parse(a, nullptr, false), y = ordered_json::parse(b, nullptr, false);
+    return a == b || (x.is_number() && x == y);
+}
+
 // "2h30m", "45s", "1d"
 TimeSpan ReadSpan(std::string_view text) {
     TimeSpan span;
@@ -152,8 +164,10 @@ void PlayScript::Note(const Log::Entry& entry, void* script) {
 
 void PlayScript::ExpectErrors(size_t count) {
     std::lock_guard hold(errorsLock_);
-    if (errors_.size() != count)
-        throw PlayFailure(fmt::format("{} errors in the log", count), fmt::format("{}{}", errors_.size(), errors_.empty() ? "" : ", first: " + errors_[0]));
+    if (errors_.size() != count) {
+        std::string first = errors_.empty() ? "" : ", the first: " + errors_[0];
+        throw PlayFailure(fmt::format("{} errors in the log", count), fmt::format("{}{}", errors_.size(), first));
+    }
     errors_.clear();
 }
 
@@ -301,28 +315,16 @@ void PlayScript::ExpectSave(PlayLine& line) {
     std::string key = place;
     while (!store.Has(key) && key.find('.') != key.npos) key.resize(key.rfind('.'));
     if (!store.Has(key)) throw PlayFailure(expected, "nothing stored under " + place.substr(0, place.find('.')));
-    std::string found;
-    if (auto text = store.GetText(key)) {
-        found = *text;
-        if (key != place) {
-            ordered_json value = ordered_json::parse(*text, nullptr, false);
-            for (std::string rest = place.substr(key.size()); !rest.empty();) {
-                size_t end = std::min(rest.find('.', 1), rest.size());
-                std::string member = rest.substr(1, end - 1);
-                rest.erase(0, end);
-                if (value.is_array() && member.find_first_not_of("0123456789") == member.npos && std::stoul(member) < value.size()) value = ordered_json(value[std::stoul(member)]);
-                else if (value.is_object() && value.contains(member)) value = ordered_json(value[member]);
-                else throw PlayFailure(expected, "no " + member + " in " + value.dump());
-            }
-            found = Written(value);
-        }
-    } else {
-        float number = store.GetFloat(key);
-        found = number == std::floor(number) ? fmt::format("{}", store.GetInt(key, static_cast<int>(number))) : fmt::format("{}", number);
+
+    std::string found = ValueOf(store, key), member = place.substr(key.size());
+    if (!member.empty()) {
+        std::replace(member.begin(), member.end(), '.', '/');
+        auto record = ordered_json::parse(found, nullptr, false);
+        ordered_json::json_pointer pointer(member);
+        if (!record.contains(pointer)) throw PlayFailure(expected, "no " + member.substr(1) + " in " + found);
+        found = Written(record[pointer]);
     }
-    // 5 and 5.0 are the same to a player.
-    auto asNumber = [](const std::string& text) { return ordered_json::parse(text, nullptr, false); };
-    if (found != expected && !(asNumber(found).is_number() && asNumber(found) == asNumber(expected))) throw PlayFailure(expected, found);
+    if (!IsSameValue(found, expected)) throw PlayFailure(expected, found);
 }
 
 void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(static_cast<size_t>(line.Number())); }

@@ -78,7 +78,8 @@ void ScriptedPhone::Step() {
     MainQueue& queue = Session::Get<MainQueue>();
     auto start = std::chrono::steady_clock::now();
     while (queue.IsExpecting()) {
-        if (std::chrono::steady_clock::now() - start > LONGEST_WAIT) throw PlayFailure("loads and requests that end", "one that takes over a minute");
+        if (std::chrono::steady_clock::now() - start > LONGEST_WAIT)
+            throw PlayFailure("loads and requests that end", "one that takes over a minute");
         std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
     session_->Step();

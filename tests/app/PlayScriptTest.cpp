@@ -37,7 +37,7 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
              {"gallery\ntype x", "expected: a field that is being typed in"},
              {"gallery\nuntil Dragon 0.5", "expected: Dragon on the screen"},
              {"load save.json\nexpect save Record.rooms.1.name Spa", "expected: Spa\n  found:    Bar"},
-             {"load save.json\nexpect save Record.rooms.7.name Spa", "no 7 in ["},
+             {"load save.json\nexpect save Record.rooms.7.name Spa", "no rooms/7/name in {"},
              {"load nothing.json", "There is no file"},
          }) {
         std::string all = Play(lines);

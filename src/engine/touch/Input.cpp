@@ -57,7 +57,11 @@ void Input::MoveTo(int finger, Vec2 point) {
 }
 void Input::Release(int finger) { news_.push_back({News::release, finger, {}, {}}); }
 void Input::ReleaseAll() {
-    for (const Finger& finger : fingers_) Release(finger.id);
+    std::vector<int> down;
+    for (const Finger& finger : fingers_) down.push_back(finger.id);
+    for (const News& news : news_)
+        if (news.kind == News::press) down.push_back(news.finger);
+    for (int finger : down) Release(finger);
 }
 void Input::Key(const std::string& name) { news_.push_back({News::key, 0, {}, name}); }
 void Input::Type(const std::string& text) { news_.push_back({News::text, 0, {}, text}); }
