@@ -19,13 +19,14 @@ int Bind(int type, int& port) {
     return socket;
 }
 
+// Empty when the other side went away in the middle.
 std::string ReadRequest(int connection) {
     std::string asked;
     size_t wanted = std::string::npos;
     char part[4096];
     while (asked.size() < wanted) {
         ssize_t got = recv(connection, part, sizeof part, 0);
-        if (got <= 0) break;
+        if (got <= 0) return "";
         asked.append(part, got);
         size_t end = asked.find("\r\n\r\n"), length = asked.find("Content-Length: ");
         if (end != asked.npos) wanted = end + 4 + (length < end ? std::stoul(asked.substr(length + 16)) : 0);
@@ -58,7 +59,8 @@ void HttpServer::Run() {
 }
 
 void HttpServer::Serve(int connection) {
-    answer_(connection, ReadRequest(connection));
+    std::string asked = ReadRequest(connection);
+    if (!asked.empty()) answer_(connection, asked);
     close(connection);
 }
 
