@@ -48,23 +48,14 @@ Vec3 TriangleCenter(Vec3 p0, Vec3 p1, Vec3 p2) { return (p0 + p1 + p2) * 0.33333
 
 float QuadrilateralArea(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3) { return 0.5f * Cross(p2 - p0, p3 - p1).Length(); }
 
-Vec3 PointToBarycentric(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 point) {
-    Vec3 e0 = p1 - p0, e1 = p2 - p0, e2 = point - p0;
-    float d00 = Dot(e0, e0), d01 = Dot(e0, e1), d11 = Dot(e1, e1), d20 = Dot(e2, e0), d21 = Dot(e2, e1);
-    float denominator = d00 * d11 - d01 * d01;
-    float v = (d11 * d20 - d01 * d21) / denominator;
-    float w = (d00 * d21 - d01 * d20) / denominator;
-    return {1 - v - w, v, w};
-}
+Vec3 PointToBarycentric(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 point) { return Barycentric(p0, p1, p2).Of(point); }
 
-bool IsPointInTriangle(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 point) {
-    auto [u, v, w] = PointToBarycentric(p0, p1, p2, point);
-    return u >= 0 && v >= 0 && u + v < 1;
-}
+bool IsPointInTriangle(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 point) { return Barycentric(p0, p1, p2).Contains(point); }
 
 float InnerAngle(Vec3 prev, Vec3 current, Vec3 next, Vec3 normal) {
     float between = Angle(next - current, prev - current);
-    return Angle(TriangleNormal(prev, current, next), normal) < 90 ? between : 360 - between;
+    Vec3 turn = Normalized(Cross(Normalized(current - prev), Normalized(next - current)));  // none on a straight edge
+    return Angle(turn, normal) < 90 ? between : 360 - between;
 }
 
 bool IsLinearExtension(Vec3 v0, Vec3 v1, Vec3 v2, float maxError) { return Cross(v1 - v0, v2 - v0).SqLength() <= maxError * maxError; }
@@ -120,8 +111,9 @@ Vec3 PlanarPolygonNormal(Items<Vec3> v, bool isConvex) {
     if (v.Count() < 3) return {};
     if (isConvex || v.Count() == 3) return TriangleNormal(v[0], v[1], v[2]);
     Vec3 area = AreaVector(v);
-    float size = area.Length();
-    return size > 0 ? area / size : Vec3{};  // also of the smallest polygon
+    float size = area.Length(), reach = 0;
+    for (Vec3 vertex : v) reach = std::max(reach, (vertex - v[0]).SqLength());
+    return size > reach * 1e-6f ? area / size : Vec3{};  // all vertices in a line have none, however large or small
 }
 
 Vec3 ExactAveragedPolygonNormal(Items<Vec3> v) {

@@ -25,9 +25,29 @@ Vec3 TriangleNormal(Vec3 p0, Vec3 p1, Vec3 p2);
 float TriangleArea(Vec3 p0, Vec3 p1, Vec3 p2);
 Vec3 TriangleCenter(Vec3 p0, Vec3 p1, Vec3 p2);
 float QuadrilateralArea(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3);
-// How much of each corner makes up the point.
+// Tells for any number of points how much of each corner makes them up.
+class Barycentric {
+public:
+    Barycentric(Vec3 p0, Vec3 p1, Vec3 p2)
+        : p0(p0), e0(p1 - p0), e1(p2 - p0), d00(Dot(e0, e0)), d01(Dot(e0, e1)), d11(Dot(e1, e1)), denominator(d00 * d11 - d01 * d01) {}
+    Vec3 Of(Vec3 point) const {
+        Vec3 e2 = point - p0;
+        float d20 = Dot(e2, e0), d21 = Dot(e2, e1);
+        float v = (d11 * d20 - d01 * d21) / denominator;
+        float w = (d00 * d21 - d01 * d20) / denominator;
+        return {1 - v - w, v, w};
+    }
+    // The edge from p0 to p1 lies outside, with both its ends; the other two belong to the triangle.
+    bool Contains(Vec3 point) const {
+        auto [u, v, w] = Of(point);
+        return u >= 0 && v >= 0 && u + v < 1;
+    }
+
+private:
+    Vec3 p0, e0, e1;
+    float d00, d01, d11, denominator;
+};
 Vec3 PointToBarycentric(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 point);
-// The edge from p0 to p1 lies outside, with both its ends; the other two belong to the triangle.
 bool IsPointInTriangle(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 point);
 // Degrees at `current`, measured on the polygon's inside: above 180 where the turn points away from the normal.
 float InnerAngle(Vec3 prev, Vec3 current, Vec3 next, Vec3 normal);

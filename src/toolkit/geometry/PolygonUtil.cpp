@@ -59,8 +59,9 @@ private:
         auto [position, angle, previous, next] = ring_[candidate];
         bool isStraight = std::abs(std::fmod(angle - 0.001f, 180.0f)) <= 0.001f;
         if (isStraight || !(angle <= limit)) return false;
+        Math3D::Barycentric ear(ring_[previous].position, position, ring_[next].position);
         for (int other = ring_[next].next; other != previous; other = ring_[other].next)
-            if (Math3D::IsPointInTriangle(ring_[previous].position, position, ring_[next].position, ring_[other].position)) return false;
+            if (ear.Contains(ring_[other].position)) return false;
         return true;
     }
 

@@ -135,6 +135,7 @@ Matrix4x4<T> Matrix4x4<T>::Orthographic(T width, T height, T near, T far) {
 
 // Gauss-Jordan elimination in place: every step takes the largest element of the rows and columns that are left, moves it
 // onto the diagonal by exchanging rows, and clears its column. Exchanging the same columns at the end undoes that.
+// Twice the time of looking for the pivot in one column only, for less loss by rounding: the bench compares both.
 template <class T>
 Matrix4x4<T> Matrix4x4<T>::Invert() const {
     constexpr const char* SINGULAR =
@@ -145,9 +146,11 @@ Matrix4x4<T> Matrix4x4<T>::Invert() const {
     for (int step = 0; step < 4; ++step) {
         T best = 0;
         int row = -1, column = -1;
-        for (int r = 0; r < 4; ++r)
+        for (int r = 0; r < 4; ++r) {
+            if (served[r]) continue;
             for (int c = 0; c < 4; ++c)
-                if (!served[r] && !served[c] && !(std::abs(a[r][c]) <= best)) best = std::abs(a[r][c]), row = r, column = c;
+                if (!served[c] && !(std::abs(a[r][c]) <= best)) best = std::abs(a[r][c]), row = r, column = c;
+        }
         if (row < 0 || CommonUtil::Equals(a[row][column], T(0))) throw InvalidOperationError(SINGULAR);
 
         served[column] = true;

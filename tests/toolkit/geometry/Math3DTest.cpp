@@ -58,6 +58,9 @@ TEST(Math3D, MeasuresPolygons) {
     EXPECT_EQ(PlanarPolygonNormal(SQUARE), (Vec3{0, 0, 1}));
     ExpectNear(ExactAveragedPolygonNormal(SQUARE), {0, 0, -1});
     EXPECT_EQ(PlanarPolygonNormal({{1, 2, 3}}), Vec3{});
+    EXPECT_EQ(PlanarPolygonNormal({{0, 0, 0}, {0.1f, 0.1f, 0}, {0.3f, 0.3f, 0}, {0.7f, 0.7f, 0}}), Vec3{});
+    // As many vertices turn in as out.
+    EXPECT_EQ(PlanarPolygonNormal({{3, 0, 0}, {1, 1, 0}, {0, 3, 0}, {-1, 1, 0}, {-3, 0, 0}, {-1, -1, 0}, {0, -3, 0}, {1, -1, 0}}), (Vec3{0, 0, 1}));
     EXPECT_THROW(PlanarPolygonArea(std::vector<Vec3>()), OutOfRangeError);
     Draw draw;
     for (int round = 0; round < 3000; ++round) {

@@ -45,14 +45,14 @@ TEST(Triangulation, RefusesTheBack) {
 // Together the triangles are the polygon: as many as there must be, all with their front up, of the same area in sum.
 void ExpectWhole(const Points& polygon, Vec3 normal, const Ints& triangles) {
     ASSERT_EQ(triangles.size(), (polygon.size() - 2) * 3);
-    float area = 0;
+    float area = 0, whole = Math3D::PlanarPolygonArea(polygon);
     for (size_t t = 0; t < triangles.size(); t += 3) {
         Vec3 a = polygon[triangles[t]], b = polygon[triangles[t + 1]], c = polygon[triangles[t + 2]];
         float signedArea = Dot(Cross(b - a, c - a), normal) / 2;
-        ASSERT_GT(signedArea, -1e-3f);
+        ASSERT_GT(signedArea, whole * -1e-3f);
         area += signedArea;
     }
-    ASSERT_NEAR(area, Math3D::PlanarPolygonArea(polygon), 1e-2f);
+    ASSERT_NEAR(area, whole, whole * 1e-3f);
 }
 
 TEST(Triangulation, CutsEverySimplePolygon) {
@@ -64,6 +64,8 @@ TEST(Triangulation, CutsEverySimplePolygon) {
         Vec3 normal{0, 0, 1};
         if (round % 2) PlaceInSpace(draw, polygon, normal);
         if (Math3D::PlanarPolygonArea(polygon) < 1) continue;
+        if (round % 3 == 0)
+            for (Vec3& p : polygon) p = p * 0.001f;
         Ints triangles;
         ASSERT_NO_THROW(triangles = PolygonUtil::TriangulateWithCuttingEars(polygon)) << round;
         ExpectWhole(polygon, normal, triangles);
