@@ -1,0 +1,40 @@
+#include "CaseTest.h"
+
+namespace cases {
+
+// The guide through the first case points at these things, one after another. It goes on whenever one of them says so,
+// and wants the first cell of the inventory to hold what is used next.
+TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
+    TutorialManager::Data().decodeLevel_1 = true;  // the guide itself is away
+    Open("021");
+    Seconds(1);
+    std::vector<std::string> told;
+    Component& listener = Panel();
+    Scene()->SetTutorialNextStepCall({&listener, [&](const std::string& step) { told.push_back(step); }});
+
+    auto tells = [&](int thing, const std::string& step) {
+        told.clear();
+        Tap(thing);
+        WaitFor([&] { return !told.empty(); });
+        EXPECT_EQ(told, std::vector<std::string>{step}) << thing;
+        Seconds(0.5f);
+    };
+    auto takesFirstItem = [&](int thing) {
+        told.clear();
+        ASSERT_TRUE(Panel().GetPckFirstOption());
+        Drag(Panel().GetPckFirstOption()->Position(), Thing(thing).node->Position());
+        EXPECT_EQ(told, std::vector<std::string>{""}) << thing;
+        Seconds(0.5f);
+    };
+    tells(22, "");
+    tells(38, "");
+    tells(19, "");
+    takesFirstItem(41);
+    tells(46, "bed");
+    tells(41, "");
+    tells(41, "");
+    tells(19, "");
+    takesFirstItem(28);
+}
+
+}  // namespace cases
