@@ -1,0 +1,87 @@
+#include "cases/screens/ending/LosePanel.h"
+
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/list/CaseAdvert.h"
+#include "cases/list/LevelManager.h"
+#include "cases/screens/views/CaseText.h"
+#include "engine/base/Clock.h"
+#include "framework/base/Common.h"
+#include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+namespace {
+const CaseAdvert REVIVE{"失败界面", "ad_case_skip", "adjust_ad_case_skip"};
+}
+
+void LosePanel::OnStart() {
+    listBtn->onClick.Add({this, [this] { Escape(); }});
+    adButton->OnStart();
+}
+
+void LosePanel::Show(const Args& args) {
+    curLoseType = args.Get<LoseType>(0);
+    levelListData = LevelManager::I().GetLevelData(args.Get<std::string>(1, ""));
+    UIPanelBase::Show(args);
+}
+
+void LosePanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
+    if (levelListData) {
+        levelListData->status = LevelStatus::freeze;
+        levelListData->timeCold = DecodeCommon::LOSE_FREEZE_TIMECOLD;
+        levelListData->SetDTMark();
+        LevelRecords::I().SaveLevelDatas();
+        LevelManager::I().LevelFail(*levelListData);
+    }
+    REVIVE.Offered();
+    adButton->Init("Case_button_adskip", "Case_text_adloading", {this, &LosePanel::AdBtnClick}, true);
+}
+
+void LosePanel::UpdateText() {
+    bool wrongStep = curLoseType == LoseType::Operate;
+    logoImg->SetPicture(logoSprites[wrongStep ? 0 : 1]);
+    titleText->SetText(I18n::GetText(wrongStep ? "Case_text_fail" : "Case_text_losetitle"));
+    detailText->SetText(wrongStep ? CaseText(DecodeCommon::Level_lose_operate) : I18n::GetText("Case_text_lose"));
+    timeGuideText->SetText(I18n::GetText("Case_text_waiting"));
+    listText->SetText(I18n::GetText("Case_button_backtolist"));
+}
+
+void LosePanel::OnUpdate() {
+    if (!levelListData) return;
+    adButton->OnUpdate();
+    if (levelListData->status != LevelStatus::freeze) return;
+    TimeSpan left = levelListData->GetDTMark() + levelListData->GetTimeColdTS() - Session::Get<Clock>().Now();
+    if (left <= TimeSpan{}) Continue();
+    else timmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
+}
+
+void LosePanel::Continue() {
+    UIPanelManager::I().HidePanel(PanelName());
+    if (!levelListData) return;
+    levelListData->status = LevelStatus::open;
+    LevelRecords::I().SaveLevelDatas();
+}
+
+void LosePanel::AdBtnClick() {
+    REVIVE.Watch({this, [this] {
+        if (curLoseType == LoseType::Operate) UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_operateReset);
+        Continue();
+    }});
+}
+
+bool LosePanel::Escape() {
+    UIPanelManager::I().HidePanel(PanelName());
+    UIPanelManager::I().DecodeExit(true);
+    return true;
+}
+
+COMPONENT(LosePanel)
+
+}  // namespace cases
