@@ -81,7 +81,7 @@ void SubLevelPanel::Fill() {
         option->node->SetScale(1);
         option->node->SetAnchoredPosition(place.position);
         option->ClickCall = locked ? Action<>() : Action<>{this, [this, room] { Go(room); }};
-        if (tipArrow && LeadsToHint(place)) tipArrow->Init({option->node, SceneTargetDir::Down, Vec2{0, option->node->Height() / 2 + 90}});
+        if (tipArrow && LeadsToHint(place)) tipArrow->Init({option->node, SceneTargetDir::Down, Vec2{0, option->node->Height() / 2 + 20}});
     }
 }
 
