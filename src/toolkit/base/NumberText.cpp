@@ -29,7 +29,7 @@ struct Decimal {
 
     template <class T>
     static Decimal Of(T number) {
-        char text[64];
+        char text[64] = {};  // to_chars ends its text with nothing
         auto end = std::to_chars(text, text + sizeof text, std::abs(number), std::chars_format::scientific, SIGNIFICANT<T> - 1).ptr;
         std::string_view written(text, end - text);
         size_t e = written.find('e');

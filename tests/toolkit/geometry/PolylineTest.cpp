@@ -51,6 +51,9 @@ TEST(LinearPolyline, IsWalkedFromPointToPoint) {
     EXPECT_THROW(line.CopyTo(copied, 2), ArgumentError);
     line.Clear();
     EXPECT_EQ(line.Length(), 0);
+    line.Add({0, 0, 0}), line.Add({3, 4, 0}), line.Insert(1, {0, 4, 0});
+    EXPECT_EQ(line.Length(), 7);
+    EXPECT_EQ(line.GetPoint(4), (Vec3{0, 4, 0}));
 }
 
 TEST(LinearPolyline, StandsPointsInTheSamePlace) {
