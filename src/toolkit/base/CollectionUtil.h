@@ -3,8 +3,6 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/Random.h"
-#include "engine/base/Session.h"
 #include "toolkit/base/CommonUtil.h"
 #include "toolkit/base/ListPool.h"
 #include "toolkit/base/Sequence.h"
@@ -122,12 +120,14 @@ void ForAll(List<T>& items, Modifier modifier) {
     }
 }
 
+int RandomBelow(int count);  // of the session's random source
+
 // Exchanges each element with any one of the list: not every order is equally likely.
 template <class T>
 void Shuffle(List<T>* items) {
     Require(items, "items");
     int count = items->Count();
-    for (int i = 0; i < count; ++i) std::swap((*items)[i], (*items)[Session::Get<Random>().Range(0, count)]);
+    for (int i = 0; i < count; ++i) std::swap((*items)[i], (*items)[RandomBelow(count)]);
 }
 
 }  // namespace toolkit::CollectionUtil

@@ -57,7 +57,7 @@ public:
     float Eval(float t) const override;
 };
 
-// Not offered yet by anything but its name.
+// Known by name only: it raises a not-supported error.
 class CubicHermiteInterpolation final : public IInterpolation<float> {
 public:
     float Eval(float t) const override { throw NotSupportedError(); }

@@ -62,7 +62,7 @@ public:
 
     bool EqualsSame(const V& other) const {
         for (int i = 0; i < N; ++i)
-            if (!(std::abs(At(i) - other.At(i)) < std::numeric_limits<double>::denorm_min())) return false;
+            if (At(i) != other.At(i)) return false;
         return true;
     }
     std::string ToString() const { return this->Text("Vector"); }

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "engine/base/Session.h"
 #include "toolkit/base/KeyedRecord.h"
 #include "Raises.h"
 

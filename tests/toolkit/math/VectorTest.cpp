@@ -76,7 +76,7 @@ TEST(Vector, HasTwoEqualities) {
 
 TEST(Vector, FollowsTheRulesOfFloats) {
     EXPECT_TRUE(Vector3d::Zero.Normalized().IsNaN());
-    EXPECT_TRUE(Vector3d(2, 0, 0).CompInv().Equals(Vector3d(0.5, INF, INF)) || Vector3d(2, 0, 0).CompInv() == Vector3d(0.5, INF, INF));
+    EXPECT_TRUE(Vector3d(2, 0, 0).CompInv().Equals(Vector3d(0.5, INF, INF)));
     EXPECT_TRUE(std::isnan(Vector3d::Angle(Vector3d::One, Vector3d::One)));
     EXPECT_EQ(Vector3d::Angle(Vector3d(1, 2, 3), Vector3d(1, 2, 3)), 0);
     EXPECT_EQ(Vector3d::Clamp(Vector3d(5, 5, 5), Vector3d(10, 10, 10), Vector3d::Zero), Vector3d::Zero);
