@@ -17,7 +17,6 @@ namespace cases {
 void DecodeCtrl::Play(cases::DecodePanel& panel, const RunningCase& running) {
     InitScene(panel, running, TriggerCtrlType::decode);
     subLevelContents = sceneRect->Children();
-    settled_ = *CurLevelSaveData;
     ResourcesLoadCompleted();
 }
 
@@ -36,6 +35,7 @@ void DecodeCtrl::ResourcesLoadCompleted() {
 void DecodeCtrl::SubLevelStart(int room) {
     if (static_cast<size_t>(room) >= subLevelContents.size())
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
+    EndErrand();
     for (Node* content : subLevelContents) content->SetActive(false);
     curSubIndex = CurLevelSaveData->curSubIndex = room;
     curSceneContent = subLevelContents[room];
@@ -155,7 +155,7 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
         lastTrigger = trigger;
         HideLastFocus();
     }
-    shownOnArrival = nullptr;
+    EndErrand();
     toTrigger = trigger && trigger->sceneTrigger;
     Action<JqTrigger*> arrived{this, &DecodeCtrl::Arrived};
     if (toTrigger) {
@@ -203,11 +203,16 @@ void DecodeCtrl::HideLastFocus() {
 }
 
 void DecodeCtrl::MoveTarget(const Args& args) {
+    EndErrand();
     auto to = args.Get<Vec3>(0);
     shownOnArrival = args.Get<JqTrigger*>(1);
-    PathFinder.PointDown(sceneRect->ToWorld({to.x, to.y}), TargetOf(args.Get<CurTargetType>(2)), {}, {this, [this] {
-        if (JqTrigger* shown = std::exchange(shownOnArrival, nullptr).Get()) shown->ShowItem();
-    }});
+    PathFinder.PointDown(sceneRect->ToWorld({to.x, to.y}), TargetOf(args.Get<CurTargetType>(2)), {}, {this, [this] { EndErrand(); }});
+    if (!PathFinder.Moving()) EndErrand();
+}
+
+// Also when the player sends him elsewhere: the case couldn't go on without what he was to bring to light.
+void DecodeCtrl::EndErrand() {
+    if (JqTrigger* shown = std::exchange(shownOnArrival, nullptr).Get()) shown->ShowItem();
 }
 
 // ---- figures ----
@@ -335,25 +340,25 @@ void DecodeCtrl::ShowDoorMark(JqTrigger* trigger, bool open) {
 
 // ---- what is saved ----
 
-bool DecodeCtrl::IsSettled() const { return pressing_.empty() && !(shownOnArrival && PathFinder.Moving()); }
+// A save taken while a finger drags something, or while somebody is on an errand, would forget how that was to end.
+bool DecodeCtrl::IsSettled() const { return pressing_.empty() && !shownOnArrival; }
 
 void DecodeCtrl::SaveLevelProgress() {
     sinceKept_ = 0;
-    if (IsSettled()) {
-        CurLevelSaveData->detectiveSkin = PlayerCtrl->CurSkin();
-        CurLevelSaveData->clipDatas = TriggerCtrl.GetCurrentClipDatas();
-        triggerAdapter.FinishFlights(CurLevelSaveData->clipDatas);
-        SaveTargetSeat(PlayerCtrl.Get(), false);
-        SaveTargetSeat(SupportCtrl.Get(), false);
-        settled_ = *CurLevelSaveData;
-    }
-    DecodeUtils::SaveData(settled_, Config().key);
+    if (!IsSettled()) return;
+    CurLevelSaveData->detectiveSkin = PlayerCtrl->CurSkin();
+    CurLevelSaveData->clipDatas = TriggerCtrl.GetCurrentClipDatas();
+    triggerAdapter.FinishFlights(CurLevelSaveData->clipDatas);
+    SaveTargetSeat(PlayerCtrl.Get(), false);
+    SaveTargetSeat(SupportCtrl.Get(), false);
+    DecodeUtils::SaveData(*CurLevelSaveData, Config().key);
 }
 
 void DecodeCtrl::LeaveCase() {
-    pressing_.clear();  // the fingers' work is lost, whatever it was
+    EndErrand();
+    triggerAdapter.LetGo();
+    pressing_.clear();
     SaveLevelProgress();
-    *CurLevelSaveData = settled_;
 }
 
 // ---- commands ----
@@ -379,8 +384,9 @@ void DecodeCtrl::Invoke(int command, const Args& args) {
         case DecoceCtrl_detectiveSkin: return PlayerCtrl->ChangeSkin(args.Get<DetectiveSkin>(0));
         case DecodeCtrl_detectivePause:
             CanMovePlayer = args.Get<bool>(0);
-            if (args.Get(1, false)) PathFinder.KillAction();
-            return;
+            if (!args.Get(1, false)) return;
+            PathFinder.KillAction();
+            return EndErrand();
         case DecodeCtrl_targetMove: return MoveTarget(args);
         case DecodeCtrl_detectiveScale: return PlayerCtrl->PlayScaleAnim(args.Get<float>(0), args.Get<bool>(1));
         case DecodeCtrl_tipMark: return Hints.OnTipMark(args.Get<std::string>(0));

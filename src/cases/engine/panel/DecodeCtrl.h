@@ -27,9 +27,9 @@ public:
     void OnDestrory() override;
     void ResourcesLoadCompleted() override;
 
-    // Writes down how the case stands. At a moment from which nobody could go on, the last one from which one could.
+    // Writes down how the case stands, once a second and when it is asked for. Not at a moment from which one couldn't go on.
     void SaveLevelProgress();
-    // The same for good: that state is also the one that is in memory for the next visit.
+    // Ends whatever is going on and saves.
     void LeaveCase();
 
     // None: to the other figure; -1: to the room where it stands.
@@ -54,6 +54,7 @@ private:
     void CoverCloseUp();
     void HideLastFocus();
     void MoveTarget(const Args& args);
+    void EndErrand();
 
     // ---- figures ----
     TargetCtrl* TargetOf(CurTargetType type) const;
@@ -93,7 +94,6 @@ private:
     Action<const std::string&> TutorialNextCallBack;
     bool TutorialHideCtrlValue = false;
 
-    DecodeLevelSaveData settled_;            // the last state from which one can go on
     float sinceKept_ = 0;
     std::vector<int> pressing_;              // fingers on close-ups
 };

@@ -525,7 +525,13 @@ void DecodePanel::OpenDialog(const Args& args) {
     Invoke(DecodePanel_closeMonolog, {});
     Invoke(DecodePanel_apGuide_hide, {});
     FadeCtrlContent(true, {});
-    if (!dialog) return;
+    if (!dialog) {  // it counts as read
+        Run(node, {this, [args]() -> Routine {
+            co_await NextFrame();
+            args.Get<Action<const std::string&>>(3)(args.Get<std::shared_ptr<DialogAsset>>(0)->key);
+        }});
+        return;
+    }
     dialog->node->SetActive(true);
     dialog->Init(args);
 }

@@ -149,6 +149,11 @@ void DecodeTriggerAdapter::RememberPlace(JqTrigger& trigger) {
     place.scale = GameUtility::VectorToList(Vec3{node.Scale().x, node.Scale().y, 1});
 }
 
+void DecodeTriggerAdapter::LetGo() {
+    for (auto& [id, trigger] : triggerPair)
+        if (trigger) trigger->OnPointerUp();
+}
+
 void DecodeTriggerAdapter::FinishFlights(std::vector<DecodeClipData>& triggers) {
     for (DecodeClipData& saved : triggers) {
         JqTrigger* trigger = GetTriggerScriptByID(saved.jqID);

@@ -22,6 +22,8 @@ public:
     void Dispose() override;
     bool IsDecode() const { return CtrlType == TriggerCtrlType::decode && LevelSaveData && mono; }
 
+    // Whatever a finger drags returns to where it belongs.
+    void LetGo();
     // For the save: what is on its way into the inventory counts as arrived.
     void FinishFlights(std::vector<DecodeClipData>& triggers);
 

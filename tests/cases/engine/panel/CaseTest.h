@@ -52,8 +52,19 @@ protected:
     Node& Detective() { return *Scene()->PlayerCtrl->node; }
 
     // ---- time ----
+    // Thrown out of whatever the player is doing, that many frames from now.
+    struct Interrupted {};
+    int interruptIn = -1;
+    void Frame() {
+        if (interruptIn == 0) {
+            interruptIn = -1;
+            throw Interrupted();
+        }
+        if (interruptIn > 0) --interruptIn;
+        session->Step();
+    }
     void Frames(int count) {
-        while (count--) session->Step();
+        while (count--) Frame();
     }
     void Seconds(float seconds) { Frames(static_cast<int>(std::lround(seconds * 60))); }
     // At most that many seconds.
@@ -61,7 +72,7 @@ protected:
     bool WaitFor(F come, float most = 20) {
         for (int i = 0; i < most * 60; ++i) {
             if (come()) return true;
-            session->Step();
+            Frame();
         }
         ADD_FAILURE() << "It didn't come";
         return false;
