@@ -8,26 +8,30 @@
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Renderer.h"
+#include "engine/store/Store.h"
 #include "engine/touch/Input.h"
 #include "framework/base/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "platform/language/I18n.h"
+#include "standins/Phone.h"
 
 namespace cases {
 
 // The game with nothing but cases in it, and a player's finger.
 class CaseTest : public testing::Test {
 protected:
+    static void Note(const Log::Entry& entry, void* test) {
+        if (entry.level >= Log::Level::Error) static_cast<CaseTest*>(test)->errors.push_back(entry.message);
+    }
     void SetUp() override {
-        Log::Listen([](const Log::Entry& entry, void* test) {
-            if (entry.level >= Log::Level::Error) static_cast<CaseTest*>(test)->errors.push_back(entry.message);
-        }, this);
+        Log::Listen(&CaseTest::Note, this);
         Start();
     }
     void TearDown() override {
         End();
-        Log::StopListening([](const Log::Entry&, void*) {}, this);
+        Log::StopListening(&CaseTest::Note, this);
         EXPECT_EQ(errors, std::vector<std::string>{});
     }
 
@@ -35,6 +39,9 @@ protected:
     void Start() {
         session.emplace(SessionOptions{.contentFolder = "build/content", .saveFile = saveFile, .testClock = true, .silent = true});
         if (Session::Get<Catalogue>().All().empty()) FAIL() << "build/content is empty: run the content builder first";
+        Session::Get<Store>();  // made first, so that it ends last
+        Session::Get<standins::Phone>();
+        I18n::Init(SystemLanguageExtend::English);
         TutorialManager::Init();
         PropertyManager::Init();
         StartUp::RegisterModules();
