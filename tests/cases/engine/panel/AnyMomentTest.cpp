@@ -43,6 +43,7 @@ protected:
             WaitFor([&] { return IsThere(22); }, 3);
             Tap(22);
             Seconds(0.7f);
+            if (!HasKey()) Picture("nokey");
             ASSERT_TRUE(HasKey());
         }
         GoToRoom(1, 1);
@@ -92,7 +93,7 @@ TEST_F(AnyMomentTest, ACaseCanBeInterrupted) {
         SCOPED_TRACE("deed " + std::to_string(deed) + " after " + std::to_string(moment) + " frames");
         Open("testrooms");
         Scene()->Invoke(DecodeCtrl_restart, {});
-        WaitFor([this] { return Scene() && !Scene()->pause; });
+        Arrive();
         interruptIn = moment;
         try {
             PlayOn();
@@ -119,7 +120,7 @@ TEST_F(AnyMomentTest, ACaseCanBeInterrupted) {
         }
         Session::Get<Input>().ReleaseAll();
         if (!UIPanelManager::I().Live("DecodePanel")) Open("testrooms");
-        WaitFor([this] { return Scene() && !Scene()->pause; });
+        Arrive();
         Seconds(0.3f);
         if (!solved) PlayOn();
         Leave();

@@ -15,7 +15,6 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
-#include "standins/Phone.h"
 
 namespace cases {
 
@@ -40,7 +39,6 @@ protected:
         session.emplace(SessionOptions{.contentFolder = "build/content", .saveFile = saveFile, .testClock = true, .silent = true});
         if (Session::Get<Catalogue>().All().empty()) FAIL() << "build/content is empty: run the content builder first";
         Session::Get<Store>();  // made first, so that it ends last
-        Session::Get<standins::Phone>();
         I18n::Init(SystemLanguageExtend::English);
         TutorialManager::Init();
         PropertyManager::Init();
@@ -50,8 +48,13 @@ protected:
 
     void Open(const std::string& key) {
         StartUp::OpenCase(key);
+        Arrive();
+    }
+    // The scene is there, and its goal was read.
+    void Arrive() {
         WaitFor([this] { return Scene() && !Scene()->pause; });
-        if (UIPanelBase* goal = UIPanelManager::I().Live(UICommon::DECODE_TARGET_DETAIL_PANEL)) goal->Escape();
+        UIPanelBase* goal = UIPanelManager::I().Live(UICommon::DECODE_TARGET_DETAIL_PANEL);
+        if (goal && goal->IsShown()) goal->Escape();
     }
     cases::DecodePanel& Panel() { return *static_cast<cases::DecodePanel*>(UIPanelManager::I().Live("DecodePanel")); }
     cases::DecodeCtrl* Scene() { return Panel().Scene(); }
