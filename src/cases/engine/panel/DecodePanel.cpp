@@ -346,9 +346,7 @@ void DecodePanel::DestroyDrama() {
 }
 
 void DecodePanel::DecodeCtrlStart() {
-    Tween::KillAll(ctrlFadeImg.Get());
-    ctrlFadeImg->SetColor(DecodeCommon::DECODE_BG_COLOR);
-    ctrlFadeImg->node->SetActive(true);
+    CoverCtrlContent();
     if (DecodeCtrl) DecodeCtrl->SceneStart();
 }
 
@@ -579,13 +577,20 @@ void DecodePanel::RepairMask(Node* scene, Node* closeUps) {
     cover(*ctrlMask, *closeUps);
     cover(*drama_ctrlMask, *closeUps);
     cover(*ctrlFadeImg->node, *closeUps);
+    CoverCtrlContent();
+}
+
+void DecodePanel::CoverCtrlContent() {
+    Tween::KillAll(ctrlFadeImg.Get());
     ctrlFadeImg->SetColor(DecodeCommon::DECODE_BG_COLOR);
+    ctrlFadeImg->takesTouches = true;
     ctrlFadeImg->node->SetActive(true);
 }
 
 void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
     Tween::KillAll(ctrlFadeImg.Get());
     ctrlFadeImg->node->SetActive(true);
+    ctrlFadeImg->takesTouches = !uncover;  // nobody presses what he can't see
     Tween::Alpha(ctrlFadeImg.Get(), uncover ? 0 : 1, DecodeCommon::CTRL_FADE_DUR).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({this, [=, this] {
         if (uncover) ctrlFadeImg->node->SetActive(false);
         then();

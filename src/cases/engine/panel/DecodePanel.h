@@ -103,6 +103,7 @@ private:
     void ShowClue(const Args& args);
     void LevelCompleted(bool real);
     void RepairMask(Node* scene, Node* closeUps);
+    void CoverCtrlContent();
     void FadeCtrlContent(bool uncover, Action<> then);
     void OpenDialog(const Args& args);
     void UnlockMap(bool show);

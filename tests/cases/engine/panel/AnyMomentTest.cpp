@@ -1,11 +1,9 @@
-#include <filesystem>
 #include <random>
 
 #include "CaseTest.h"
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "engine/scene/Scene.h"
-#include "engine/store/Store.h"
 #include "framework/base/ModuleManager.h"
 
 namespace cases {
@@ -13,15 +11,6 @@ namespace cases {
 // Whatever happens to a case, at whatever moment: nothing is lost, nothing is left behind, and it can be played to its end.
 class AnyMomentTest : public CaseTest {
 protected:
-    AnyMomentTest() {
-        saveFile = (std::filesystem::temp_directory_path() / ("any_moment_" + std::to_string(getpid()) + ".db")).string();
-        std::filesystem::remove(saveFile);
-    }
-    ~AnyMomentTest() override {
-        session.reset();
-        std::filesystem::remove(saveFile);
-    }
-
     // ---- a player who does what is to be done next ----
     bool IsThere(int id) { return Thing(id).node->IsActive(); }
     void GoTo(int thing, int closeUp) {
@@ -70,11 +59,6 @@ protected:
         EXPECT_EQ(UIPanelManager::I().Live("DecodePanel"), nullptr);
         for (Layer layer : {Layer::center, Layer::top}) EXPECT_EQ(Session::Get<::Scene>().On(layer).ChildCount(), 0u);
         EXPECT_FALSE(Session::Get<Input>().Hit({540, 960}));
-    }
-    void StartAgain(bool killed) {
-        if (killed) Session::Get<Store>().Abandon();
-        End();
-        Start();
     }
 };
 

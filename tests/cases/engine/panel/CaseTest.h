@@ -1,5 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/UICommon.h"
@@ -30,6 +33,7 @@ protected:
     }
     void TearDown() override {
         End();
+        std::filesystem::remove(saveFile);
         Log::StopListening(&CaseTest::Note, this);
         EXPECT_EQ(errors, std::vector<std::string>{});
     }
@@ -45,6 +49,12 @@ protected:
         StartUp::RegisterModules();
     }
     void End() { session.reset(); }
+    // Ends the game as a player does, or as a phone does that needs its memory.
+    void StartAgain(bool killed = false) {
+        if (killed) Session::Get<Store>().Abandon();
+        End();
+        Start();
+    }
 
     void Open(const std::string& key) {
         StartUp::OpenCase(key);
@@ -114,7 +124,7 @@ protected:
         if (const char* folder = std::getenv("CASE_PICTURES")) Session::Get<Renderer>().SavePicture(folder + name + ".png", 540);
     }
 
-    std::string saveFile;
+    std::string saveFile = testing::TempDir() + "case_test_" + std::to_string(getpid()) + ".db";
     std::optional<Session> session;
     std::vector<std::string> errors;
 };

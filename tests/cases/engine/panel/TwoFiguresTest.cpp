@@ -1,0 +1,61 @@
+#include "CaseTest.h"
+
+namespace cases {
+namespace {
+
+class TwoFiguresTest : public CaseTest {
+protected:
+    void SetUp() override {
+        CaseTest::SetUp();
+        Open("testtwo");
+        Seconds(0.5f);
+    }
+    int Room() { return Panel().CurLevelSaveData->curSubIndex; }
+    Node& Other() { return *Scene()->SupportCtrl->node; }
+    void Change() {
+        Tap(Panel().SwitchRoleBtnRect()->Position());
+        Seconds(0.5f);
+    }
+    void GoToRoom(int door, int room) {
+        Tap(door);
+        WaitFor([&] { return Room() == room; });
+        Seconds(0.5f);
+    }
+};
+
+TEST_F(TwoFiguresTest, EachIsPlayedWhereItStands) {
+    EXPECT_TRUE(Detective().IsActiveInTree() && Other().IsActiveInTree());
+    EXPECT_GT(Other().Position().x, Detective().Position().x + 200);  // they came in by their own doors
+
+    Change();
+    EXPECT_EQ(Scene()->GetCurTarget(), Scene()->SupportCtrl.Get());
+    Vec2 stands = Detective().Position();
+    GoToRoom(1, 1);
+    EXPECT_TRUE(Other().IsActiveInTree());
+    EXPECT_FALSE(Detective().IsActiveInTree());
+
+    Change();  // back to the detective, where he is
+    EXPECT_EQ(Room(), 0);
+    EXPECT_EQ(Detective().Position(), stands);
+    EXPECT_FALSE(Other().IsActiveInTree());
+
+    GoToRoom(1, 1);  // he follows
+    EXPECT_TRUE(Detective().IsActiveInTree() && Other().IsActiveInTree());
+}
+
+TEST_F(TwoFiguresTest, BothStandWhereTheyWereAfterARestart) {
+    Change();
+    Tap(Vec2{300, 1000});  // the floor
+    Seconds(2);
+    Vec2 one = Detective().Position(), two = Other().Position();
+    EXPECT_LT(two.x, 400);
+    StartAgain();
+    Open("testtwo");
+    Seconds(0.5f);
+    EXPECT_EQ(Detective().Position(), one);
+    EXPECT_EQ(Other().Position(), two);
+    EXPECT_EQ(Scene()->GetCurTarget(), Scene()->SupportCtrl.Get());
+}
+
+}  // namespace
+}  // namespace cases
