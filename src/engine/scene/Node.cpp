@@ -238,6 +238,7 @@ void Node::UpdateActivity() {
         Component* component = components_[i];
         component->SetWorking(activeInTree_ && component->enabled_);
         if (activeInTree_ != now) return;
+        if (i < components_.size() && components_[i] != component) --i;  // it has left, and the next is in its place
     }
     auto children = children_;
     for (Node* child : children)

@@ -78,6 +78,24 @@ TEST_F(SceneTest, AHandlerMayDestroyTheNodeItRunsOn) {
     EXPECT_EQ(parent->ChildCount(), 0u);
 }
 
+// Leaves as soon as it is enabled.
+struct Guest : Component {
+    void Enabled() override { Destroy(); }
+};
+
+TEST_F(SceneTest, AComponentThatLeavesHidesNoOther) {
+    Node* node = top.AddChild();
+    node->SetActive(false);
+    node->Add<Guest>();
+    node->Add<Guest>();
+    Component* last = node->Add<Guest>();
+    last->SetEnabled(false);
+    Component* other = node->Add<Component>();
+    node->SetActive(true);
+    EXPECT_TRUE(other->IsWorking());
+    EXPECT_TRUE(last->IsHere() && !last->IsWorking());
+}
+
 TEST_F(SceneTest, WhatAFrameMakesIsStartedInItAndRunsFromTheNext) {
     struct Maker : Component {
         void EachFrame() override {
