@@ -43,6 +43,14 @@ void LevelListData::SetStartDTMark() {
 }
 
 DateTime LevelListData::GetStartDTMark() const { return Read(startLvDT); }
+void LevelListData::Complete() {
+    completed = true;
+    status = LevelStatus::open;
+    sucessTime = static_cast<int>((Now() - GetStartDTMark()).TotalSeconds());
+    ResetStartDTMark();
+    LevelRecords::I().SaveLevelDatas();
+}
+
 void LevelListData::SetDTMark() { markDT = Now().ToMark(); }
 DateTime LevelListData::GetDTMark() const { return Read(markDT); }
 

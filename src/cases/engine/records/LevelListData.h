@@ -49,6 +49,7 @@ struct LevelListData {
     void SetStartDTMark();        // keeps the first start
     void ResetStartDTMark() { startLvDT.clear(); }
     DateTime GetStartDTMark() const;
+    void Complete();              // solved just now
     void SetDTMark();
     DateTime GetDTMark() const;
     TimeSpan GetTimeColdTS() const { return {timeCold * TimeSpan::SECOND}; }
