@@ -52,12 +52,12 @@ void Funnel(bool EventData::*flag, const char* name) {
     Send(name, "count", "1");
 }
 
-void Guide(const std::string& marker, const std::string& key, int step) {
-    std::string text = std::to_string(step);
+void Guide(const std::string& marker, const std::string& key, const std::string& step) {
     if (!First(marker)) return;
-    Send("kw_game_lead", key, text);
-    SDKManager::OnEventQv_Guide(key, text);
+    Send("kw_game_lead", key, step);
+    SDKManager::OnEventQv_Guide(key, step);
 }
+void Guide(const std::string& marker, const std::string& key, int step) { Guide(marker, key, std::to_string(step)); }
 
 constexpr const char *SERVICES_SHOWN = "QvHotelServiceShow", *SERVICES_FINISHED = "QvHotelServiceFinish",
                      *FIRST_DAY = "Timmer_Online_Global";
@@ -165,7 +165,7 @@ void EventManager::ComicExit(const std::string& key, bool success) {
 
 // ---- guides ----
 
-void EventManager::TutorialShow_level(int level, int step) {
+void EventManager::TutorialShow_level(int level, const std::string& step) {
     Guide(fmt::format("tutorialShowKey_{}", step), fmt::format("decode_lead{}", level), step);
 }
 void EventManager::TutorialShow_hotel(int step) { Guide(fmt::format("tutorialHotelShowKey_{}", step), "hotel_lead", step); }

@@ -65,7 +65,7 @@ public:
     static void ComicEnter(const std::string& key);
     static void ComicExit(const std::string& key, bool success);
 
-    static void TutorialShow_level(int level, int step);  // 1 to 3
+    static void TutorialShow_level(int level, const std::string& step);  // 1 to 3; "3_2"
     static void TutorialShow_hotel(int step);
     static void TutorialShow_hotel_Plant(int step);
     static void TutorialShow_Garden(int step);

@@ -55,9 +55,9 @@ TEST_F(EventManagerTest, TellsOnceAnInstallWhatHappensForTheFirstTime) {
         {[] { E::ServiceShow("tea"); }, Event("kw_game_hotel_match", R"("match_show":"tea")")},
         {[] { E::ServiceFinish("tea"); }, Event("kw_game_hotel_match", R"("match_finish":"tea")")},
         {[] { E::ServiceFinish("never shown"); }, ""},
-        {[] { E::TutorialShow_level(1, 4); }, Guide("decode_lead1", "4")},
-        {[] { E::TutorialShow_level(2, 4); }, ""},  // the guides of the first cases share their steps
-        {[] { E::TutorialShow_level(3, 5); }, Guide("decode_lead3", "5")},
+        {[] { E::TutorialShow_level(1, "4"); }, Guide("decode_lead1", "4")},
+        {[] { E::TutorialShow_level(2, "4"); }, ""},  // the guides of the first cases share their steps
+        {[] { E::TutorialShow_level(3, "5"); }, Guide("decode_lead3", "5")},
         {[] { E::TutorialShow_hotel(1); }, Guide("hotel_lead", "1")},
         {[] { E::TutorialShow_hotel_Plant(1); }, Guide("fac_lead", "1")},
         {[] { E::TutorialShow_Garden(1); }, Guide("garden_lead", "1")},

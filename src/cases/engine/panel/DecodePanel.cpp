@@ -351,6 +351,7 @@ void DecodePanel::DecodeCtrlStart() {
 }
 
 void DecodePanel::ShowLevelGuide() {
+    if (IsNewPlayersCase()) CurLevelSaveData->showGuide = true;  // the guide through it shows the goal
     if (std::exchange(CurLevelSaveData->showGuide, true)) return ShowTimeLimit();
     Action<> closed{this, &DecodePanel::ShowTimeLimit};
     if (!ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {CurLevelCommand->curLvConfigAsset, closed})) closed();

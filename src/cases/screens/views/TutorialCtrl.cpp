@@ -1,0 +1,173 @@
+#include "cases/screens/views/TutorialCtrl.h"
+
+#include <fmt/format.h>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/DecodeCommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "engine/base/Clock.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+#include "platform/services/EventManager.h"
+
+namespace cases {
+
+// What can be seen and touched besides the guide itself.
+enum class Open { nothing, lookAtScene, scene, target, all };
+
+struct TutorialCtrl::Step {
+    int step, subStep;
+    const char* textKey;
+    Open open;
+    bool hasNext = false;  // a button leads on
+    int trigger = 0;       // the hand taps it, or brings the first item there
+    float radius = 0;      // of the hole in the mask
+    bool mirrored = false;
+    bool drag = false;
+};
+
+const TutorialCtrl::Step* TutorialCtrl::Find(int step, int subStep) {
+    static constexpr Step STEPS[] = {
+        {1, 1, "Case_guide_text_step1", Open::nothing, true},
+        {3, 1, "Case_guide_text_step3", Open::lookAtScene, true},
+        {3, 2, "Case_guide_text_step4", Open::scene},
+        {3, 3, "Case_guide_text_step5", Open::target, false, 22, 100, true},
+        {3, 4, "Case_guide_text_step6", Open::target, false, 38, 150, true},
+        {3, 5, "Case_guide_text_step7", Open::target, false, 19, 150, true},
+        {3, 6, "Case_guide_text_step8", Open::all, false, 41, 0, false, true},
+        {3, 7, "Case_guide_text_step9", Open::all, true},
+        {4, 1, "Case_guide_text_step11", Open::target, false, 46, 150},
+        {4, 2, "Case_guide_text_step11", Open::target, false, 41, 150},
+        {4, 3, "Case_guide_text_step13", Open::target, false, 41, 150},
+        {4, 4, "Case_guide_text_step14", Open::target, false, 19, 150, true},
+        {4, 5, "Case_guide_text_step8", Open::all, false, 28, 0, false, true},
+    };
+    for (const Step& known : STEPS)
+        if (known.step == step && known.subStep == subStep) return &known;
+    return nullptr;
+}
+
+void TutorialCtrl::InitLayout() {
+    node->Stretch();
+    skipBtn->onClick.AddOnce({this, &TutorialCtrl::SkipBtnClick});
+}
+
+void TutorialCtrl::Init(const Args& args) {
+    curLvConfigData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
+    DecodeCtrl = args.Get<cases::DecodeCtrl*>(1);
+    DecodePanel = args.Get<cases::DecodePanel*>(2);
+    topConRect->SetAnchoredPosition({0, -77.5f - args.Get<float>(3)});
+    skipText->SetText(I18n::GetText("Hotel_guide_button_skip"));
+    node->SetActive(true);
+    DecodeCtrl->SetTutorialNextStepCall({this, &TutorialCtrl::TutorialNextStep});
+    DecodeCtrl->TutorialHideCtrl(true);
+    DecodePanel->TutorialHideTop(false);
+}
+
+// ---- steps ----
+
+void TutorialCtrl::ShowStep(int step, int subStep) {
+    curStep = step;
+    curSubStep = subStep;
+    timmer = -1;
+    hand->Hide();
+    text->Hide();
+    if (step > 3 || subStep > 3) DecodeCtrl->TutorialHideCtrl(false);
+    const Step* shown = Find(step, subStep);
+    if (!shown && step != 2) return End();
+    EventManager::TutorialShow_level(1, fmt::format("{}_{}", step, subStep));
+    if (step == 2) return ShowGoal();
+    constexpr float UNTIL_THE_SECOND_ROUND = 15;
+    bool onTheirOwn = step == 3 && subStep == 7;
+    if (onTheirOwn) timmer = UNTIL_THE_SECOND_ROUND;
+    Action<> next;
+    if (onTheirOwn) next = {this, [this] { text->Hide(); }};
+    else if (step == 1) next = {this, [this] { ShowStep(2, 1); }};
+    else if (shown->hasNext) next = {this, &TutorialCtrl::Next};
+    text->Init(I18n::GetText(shown->textKey), next);
+    if (subStep > 5 || step == 4) LetWalk(!shown->drag);
+    ShowMask(*shown);
+    PointAt(*shown);
+}
+
+void TutorialCtrl::End() {
+    LetWalk(true);
+    DecodePanel->TutorialHideTop(true);
+    node->SetActive(false);
+}
+
+void TutorialCtrl::ShowGoal() {
+    ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {curLvConfigData, Action<>{this, [this] {
+        if (curStep == 2) ShowStep(3, 1);
+    }}});
+}
+
+void TutorialCtrl::ShowMask(const Step& shown) {
+    constexpr Color COVERED{0.141f, 0.114f, 0.235f, 1}, DIM{0, 0, 0, 0.6f};
+    constexpr float CORNER = 36;
+    mask->node->SetActive(shown.open != Open::all);
+    mask->SetColor(shown.open == Open::target ? DIM : COVERED);
+    mask->SetTarget(nullptr);
+    mask->cornerSize = {};
+    if (shown.open == Open::nothing) {
+        mask->SetTarget({}, 0, 1);
+    } else if (shown.open == Open::target) {
+        JqTrigger* target = DecodeCtrl->GetJqTriggerByID(shown.trigger);
+        if (!target) return mask->node->SetActive(false);
+        mask->SetTarget(target->node);
+        mask->SetTarget(mask->node->FromWorld(target->GetPicCenterWorldPosition()), shown.radius, 25);
+    } else {
+        Node* scene = DecodeCtrl->GetSceneContent();
+        if (shown.open == Open::scene) mask->SetTarget(scene);
+        mask->cornerSize = scene->WorldRect().Size() / 2 - Vec2{CORNER, CORNER};
+        mask->SetTarget(mask->node->FromWorld(scene->WorldRect().Center()), CORNER, 25);
+    }
+}
+
+// The text keeps out of the way of what it is about: below the scene, or in it.
+void TutorialCtrl::PointAt(const Step& shown) {
+    Node* scene = DecodeCtrl->GetSceneContent();
+    Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position(), inScene = scene->Position() + Vec2{0, 340};
+    text->node->SetPosition(shown.open == Open::all ? inScene : closeUps);
+    if (shown.open == Open::scene) {
+        hand->node->SetPosition(scene->ToWorld({60, -330}));
+        return hand->Play(TUT_HAND::click, true, true);
+    }
+    JqTrigger* target = shown.trigger ? DecodeCtrl->GetJqTriggerByID(shown.trigger) : nullptr;
+    if (!target) return;
+    Vec2 place = target->GetPicCenterWorldPosition();
+    if (place.y < scene->WorldRect().y) text->node->SetPosition(inScene);
+    Node* item = DecodePanel->GetPckFirstOption();
+    if (shown.drag && item) return hand->Play(item->Position(), place);
+    hand->node->SetPosition(place);
+    hand->Play(TUT_HAND::click, shown.mirrored, true);
+}
+
+// ---- on ----
+
+void TutorialCtrl::TutorialNextStep(const std::string& value) {
+    if (curStep == 3 && curSubStep == 7) {
+        if (value == "bed") ShowStep(4, 2);
+    } else if (curStep == 3 || curStep == 4) {
+        Next();
+    }
+}
+
+void TutorialCtrl::EachFrame() {
+    if (timmer < 0) return;
+    timmer -= Session::Get<Clock>().Delta();
+    if (timmer < 0) ShowStep(4, 1);
+}
+
+void TutorialCtrl::SkipBtnClick() {
+    if (curStep == 2) UIPanelManager::I().HidePanel(UICommon::DECODE_TARGET_DETAIL_PANEL);
+    LetWalk(true);
+    ShowStep(curStep + 1, 1);
+}
+
+void TutorialCtrl::LetWalk(bool walk) { DecodeCtrl->Invoke(DecodeCtrl_detectivePause, {walk}); }
+
+COMPONENT(TutorialCtrl)
+
+}  // namespace cases

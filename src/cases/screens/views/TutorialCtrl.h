@@ -1,0 +1,46 @@
+#pragma once
+#include "cases/engine/panel/DecodePanel.h"
+#include "framework/widgets/HollowOutImage.h"
+#include "framework/widgets/TutorialHandCtrl.h"
+#include "framework/widgets/TutorialTextCtrl.h"
+
+namespace cases {
+
+// Takes new players by the hand in their first case: what it is about, how to walk, three things to try, how to use an item;
+// and once more, for those who don't find on by themselves. It goes on when the case's triggers say so.
+class TutorialCtrl : public FirstCaseGuide {
+public:
+    void Init(const Args& args) override;
+    void InitLayout() override;
+    void ShowStep(int step, int subStep) override;
+    void EachFrame() override;
+
+    FIELDS(TutorialCtrl, topConRect, skipBtn, skipText, mask, hand, text)
+
+private:
+    struct Step;
+    static const Step* Find(int step, int subStep);
+    void End();
+    void ShowGoal();
+    void PointAt(const Step& shown);
+    void ShowMask(const Step& shown);
+    void Next() { ShowStep(curStep, curSubStep + 1); }
+    void TutorialNextStep(const std::string& value);
+    void SkipBtnClick();
+    void LetWalk(bool walk);
+
+    Ref<Node> topConRect;
+    Ref<ButtonPro> skipBtn;
+    Ref<TextBlend> skipText;
+    Ref<HollowOutImage> mask;
+    Ref<TutorialHandCtrl> hand;
+    Ref<TutorialTextCtrl> text;
+
+    std::shared_ptr<LevelConfigAssetData> curLvConfigData;
+    Ref<cases::DecodeCtrl> DecodeCtrl;
+    Ref<cases::DecodePanel> DecodePanel;
+    int curStep = 1, curSubStep = 1;
+    float timmer = -1;  // until the second round begins by itself; below 0: it doesn't
+};
+
+}  // namespace cases

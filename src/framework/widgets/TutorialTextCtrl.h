@@ -1,0 +1,18 @@
+#pragma once
+#include "framework/panels/MonoBase.h"
+#include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
+
+// What new players are told, letter by letter; a tap shows the rest at once. As high as its text.
+class TutorialTextCtrl : public MonoBase {
+public:
+    using MonoBase::Init;
+    void Init(const std::string& text, Action<> next);  // with a button that leads on, when there is an action
+    void Hide() { node->SetActive(false); }
+
+    FIELDS(TutorialTextCtrl, nextBtn, frameBtn, tipText)
+
+private:
+    Ref<ButtonPro> nextBtn, frameBtn;
+    Ref<TextBlend> tipText;
+};
