@@ -1,5 +1,6 @@
 #include "framework/assets/AddressablesUtils.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
@@ -54,7 +55,7 @@ struct Loader : Object {
         float steps = static_cast<float>(actions.size()) + 1;
         for (size_t done = 0; done < actions.size(); ++done) {
             UIPanelManager::I().SetLoadingProcess((done + 2) / steps);
-            actions[done]();
+            Guarded("start-up", actions[done]);
             co_await NextFrame();
         }
     }

@@ -37,8 +37,9 @@ struct ChapterPacks : Object {
     }
 
     // case_chapter03 holds chapter 03; more may follow behind another _.
+    static std::string KeyOf(const std::string& chapter) { return chapter == MURDER_KEY ? chapter : "chapter" + chapter; }
     static std::string PackOf(const std::string& chapter) {
-        std::string key = chapter == MURDER_KEY ? chapter : "chapter" + chapter;
+        std::string key = KeyOf(chapter);
         for (const std::string& name : Session::Get<Packs>().Names()) {
             size_t start = name.find('_') + 1;
             if (start > 0 && name.substr(start, name.find('_', start) - start) == key) return name;
@@ -62,9 +63,9 @@ struct ChapterPacks : Object {
         auto delivery = Session::Get<Packs>().Fetch(pack);
         while (!delivery->done) {
             if (delivery->waitsForWifi) {
-                bool answered = false;
-                Session::Get<Packs>().AskForMobileData({this, [&answered] { answered = true; }});
-                co_await Until([&answered] { return answered; });
+                auto answered = std::make_shared<bool>(false);  // the player may answer after this routine has ended
+                Session::Get<Packs>().AskForMobileData({this, [answered] { *answered = true; }});
+                co_await Until([answered] { return *answered; });
                 co_await Until([delivery] { return !delivery->waitsForWifi; });
             }
             downloads[chapter].progress(delivery->progress);
@@ -75,7 +76,7 @@ struct ChapterPacks : Object {
             cache.assets[VERSION].push_back(pack);
             Save();
         } else {
-            UIPanelManager::I().ShowTips(I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
+            UIPanelManager::I().ShowTips(chapter + "," + I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
         }
         Action<bool> result = downloads[chapter].result;
         downloads.erase(chapter);
@@ -92,7 +93,7 @@ AddressablesUtils::Chapter AddressablesUtils::IsDownload(const std::string& chap
         if (chapterID == builtIn) return {false, true};
     std::string pack = ChapterPacks::PackOf(chapterID);
     if (!pack.empty()) return {true, Session::Get<Packs>().IsHere(pack)};
-    Log::Error("No pack holds the chapter " + chapterID);
+    Log::Error("非打包资源," + ChapterPacks::KeyOf(chapterID));
     return {};
 }
 

@@ -43,7 +43,7 @@ void StartUp::RegisterModules() {
         if (made == TheJoined().modules.end()) continue;
         auto module = made->second();
         ModuleManager::I().AddModule(type, module);
-        module->Init();
+        Guarded("start-up", [&] { module->Init(); });
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/base/PlayCommand.h"
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
@@ -21,7 +22,7 @@ bool Contains(const std::vector<std::string>& names, const std::string& name) {
 
 void UIPanelManager::Init() {}
 
-void UIPanelManager::InitCanvas(std::optional<SaveArea> saveArea, float screenHeight) {
+void UIPanelManager::InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight) {
     saveAreaData = saveArea;
     screenHeight_ = screenHeight;
     for (int i = 0; i < 4; ++i) {
@@ -228,8 +229,8 @@ void UIPanelManager::EndLoading(Action<> completed) {
     loadTweener = Tween::Value(panel->GetProcess(), 1, 0.2f, {panel, [panel](float value) { panel->SetProcess(value); }})
                       .Ease(Ease::InOutSine)
                       .OnComplete({this, [this, completed] {
-                          completed();
-                          HidePanel(LOADING_PANEL, true);
+                          Guarded("the end of loading", completed);
+                          if (!loadingShow) HidePanel(LOADING_PANEL, true);  // unless more is being loaded by now
                       }});
 }
 
@@ -238,6 +239,11 @@ void UIPanelManager::EndLoading(Action<> completed) {
 Vec2 UIPanelManager::RealCanvasSize() const { return Session::Get<Scene>().CanvasSize(); }
 Node* UIPanelManager::LayerNode(PanelLayer layer) const { return &Session::Get<Scene>().On(layer); }
 Node* UIPanelManager::CanvasRoot() const { return LayerNode(PanelLayer::overlay); }
+
+Vec2 UIPanelManager::SaveArea() const {
+    float unsafe = saveAreaData ? static_cast<float>(saveAreaData->top + saveAreaData->bottom) : 0;
+    return {RealCanvasSize().x / RealCanvasSize().y * screenHeight_, screenHeight_ - unsafe};
+}
 
 float UIPanelManager::GetSafeAreaTop() {
     if (saveAreaData) tempTOP = saveAreaData->top / screenHeight_ * RealCanvasSize().y - 28;

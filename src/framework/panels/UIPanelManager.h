@@ -37,7 +37,7 @@ class UIPanelManager : public ManagerOf<UIPanelManager> {
 public:
     void Init() override;
     // With what the phone says of its edges; the canvas may have grown since.
-    void InitCanvas(std::optional<SaveArea> saveArea, float screenHeight);
+    void InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight);
 
     // ---- panels ----
     // Raises when the panel has no template.
@@ -85,6 +85,7 @@ public:
     Vec2 RealCanvasSize() const;
     float ScreenHeight() const { return screenHeight_; }  // in its own pixels
     Vec2 CanvasScale() const { return {1, 1}; }
+    Vec2 SaveArea() const;  // what is safe of the screen, in its own pixels
     float GetSafeAreaTop();
     float GetSafeAreaBottom();
     Node* CanvasRoot() const;
@@ -122,7 +123,7 @@ private:
     Tween coinTweener, starTweener, loadTweener;
     bool loadingShow = false;
 
-    std::optional<SaveArea> saveAreaData;
+    std::optional<struct SaveArea> saveAreaData;
     float screenHeight_ = 1920;
     float tempTOP = -1, tempBottom = -1;
 };

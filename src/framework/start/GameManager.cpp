@@ -87,6 +87,7 @@ void GameManager::GameStart() {
     I18n::Instance().OnLanguageChanged = {&panels, [](const IConfigures&) { UIPanelManager::I().UpdateTexts(); }};
     SDKManager::Init();
     OnlineParamManager::Init();
+    SDKManager::OnEvent_Qv_CommonData("Hotel_normal");
     AddressablesUtils::AddressableInit({{this, &GameManager::RegisterFeatures}, {this, &GameManager::StartSound}, {this, &GameManager::StartPlaying}});
     AskForTime();
 }
@@ -129,9 +130,16 @@ void GameManager::CheckSkin() {
     UIPanelManager::I().ShowLoading();
     ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_LoadResources);
     AddressablesUtils::AddLoadedCall({this, [this] {
-        UIPanelManager::I().ShowPanel(ModuleType::Skin, "NewFacePanel", {Action<>{this, &GameManager::PlayGame}});
+        UIPanelManager::I().ShowPanel(ModuleType::Skin, "NewFacePanel", {Action<>{this, &GameManager::FaceMade}});
     }});
     AddressablesUtils::LoadingInvoke();
+    SDKManager::OnEvent_Qv_CommonData("char_custom");
+    EventManager::TimmerInit(ETimmerType::Skin);
+}
+
+void GameManager::FaceMade() {
+    EventManager::EventTimmer(ETimmerType::Skin, false);
+    PlayGame();
 }
 
 void GameManager::PlayGame() {

@@ -30,6 +30,7 @@ private:
     void StartSound();
     void StartPlaying();
     void CheckSkin();
+    void FaceMade();
     void PlayGame();
 
     bool update = false;

@@ -1,6 +1,6 @@
 #include "platform/services/OnlineParamManager.h"
 
-#include <cstdlib>
+#include <charconv>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
@@ -40,9 +40,14 @@ bool IsHidden(const char* parameter) {
     return !value || value->empty() || *value == "1";
 }
 
+// 0 for a text that is no whole number.
 int NumberOr(const char* parameter, int otherwise) {
     auto value = SDKManager::GetOnlineParam(parameter);
-    return value && !value->empty() ? std::atoi(value->c_str()) : otherwise;
+    if (!value || value->empty()) return otherwise;
+    int number = 0;
+    const char* end = value->data() + value->size();
+    auto read = std::from_chars(value->data(), end, number);
+    return read.ec == std::errc() && read.ptr == end ? number : 0;
 }
 
 }  // namespace

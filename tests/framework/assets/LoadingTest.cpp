@@ -4,7 +4,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/scene/Scene.h"
 #include "framework/assets/AddressablesUtils.h"
+#include "framework/assets/APEffect.h"
+#include "framework/assets/CommonResourcesManager.h"
 #include "framework/panels/UIPanelManager.h"
 
 namespace {
@@ -91,6 +94,34 @@ TEST_F(LoadingTest, LettingGoDropsWhatIsQueuedAndDestroysCopies) {
     for (int i = 0; i < 20; ++i) session.Step();
     EXPECT_EQ(waiting.called, 1);
     EXPECT_TRUE(waiting.arrived.empty());
+}
+
+TEST(CommonResources, EnergyFliesToItsTargetAndIsLentOutAgain) {
+    Session session({.testClock = true});
+    Session::Get<Templates>().Add("Utils/APEffect", "<APEffect/>");
+    Node& screen = Session::Get<Scene>().On(Layer::top);
+    Waiting waiting;
+    auto fly = [&](Node* target) {
+        APEffect* effect = CommonResourcesManager::PopAPEffect();
+        effect->node->SetParent(&screen);
+        effect->Play({&waiting, &Waiting::Loaded}, target);
+        return effect;
+    };
+    auto pass = [&](int frames) {
+        while (frames--) session.Step();
+    };
+    Node *cell = screen.AddChild(), *goes = screen.AddChild();
+    cell->SetPosition({700, 900});
+    APEffect *first = fly(cell), *second = fly(goes);
+    EXPECT_NE(first, second);
+    pass(15);
+    EXPECT_TRUE(first->node->IsActiveInTree());
+    goes->Destroy();
+    pass(30);
+    EXPECT_EQ(waiting.called, 1);  // nothing arrives at what is gone
+    EXPECT_FALSE(first->node->IsActiveInTree() || second->node->IsActiveInTree());
+    EXPECT_EQ(CommonResourcesManager::PopAPEffect(), second);
+    EXPECT_EQ(CommonResourcesManager::PopAPEffect(), first);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/scene/Scene.h"
 #include "framework/base/Goods.h"
 #include "framework/base/ModuleManager.h"
+#include "framework/base/StartUp.h"
 
 namespace {
 
@@ -17,6 +18,15 @@ struct Feature : IModule {
     Value Invoke(int id, const Args& args) override { return args.Get<int>(0) + id; }
 };
 
+struct Broken : IModule {
+    void Init() override { throw std::runtime_error("its table is damaged"); }
+};
+struct Sound : IModule {
+    void Init() override { story += "sound "; }
+};
+MODULE(Hotel, Broken)
+MODULE(Garden, Sound)
+
 class ModuleTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -30,6 +40,11 @@ protected:
     Session session{{.testClock = true}};
     ModuleManager& modules = ModuleManager::I();
 };
+
+TEST_F(ModuleTest, ABrokenFeatureDoesntKeepTheOthersFromStarting) {
+    StartUp::RegisterModules();
+    EXPECT_EQ(Told(), "sound ");
+}
 
 TEST_F(ModuleTest, EnteringAndLeavingGoByMaskInAscendingOrder) {
     modules.ModuleEnter(ModuleType(899));

@@ -198,12 +198,26 @@ TEST_F(PanelTest, TipsBelongToTheForeground) {
     EXPECT_EQ(Live("TipsPanel")->shown.Get<std::string>(0), "yes");
 }
 
+TEST_F(PanelTest, TheLoadingScreenGoesWhenNothingIsLoadedAnyMore) {
+    Session::Get<Templates>().Add("UIPanel/LoadingPanel", R"(<LoadingPanel><Node name="spotLightRect"/><Image name="fillImg"/></LoadingPanel>)");
+    panels.ShowLoading();
+    panels.EndLoading({&panels, [] { throw std::runtime_error("the next screen is broken"); }});
+    Frames(20);
+    EXPECT_FALSE(panels.Live("LoadingPanel"));
+
+    panels.ShowLoading();
+    panels.EndLoading({&panels, [&] { panels.ShowLoading(); }});
+    Frames(20);
+    EXPECT_TRUE(panels.CheckPanelShow("LoadingPanel"));
+}
+
 TEST_F(PanelTest, InsetsFollowThePhone) {
     EXPECT_EQ(panels.GetSafeAreaTop(), -1);
     Session::Get<Scene>().SetWindowShape(1080, 2400);
     panels.InitCanvas(SaveArea{128, 60}, 2400);
     EXPECT_FLOAT_EQ(panels.GetSafeAreaTop(), 100);
     EXPECT_FLOAT_EQ(panels.GetSafeAreaBottom(), 60);
+    EXPECT_EQ(panels.SaveArea(), (Vec2{1080, 2212}));
     EXPECT_EQ(panels.RealCanvasSize(), (Vec2{1080, 2400}));
 }
 

@@ -187,8 +187,10 @@ TEST(OnlineParamManager, SwitchesFollowTheParameters) {
              {R"({"channel":"mi"})", summer, false, true, true, 3, 3, EFestival::None},
              {R"({"channel":"mi","parameters":{"Hide001":"0","HidePrison":"1"}})", summer, false, false, true, 3, 3, EFestival::None},
              {R"({"channel":"taptap","parameters":{"Hide001":"1"}})", summer, false, false, false, 3, 3, EFestival::None},
-             {R"({"parameters":{"OfflinePartPerAd":"5","OfflineMaxLimit":"many"}})", summer, false, false, false, 5, 0, EFestival::None},
+             {R"({"parameters":{"OfflinePartPerAd":"5","OfflineMaxLimit":"4 or so"}})", summer, false, false, false, 5, 0, EFestival::None},
              {R"({"parameters":{"holidayConfig":"{broken"}})", summer, false, false, false, 3, 3, EFestival::None},
+             {R"({"parameters":{"holidayConfig":"{\"Xmas\":{\"beginTime\":\"soon\",\"endTime\":\"\"}}"}})", summer, false, false, false, 3, 3, EFestival::None},
+             {R"({"parameters":{"holidayConfig":"{\"Xmas\":{\"beginTime\":\"06/01/2026 00:00:00\",\"endTime\":\"08/01/2026\"}}"}})", summer, false, false, false, 3, 3, EFestival::Xmas},
              {festivals.c_str(), DateTime::Of(2026, 11, 1), false, false, false, 3, 3, EFestival::Halloween},
              {festivals.c_str(), DateTime::Of(2027, 1, 1), false, false, false, 3, 3, EFestival::Xmas},
              {festivals.c_str(), DateTime::Of(2027, 1, 10), false, false, false, 3, 3, EFestival::None}}) {
