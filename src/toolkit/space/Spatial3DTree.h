@@ -23,6 +23,11 @@ public:
     Spatial3DTree(const Spatial3DTree&) = delete;
     Spatial3DTree& operator=(const Spatial3DTree&) = delete;
 
+    // Raises the error that everything does to which a place is given that no tree can hold.
+    static void RequireReach(Vec3 position) {
+        if (!IsInReach(position)) throw OutOfRangeError("position");
+    }
+
     Vec3 Center() const { return center; }
     Vec3 InitialSize() const { return initialSize; }
     const Cell& Root() const { return *root; }
@@ -81,9 +86,6 @@ private:
     typename Cell::Handle NewRoot() {
         growths = 0;
         return Cell::GetCell(center - initialSize * 0.5f, center + initialSize * 0.5f);
-    }
-    static void RequireReach(Vec3 position) {
-        if (!IsInReach(position)) throw OutOfRangeError("position");
     }
     void GrowAround(Vec3 position) {
         RequireReach(position);
