@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/base/Log.h"
+#include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
@@ -162,3 +163,7 @@ void AudioManager::ReleaseAllSound() {
 void AudioManager::Vibrate() {
     if (UserManager::UserData().vibrate) Log::Info("The phone vibrates");
 }
+
+PLAY_COMMAND("expect music", "NAME", [](const PlayWords& words) {
+    if (words.at(0) != AudioManager::GetCurBGM()) throw PlayFailure(words[0], AudioManager::GetCurBGM());
+})

@@ -1,6 +1,7 @@
 #include "framework/player/UserManager.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 #include "framework/base/Common.h"
@@ -82,3 +83,11 @@ void UserData::SetDTMark() {
 DateTime UserData::GetDTMark() const { return markDT.empty() ? Now() : Utils::StringToDateTime(markDT); }
 bool UserData::InTimmerMinutes(int minutes) const { return (Now() - GetDTMark()).TotalMinutes() <= minutes; }
 bool UserData::InFirstDay() const { return Now().Date() == GetDTMark().Date(); }
+
+// As the player does in the settings.
+PLAY_COMMAND("language", "NAME", [](const PlayWords& words) {
+    const auto& language = SystemLanguageExtend::CreateFrom(words.at(0), true);
+    UserManager::SetLanguage(language);
+    UserManager::SaveData();
+    I18n::Instance().SetLocaleHolder(language, true);
+})
