@@ -1,0 +1,73 @@
+#include "cases/screens/accusation/ClueResultPanel.h"
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/screens/views/CaseText.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "platform/language/I18n.h"
+
+namespace cases {
+
+namespace {
+struct Look {
+    const char *yellow, *blue;  // texts of the buttons; nullptr: there is none
+};
+constexpr Look LOOKS[] = {{"Case_button_toanalyse", nullptr},
+                          {"Identity_text_backto", "Identity_text_tryagain"},
+                          {nullptr, "Identity_button_findsuspect"},
+                          {nullptr, "Identity_button_toidentity"}};  // by ClueResultType
+
+void TellSortOut(int message) { UIPanelManager::I().Notification(UICommon::CLUE_SORTOUT_PANEL, message); }
+}  // namespace
+
+void ClueResultPanel::OnStart() {
+    yellowBtn->onClick.Add({this, &ClueResultPanel::YellowBtnClick});
+    blueBtn->onClick.Add({this, &ClueResultPanel::BlueBtnClick});
+}
+
+void ClueResultPanel::Show(const Args& args) {
+    resultData = args.Get<ClueResultData>(0);
+    UIPanelBase::Show(args);
+}
+
+void ClueResultPanel::UpdateText() {
+    bool right = resultData.type != ClueResultType::Error;
+    logoImg->SetPicture(logoSprites[right ? 0 : 1]);
+    titleText->SetText(I18n::GetText(right ? "Case_text_rightAnalyse" : "Case_text_falseAnalyse"));
+    detailText->SetText(I18n::GetText(right ? "Case_text_youareright" : "Case_text_youarewrong"));
+    winGuideText->SetText(right ? CaseText(resultData.qaData.winGuide) : "");
+    const Look& look = LOOKS[static_cast<int>(resultData.type)];
+    yellowBtn->node->SetActive(look.yellow);
+    blueBtn->node->SetActive(look.blue);
+    if (look.yellow) yellowText->SetText(I18n::GetText(look.yellow));
+    if (look.blue) blueText->SetText(I18n::GetText(look.blue));
+}
+
+void ClueResultPanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    if (resultData.type == ClueResultType::Error) AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
+}
+
+void ClueResultPanel::YellowBtnClick() {
+    Escape();
+    TellSortOut(resultData.type == ClueResultType::Correct ? SortOutPanel_back_to_detail : SortOutPanel_back_to_level);
+}
+
+void ClueResultPanel::BlueBtnClick() {
+    Escape();
+    if (resultData.type == ClueResultType::FindSuspect) TellSortOut(SortOutPanel_back_to_level);
+    if (resultData.type != ClueResultType::ToPointOut) return;
+    UIPanelManager::I().HidePanel(UICommon::CLUE_SORTOUT_PANEL);
+    ShowCasePanel(UICommon::INTERROGATE_PANEL, {*resultData.interrogateCommand});
+}
+
+bool ClueResultPanel::Escape() {
+    UIPanelManager::I().HidePanel(PanelName());
+    return true;
+}
+
+COMPONENT(ClueResultPanel)
+
+}  // namespace cases

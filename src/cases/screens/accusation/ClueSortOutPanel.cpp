@@ -1,0 +1,267 @@
+#include "cases/screens/accusation/ClueSortOutPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/screens/views/CaseText.h"
+#include "cases/screens/views/ItemPictures.h"
+#include "engine/touch/Input.h"
+#include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
+#include "platform/language/I18n.h"
+#include "platform/services/EventManager.h"
+
+namespace cases {
+
+namespace {
+
+constexpr int AP_COST = 3;
+
+template <class T>
+bool Has(const std::vector<T>& list, const T& entry) {
+    return std::find(list.begin(), list.end(), entry) != list.end();
+}
+
+}  // namespace
+
+const char* TitleOf(ClueQAType type) {
+    constexpr const char* TITLES[] = {"Case_text_cause", "Case_text_liar", "Case_text_weapon", "Case_text_motive", "Case_text_key"};
+    return TITLES[static_cast<int>(type)];
+}
+
+// ---- a panel's ----
+
+void ClueSortOutPanel::OnStart() {
+    closeBtn->onClick.Add({this, [this] { Escape(); }});
+    apBtn->onClick.Add({this, [] { ShowCaseStore(StoreType::Ap); }});
+    tipBtn->onClick.Add({this, &ClueSortOutPanel::TipBtnClick});
+    okBtn->onClick.Add({this, &ClueSortOutPanel::OkBtnClick});
+}
+
+void ClueSortOutPanel::Show(const Args& args) {
+    curData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
+    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
+    curInterrogateAsset = args.Get<std::shared_ptr<const InterrogateAsset>>(2);
+    curLevelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(4);
+    const auto& questions = curInterrogateAsset->QADatas;
+    for (size_t i = 0; i < questions.size(); ++i)
+        if (questions[i].QdetailKey == args.Get<std::string>(3)) qaData = questions[i], qaIndex = static_cast<int>(i);
+    UIPanelBase::Show(args);
+}
+
+void ClueSortOutPanel::InitLayout() {
+    UIPanelBase::InitLayout();
+    topConRect->SetAnchoredPosition({0, -77.5f - UIPanelManager::I().GetSafeAreaTop()});
+}
+
+void ClueSortOutPanel::UpdateText() {
+    labelText->SetText(fmt::format("NO.{}", qaIndex + 1));
+    titleText->SetText(I18n::GetText(TitleOf(qaData.QAType)));
+    questionText->SetText(CaseText(qaData.QdetailKey));
+    okText->SetText(I18n::GetText("Case_button_verify"));
+    costText->SetText(std::to_string(AP_COST));
+    lackText->SetText(I18n::GetText("Case_text_energylack"));
+}
+
+void ClueSortOutPanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_muteAllAudio, {true});
+    apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
+    PropertyManager::ApTimmerCall().AddOnce({this, &ClueSortOutPanel::ApTimmerAction});
+    if (auto type = static_cast<size_t>(qaData.QAType); type < logoSprites.size()) logoImg->SetPicture(logoSprites[type]);
+    clueDetail->SetActive(false);
+
+    // What has answered another question isn't offered again.
+    clues_ = curLevelSaveData->clueItemList;
+    for (const QAAssetData& question : curInterrogateAsset->QADatas)
+        if (Has(curLevelSaveData->clueQCompleteList, question.QdetailKey))
+            std::erase_if(clues_, [&](const std::string& clue) { return Has(question.AKeys, clue); });
+    ShowSlots();
+    ShowGrid();
+    Invoke(SortOutPanel_ap_refresh, {});
+}
+
+void ClueSortOutPanel::OnHide() {
+    if (curSelectOption) curSelectOption->RecoveItem();
+    curSelectOption = nullptr;
+    PropertyManager::ApTimmerCall().Remove({this, &ClueSortOutPanel::ApTimmerAction});
+}
+
+bool ClueSortOutPanel::Escape() {
+    UIPanelManager::I().HidePanel(PanelName());
+    return true;
+}
+
+void ClueSortOutPanel::Invoke(int id, const Args& args) {
+    if (id == SortOutPanel_ap_refresh) {
+        apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
+        tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
+        RefreshOKBtn();
+    } else if (id == SortOutPanel_back_to_detail || id == SortOutPanel_back_to_level) {
+        int message = id == SortOutPanel_back_to_detail ? ClueDetailPanel_refresh_UI : ClueDetailPanel_back_to_level;
+        UIPanelManager::I().Notification(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, message);
+        Escape();
+    }
+}
+
+void ClueSortOutPanel::ApTimmerAction(TimeSpan left) {
+    bool grows = PropertyManager::PropertySaveData().showTimmer();
+    apTimmerObj->SetActive(grows);
+    if (grows) apTimmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
+}
+
+// ---- the answer and the clues ----
+
+void ClueSortOutPanel::ShowSlots() {
+    constexpr float SPACING = 50;
+    for (auto& slot : std::exchange(clueSortList, {})) slot->node->Destroy();
+    auto count = static_cast<float>(qaData.AKeys.size());
+    float scale = count > 3 ? 1.2f - 0.1f * count : 1;
+    for (size_t i = 0; i < qaData.AKeys.size(); ++i) {
+        auto* slot = slotPrefab->node->Clone(slotRow->node)->Get<ClueSortOption>();
+        slot->node->SetActive(true);
+        slot->node->SetScale(scale);
+        slot->Put("");
+        slot->CloseClickCall = {this, [this](const std::string& clue) {
+            clues_.push_back(clue);
+            ShowGrid();
+        }};
+        clueSortList.push_back(slot);
+    }
+    slotRow->spacing = count > 3 ? (slotRow->node->Width() - scale * slotPrefab->node->Width() * count) / (count + 1) : SPACING;
+    slotRow->Rebuild();
+}
+
+void ClueSortOutPanel::ShowGrid() {
+    using enum ClueSortGridOptionStatus;
+    clueGrid->node->DestroyChildren();
+    auto add = [this](const std::string& clue, ClueSortGridOptionStatus status) {
+        cluePrefab->node->Clone(clueGrid->node)->Get<ClueSortGridOption>()->Init({clue, status});
+    };
+    bool hint = HintIsBought();
+    for (const std::string& clue : clues_) add(clue, hint && IsAnswer(clue) ? Tips : Normal);
+    if (hint)
+        for (const std::string& clue : qaData.AKeys)
+            if (!Has(curLevelSaveData->clueItemList, clue)) add(clue, TipsUnknown);
+    RefreshOKBtn();
+}
+
+bool ClueSortOutPanel::IsAnswer(const std::string& clue) const { return Has(qaData.AKeys, clue); }
+bool ClueSortOutPanel::HintIsBought() const { return curLevelCommand->LevelListData->TipsUnlock(qaData.QdetailKey); }
+
+std::vector<std::string> ClueSortOutPanel::Placed() const {
+    std::vector<std::string> placed;
+    for (auto& slot : clueSortList)
+        if (!slot->Value.empty()) placed.push_back(slot->Value);
+    return placed;
+}
+
+void ClueSortOutPanel::RefreshOKBtn() {
+    bool energy = PropertyManager::UserGetAP() >= AP_COST;
+    lackText->node->SetActive(!energy);
+    costText->node->Parent()->SetActive(energy);
+    bool ready = energy && Placed().size() == qaData.AKeys.size();
+    okBtn->node->Get<Image>()->SetPicture(Picture::Find(ready ? "ui/button_orange" : "ui/button_grey"));
+}
+
+// ---- touches ----
+
+void ClueSortOutPanel::OnClick(const TouchEvent& touch) {
+    auto* clue = touch.pressed ? touch.pressed->GetInParents<ClueSortGridOption>() : nullptr;
+    if (clue) ShowDetail(*clue);
+    else clueDetail->SetActive(false);
+}
+
+void ClueSortOutPanel::ShowDetail(const ClueSortGridOption& clue) {
+    constexpr float FRAME = 110;
+    bool known = clue.Status != ClueSortGridOptionStatus::TipsUnknown;
+    clueDetail->SetActive(true);
+    clueDetailText->SetText(known ? CaseText(DecodeCommon::Clue_detail, clue.Value) : I18n::GetText("Identity_text_notfind"));
+    clueDetail->SetHeight(clueDetailText->PreferredHeight() + FRAME);
+}
+
+void ClueSortOutPanel::OnDrag(const TouchEvent& touch) {
+    if (!curSelectOption) {
+        auto* clue = touch.pressed ? touch.pressed->GetInParents<ClueSortGridOption>() : nullptr;
+        bool risen = touch.position.y - touch.pressPosition.y > DecodeCommon::PCK_ITEM_SELECT_LIMIT_Y;
+        if (!risen || !clue || !clue->Picture() || clue->Status == ClueSortGridOptionStatus::TipsUnknown) return;
+        clueDetail->SetActive(false);
+        curSelectOption = clue;
+        clue->Picture()->node->SetParent(node);
+        clue->Picture()->node->SetAsLast();
+    }
+    curSelectOption->Picture()->node->SetPosition(touch.position);
+}
+
+void ClueSortOutPanel::OnEndDrag(const TouchEvent& touch) {
+    if (!curSelectOption) return;
+    std::string clue = curSelectOption->Value;
+    curSelectOption->RecoveItem();
+    curSelectOption = nullptr;
+    auto* slot = Session::Get<Input>().HitComponent<ClueSortOption>(touch.position);
+    if (!slot || !slot->Value.empty()) return;
+    slot->Put(clue);
+    std::erase(clues_, clue);
+    ShowGrid();
+}
+
+// ---- help ----
+
+void ClueSortOutPanel::TipBtnClick() {
+    if (HintIsBought()) return ShowCaseTip("Hotel_text_hintbought");
+    if (PropertyManager::UserGetTips() < 1) {
+        AudioManager::PlayOnce(SoundClip::Find("hse_noHint"), AudioType::decode);
+        return ShowCaseStore(StoreType::Tips);
+    }
+    AudioManager::PlayOnce(SoundClip::Find("hse_hint"), AudioType::decode);
+    PropertyManager::UserReduceTips(1);
+    EventManager::HintShow(curData->key, qaData.QdetailKey);
+    curLevelCommand->LevelListData->AddUnlockTips(qaData.QdetailKey);
+    ClearWrongSlots();
+    ShowGrid();
+}
+
+void ClueSortOutPanel::ClearWrongSlots() {
+    for (auto& slot : clueSortList) {
+        if (slot->Value.empty() || IsAnswer(slot->Value)) continue;
+        clues_.push_back(slot->Value);
+        slot->Put("");
+    }
+}
+
+// ---- the check ----
+
+void ClueSortOutPanel::OkBtnClick() {
+    if (PropertyManager::UserGetAP() < AP_COST) return ShowCaseTip("Case_text_energylack");
+    auto answer = Placed();
+    if (answer.size() != qaData.AKeys.size()) return;
+    PropertyManager::UserReduceAP(AP_COST);
+    ShowCasePanel(UICommon::CLUE_RESULT_PANEL, {Check(answer)});
+}
+
+ClueResultData ClueSortOutPanel::Check(const std::vector<std::string>& answer) {
+    ClueResultData result{ClueResultType::Error, qaData, nullptr};
+    if (!std::all_of(answer.begin(), answer.end(), [this](auto& clue) { return IsAnswer(clue); })) return result;
+    auto& answered = curLevelSaveData->clueQCompleteList;
+    answered.push_back(qaData.QdetailKey);
+    DecodeUtils::SaveData(*curLevelSaveData, curData->key);
+    EventManager::HintStep(curData->key, qaData.QdetailKey);
+    result.type = ClueResultType::Correct;
+    if (answered.size() < curInterrogateAsset->QADatas.size()) return result;
+    const auto& suspects = curLevelSaveData->suspectItemList;
+    bool all = suspects.size() >= curInterrogateAsset->datas.size();
+    result.type = all ? ClueResultType::ToPointOut : ClueResultType::FindSuspect;
+    result.interrogateCommand = std::make_shared<InterrogateCommand>(curInterrogateAsset, curData, curLevelSaveData->clueItemList, suspects);
+    return result;
+}
+
+COMPONENT(ClueSortOutPanel)
+
+}  // namespace cases
