@@ -263,6 +263,16 @@ bool LevelManager::GotLevelReward(const std::string& key) const { return Has(Sav
 void LevelManager::LevelRewardGet(const std::string& key) {
     if (AddNew(Saved().rewardLvs, key)) Save();
 }
+void LevelManager::PayCoins(const std::string& key, BigNum coins, bool doubled) {
+    PropertyManager::UserAddProfit(coins);
+    std::string source = doubled ? "ad_case_moreReward" : "case_Reward";
+    SDKManager::OnEvent_Depth_ProfitDataAdd(PropertyManager::GetProfitString({{LevelRewardType::coin, coins.ToString()}}),
+                                            PropertyManager::GetProfitString(std::vector{LevelRewardType::coin}), source, {}, key);
+    QvPropertyData won;
+    won.coins = coins.ToKilo();
+    SDKManager::OnEventQv_ProfitData("get", source, won);
+}
+
 bool LevelManager::GotBoxReward(int id) const { return Has(Saved().boxRewardIds, id); }
 void LevelManager::BoxRewardGet(int id) {
     if (AddNew(Saved().boxRewardIds, id)) Save();

@@ -6,6 +6,7 @@
 #include "cases/engine/records/CaseOutside.h"
 #include "cases/engine/records/LevelConfigAsset.h"
 #include "cases/list/LevelListResources.h"
+#include "framework/base/BigNum.h"
 #include "framework/base/Manager.h"
 
 namespace cases {
@@ -74,6 +75,7 @@ public:
     // ---- rewards ----
     bool GotLevelReward(const std::string& key) const;
     void LevelRewardGet(const std::string& key);
+    void PayCoins(const std::string& key, BigNum coins, bool doubled);  // for a solved case
     bool GotBoxReward(int id) const;
     void BoxRewardGet(int id);
     struct CurrentBox {

@@ -267,15 +267,8 @@ void WinPanel::Exit(Action<> then, bool withInterstitial) {
     }};
     const std::string& key = levelCommand->curLvConfigAsset->key;
     if (LevelManager::I().GotLevelReward(key)) return leave();
-    BigNum coins(levelCommand->curLvConfigAsset->coin * coinReward);
-    PropertyManager::UserAddProfit(coins);
+    LevelManager::I().PayCoins(key, BigNum(levelCommand->curLvConfigAsset->coin * coinReward), coinReward > 1);
     LevelManager::I().LevelRewardGet(key);
-    std::string source = coinReward > 1 ? "ad_case_moreReward" : "case_Reward";
-    SDKManager::OnEvent_Depth_ProfitDataAdd(PropertyManager::GetProfitString({{LevelRewardType::coin, coins.ToString()}}),
-                                            PropertyManager::GetProfitString(std::vector{LevelRewardType::coin}), source, {}, key);
-    QvPropertyData won;
-    won.coins = coins.ToKilo();
-    SDKManager::OnEventQv_ProfitData("get", source, won);
     UIPanelManager::I().ShowTipsReward(
         TipsRewardData{TipsRewardMode::coin, rewardCoinCon->Position(), "", true, topCoinDis->Position(), leave});
 }

@@ -1,4 +1,4 @@
-#include "cases/screens/views/SuspectItem.h"
+#include "cases/screens/accusation/SuspectItem.h"
 
 #include "cases/engine/records/DecodeCommon.h"
 

@@ -1,0 +1,24 @@
+#pragma once
+#include "cases/engine/records/InterrogateAsset.h"
+#include "framework/panels/MonoBase.h"
+#include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
+
+namespace cases {
+
+// The answer to a question, with its clues: shown again while the player thinks about the culprit.
+class ClueListDetail : public MonoBase {
+public:
+    Action<> CloseClick;
+    void Init(const Args& args) override;  // [QAAssetData]
+    void Hide() { node->SetActive(false); }
+    FIELDS(ClueListDetail, closeBtn, titleText, detailText, optionGroup, clueGridOption)
+
+private:
+    Ref<ButtonPro> closeBtn;
+    Ref<TextBlend> titleText, detailText;
+    Ref<Node> optionGroup;                 // the row of clues
+    Ref<Node> clueGridOption;              // what all places in it are copies of
+};
+
+}  // namespace cases

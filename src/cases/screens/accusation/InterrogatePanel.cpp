@@ -1,0 +1,270 @@
+#include "cases/screens/accusation/InterrogatePanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeManager.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
+#include "cases/list/CaseAdvert.h"
+#include "cases/list/LevelManager.h"
+#include "cases/screens/views/CaseText.h"
+#include "framework/assets/AddressablesUtils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
+#include "platform/language/I18n.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace cases {
+
+namespace {
+
+constexpr int LOST_BY_ACCUSING = 2;
+const CaseAdvert HINT{"提示_通关界面,指认", "ad_case_hint", "adjust_ad_case_hint"};
+
+std::vector<float> PlacesFor(size_t figures) {
+    if (figures < 3) return {-181.5f, 181.5f};
+    if (figures == 3) return {-301.5f, 2.5f, 304.5f};
+    return {-384.75f, -128.25f, 128.25f, 384.75f};
+}
+
+bool Has(const std::vector<std::string>& list, const std::string& entry) { return std::find(list.begin(), list.end(), entry) != list.end(); }
+
+}  // namespace
+
+// ---- a panel's ----
+
+void InterrogatePanel::OnStart() {
+    pauseBtn->onClick.Add({this, [this] { Escape(); }});
+    restartBtn->onClick.Add({this, [] { ShowCasePanel("DecodeRestartPanel"); }});
+    okBtn->onClick.Add({this, &InterrogatePanel::OkBtnClick});
+    nextBtn->onClick.Add({this, &InterrogatePanel::NextBtnClick});
+    closeBtn->onClick.Add({this, [] {
+        LevelManager::I().ChapterUnlock(true);
+        UIPanelManager::I().DecodeExit(true);
+    }});
+    clueListDetail->CloseClick = {this, [this] {
+        for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
+    }};
+    adButton->OnStart();
+}
+
+void InterrogatePanel::Show(const Args& args) {
+    command = args.Get<InterrogateCommand>(0);
+    UIPanelBase::Show(args);
+}
+
+void InterrogatePanel::InitLayout() {
+    UIPanelBase::InitLayout();
+    topConRect->SetAnchoredPosition({0, -77.5f - UIPanelManager::I().GetSafeAreaTop()});
+}
+
+void InterrogatePanel::UpdateText() {
+    winText->SetText(CaseText(DecodeCommon::Level_win_guide_interrogate));
+    nextText->SetText(I18n::GetText("Case_text_nextcase"));
+}
+
+void InterrogatePanel::UpdatePanel() {
+    if (!command.asset) return;
+    UIPanelBase::UpdatePanel();
+    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_muteAllAudio, {true});
+    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_fakeHide, {false});
+    levelListData = LevelManager::I().GetLevelData(command.lvConfig->key);
+    sequence.Kill();
+    nextClick = false;
+    selectSuspect.clear();
+    apReduceGuide->Hide();
+    clueListDetail->Hide();
+    for (Node* hidden : {winGroup.Get(), bars.Get(), curtainLeft.Get(), curtainRight.Get()}) hidden->SetActive(false);
+    for (Node* shown : {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signRow.Get()})
+        shown->SetActive(true);
+    personImg->SetActive(!OnStage());
+    personImgStage->SetActive(OnStage());
+    ShowQuestions();
+    LineUp();
+    ShowPicked("");
+    HINT.Offered();
+    EventManager::identity_show(command.lvConfig->key);
+    adButton->Init("Case_button_lens", "Case_text_adloading", {this, &InterrogatePanel::AdBtnClick}, true);
+}
+
+void InterrogatePanel::OnHide() {
+    adButton->OnHide();
+    sequence.Kill();
+    for (auto& [key, figure] : std::exchange(suspectItems, {}))
+        if (figure) AddressablesUtils::ReleaseInstance(figure->node);
+}
+
+bool InterrogatePanel::Escape() {
+    ShowCasePanel(UICommon::DECODE_PAUSE_PANEL);
+    return true;
+}
+
+// ---- who stands there ----
+
+void InterrogatePanel::LineUp() {
+    constexpr float SIGN_Y = -242;
+    for (auto& [key, figure] : std::exchange(suspectItems, {}))
+        if (figure) AddressablesUtils::ReleaseInstance(figure->node);
+    signRow->DestroyChildren();
+    suspectSigns.clear();
+    const InterrogateAsset& asset = *command.asset;
+    auto places = PlacesFor(asset.datas.size() - asset.passerbyKeys.size());
+    for (const InterrogateAssetData& suspect : asset.datas) {
+        size_t place = suspectItems.size();
+        if (Has(asset.passerbyKeys, suspect.key) || place >= places.size()) continue;
+        Node* made = AddressablesUtils::Instantiate(ResourcesType::decode, suspect.key, personLine.Get());
+        auto* figure = made ? made->Get<SuspectItem>() : nullptr;
+        if (!figure) throw std::runtime_error("There is no figure of the suspect " + suspect.key);
+        figure->_Index = static_cast<int>(place);
+        made->SetAnchoredPosition({places[place], 0});
+        figure->Init({suspect});
+        figure->ClickCall = {this, &InterrogatePanel::SelectSuspect};
+        suspectItems[suspect.key] = figure;
+
+        auto* sign = signPrefab->node->Clone(signRow.Get())->Get<SuspectSign>();
+        sign->node->SetActive(true);
+        sign->node->SetAnchoredPosition({places[place], SIGN_Y});
+        sign->Init({CaseText(DecodeCommon::Suspect_name, suspect.key)});
+        suspectSigns.push_back(sign);
+    }
+}
+
+void InterrogatePanel::ShowQuestions() {
+    qaTypeContent->DestroyChildren();
+    for (const QAAssetData& question : command.asset->QADatas) {
+        auto* option = clueTypeOption->node->Clone(qaTypeContent.Get())->Get<ClueTypeOption>();
+        option->node->SetActive(true);
+        option->Init({question});
+        option->clickCall = {this, [this, option](const QAAssetData& clicked) {
+            for (Node* other : qaTypeContent->Children()) other->Get<ClueTypeOption>()->SetSelected(other == option->node);
+            clueListDetail->Init({clicked});
+        }};
+    }
+}
+
+// ---- accusing ----
+
+// Another tap takes a suspect back. One more than there are culprits takes the place of the first.
+void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& suspect) {
+    if (Has(selectSuspect, suspect.key)) {
+        std::erase(selectSuspect, suspect.key);
+    } else {
+        if (selectSuspect.size() >= command.asset->targetKey.size()) selectSuspect.erase(selectSuspect.begin());
+        selectSuspect.push_back(suspect.key);
+    }
+    ShowPicked(suspect.key);
+}
+
+void InterrogatePanel::ShowPicked(const std::string& last) {
+    size_t culprits = command.asset->targetKey.size();
+    for (auto& [key, figure] : suspectItems) figure->ShowEffect(Has(selectSuspect, key));
+    nameText->SetText(last.empty() ? "" : CaseText(DecodeCommon::Suspect_name, last));
+    detailText->SetText(last.empty() ? I18n::GetText("Case_text_identity") : CaseText(DecodeCommon::Suspect_detail, last));
+    std::string label = I18n::GetText(last.empty() ? "Case_button_choice" : "Case_button_identity");
+    okText->SetText(culprits > 1 ? fmt::format("{} ({}/{})", label, selectSuspect.size(), culprits) : label);
+    okBtn->node->Get<Image>()->SetPicture(Picture::Find(selectSuspect.size() == culprits ? "ui/button_orange" : "ui/button_grey"));
+}
+
+void InterrogatePanel::OkBtnClick() {
+    const auto& culprits = command.asset->targetKey;
+    if (selectSuspect.size() != culprits.size()) return ShowCaseTip("Case_text_chooseSuspect");
+    if (!std::all_of(selectSuspect.begin(), selectSuspect.end(), [&](auto& key) { return Has(culprits, key); })) {
+        ShowCasePanel(UICommon::LOSE_PANEL, {LOST_BY_ACCUSING, command.lvConfig->key});
+        return;
+    }
+    if (levelListData && !levelListData->success()) {
+        LevelManager::I().LevelCompleted(*levelListData, true);
+        LevelManager::I().NextLevelWaitUnlock(*levelListData, true);
+        LevelManager::I().CheckTut(*levelListData);
+    }
+    AudioManager::PlayOnce(SoundClip::Find("hse_casesucceed"), AudioType::decode);
+    EventManager::identity_sucess(command.lvConfig->key);
+    Win();
+}
+
+// ---- solved ----
+
+void InterrogatePanel::Win() {
+    constexpr float FADE = 0.4f;
+    clueListDetail->Hide();
+    for (Node* hidden : {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get()}) hidden->SetActive(false);
+    for (auto& [key, figure] : suspectItems) figure->ShowEffect(false);
+    MoveFigures();
+    winGroup->SetActive(true);
+    winGroup->SetOpacity(0);
+    winText->PlayEffect();
+    Sequence show;
+    show.Append(Tween::Opacity(winGroup.Get(), 1, FADE)).AppendCall({this, &InterrogatePanel::ShowEnding});
+    sequence = show;
+}
+
+// The culprits come to the middle, everybody else leaves.
+void InterrogatePanel::MoveFigures() {
+    constexpr float SECONDS = 0.4f, GROW = 0.2f, SCALE = 1.2f, UP = 34;
+    float width = UIPanelManager::I().RealCanvasSize().x;
+    auto places = selectSuspect.size() == 1 ? std::vector<float>{0} : PlacesFor(selectSuspect.size());
+    size_t next = 0;
+    for (auto& [key, figure] : suspectItems) {
+        Node* sign = suspectSigns[static_cast<size_t>(figure->_Index)]->node;
+        bool culprit = Has(selectSuspect, key), left = next == 0;
+        Tween::AnchoredMoveX(sign, sign->AnchoredPosition().x + (left ? -width : width), SECONDS);
+        if (!culprit) {
+            Tween::AnchoredMoveX(figure->node, figure->node->AnchoredPosition().x + (left ? -width : width), SECONDS);
+            continue;
+        }
+        Tween::AnchoredMove(figure->node, {places[std::min(next++, places.size() - 1)], UP}, SECONDS);
+        Tween::Scale(figure->node, SCALE, GROW);
+    }
+}
+
+void InterrogatePanel::ShowEnding() {
+    Sequence close;
+    if (OnStage()) {
+        constexpr float OPEN = 606, SHUT = 273, SECONDS = 0.4f, APPLAUSE = 0.6f;
+        for (auto [curtain, side] : {std::pair{curtainLeft.Get(), -1.0f}, std::pair{curtainRight.Get(), 1.0f}}) {
+            curtain->SetActive(true);
+            curtain->SetAnchoredX(side * OPEN);
+            close.Insert(0, Tween::AnchoredMoveX(curtain, side * SHUT, SECONDS).Ease(Ease::Linear));
+        }
+        close.AppendPause(APPLAUSE);
+    } else {
+        constexpr float SECONDS = 0.6f;
+        float height = bars->Parent()->Height();
+        bars->SetActive(true);
+        bars->SetAnchoredY(height);
+        close.Append(Tween::AnchoredMoveY(bars.Get(), 0, SECONDS).Ease(Ease::OutBounce));
+    }
+    close.OnComplete({this, &InterrogatePanel::Reward});
+    sequence = close;
+}
+
+void InterrogatePanel::Reward() {
+    int index = levelListData ? levelListData->index : 0;
+    bool paid = DecodeManager::I().LevelReward(*command.lvConfig, index, true);
+    LevelRecords::I().SaveLevelDatas();
+    bool asked = EventManager::ShowNewRate(static_cast<int>(LevelManager::I().CompletedLevelList.size()));
+    if (!paid && !asked) SDKManager::ShowInterstitialAds(LevelManager::I().MurderUnlockLv + index, Common::InterstitialAd_completed);
+}
+
+void InterrogatePanel::NextBtnClick() {
+    if (std::exchange(nextClick, true)) return;
+    auto next = LevelManager::I().DecodeNextReady(true);
+    Action<> enter{&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(true); }};
+    if (next.stop) UIPanelManager::I().DecodeExit(true);
+    else if (next.cost == 0) enter();
+    else apReduceGuide->Play(fmt::format("<sprite=0>-{}", next.cost), enter);
+}
+
+void InterrogatePanel::AdBtnClick() {
+    HINT.Watch({this, [] { PropertyManager::UserAddTips(1); }});
+}
+
+COMPONENT(InterrogatePanel)
+
+}  // namespace cases

@@ -1,0 +1,75 @@
+#pragma once
+#include <memory>
+
+#include "cases/engine/records/LevelListData.h"
+#include "cases/list/ApReduceGuide.h"
+#include "cases/screens/accusation/ClueListDetail.h"
+#include "cases/screens/accusation/SuspectItem.h"
+#include "cases/screens/goals/ClueTypeOption.h"
+#include "framework/panels/UIPanelBase.h"
+#include "store/widgets/ADButton.h"
+
+namespace cases {
+
+// The end of a murder case: the suspects stand in a row, and the player accuses one, or as many as there are culprits. Then
+// the case is solved, or lost.
+class InterrogatePanel : public UIPanelBase {
+public:
+    void OnStart() override;
+    void Show(const Args& args) override;  // [InterrogateCommand]
+    void UpdatePanel() override;
+    void UpdateText() override;
+    void InitLayout() override;
+    void OnUpdate() override { adButton->OnUpdate(); }
+    void OnHide() override;
+    bool Escape() override;
+
+    FIELDS(InterrogatePanel, topConRect, pauseBtn, restartBtn, adButton, personImg, personImgStage, bars, curtainLeft, curtainRight, personLine,
+           signRow, signPrefab, qaTypeContent, clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup,
+           winText, nextBtn, nextText, closeBtn, apReduceGuide)
+
+private:
+    void LineUp();
+    void ShowQuestions();
+    void SelectSuspect(SuspectItem* figure, const InterrogateAssetData& suspect);
+    void ShowPicked(const std::string& last);
+    void OkBtnClick();
+    void Win();
+    void MoveFigures();
+    void ShowEnding();
+    void Reward();
+    void NextBtnClick();
+    void AdBtnClick();
+    bool OnStage() const { return command.asset->ending == EEnding::stage; }
+
+    Ref<Node> topConRect;
+    Ref<ButtonPro> pauseBtn, restartBtn;
+    Ref<ADButton> adButton;                        // a hint for a video
+    Ref<Node> personImg, personImgStage;           // where they stand, by how the case ends
+    Ref<Node> bars, curtainLeft, curtainRight;     // what closes behind the culprits
+    Ref<Node> personLine;
+    Ref<Node> signRow;                             // their names
+    Ref<SuspectSign> signPrefab;
+    Ref<Node> qaTypeContent;                       // the questions, to read the answers again
+    Ref<ClueTypeOption> clueTypeOption;
+    Ref<ClueListDetail> clueListDetail;
+    Ref<Node> suspectDetail;
+    Ref<TextBlend> nameText, detailText;
+    Ref<ButtonPro> okBtn;
+    Ref<TextBlend> okText;
+    Ref<Node> winGroup;
+    Ref<TextBlend> winText;
+    Ref<ButtonPro> nextBtn, closeBtn;
+    Ref<TextBlend> nextText;
+    Ref<ApReduceGuide> apReduceGuide;
+
+    InterrogateCommand command;
+    std::shared_ptr<LevelListData> levelListData;
+    std::vector<std::string> selectSuspect;        // the oldest first
+    OrderedMap<std::string, Ref<SuspectItem>> suspectItems;
+    std::vector<Ref<SuspectSign>> suspectSigns;
+    bool nextClick = false;
+    Tween sequence;
+};
+
+}  // namespace cases

@@ -1,0 +1,67 @@
+#include "cases/screens/ending/MultiRewardPanel.h"
+
+#include "cases/list/CaseAdvert.h"
+#include "cases/list/LevelManager.h"
+#include "engine/scene/Template.h"
+#include "framework/base/Common.h"
+#include "framework/panels/UIPanelManager.h"
+#include "platform/language/I18n.h"
+#include "platform/services/SDKManager.h"
+
+namespace cases {
+
+namespace {
+const CaseAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_case_moreReward"};
+}
+
+void MultiRewardPanel::OnStart() {
+    closeBtn->onClick.Add({this, [this] { Pay(false); }});
+    adButton->OnStart();
+}
+
+void MultiRewardPanel::Show(const Args& args) {
+    curNum = args.Get<int>(0);
+    curLvIndex = args.Get<int>(1);
+    lvKey = args.Get<std::string>(2);
+    UIPanelBase::Show(args);
+}
+
+void MultiRewardPanel::UpdateText() {
+    closeText->SetText(I18n::GetText("Main_button_getnow"));
+    guideText->SetText(I18n::GetFormattedText("Main_text_coin", {BigNum(curNum)}));
+}
+
+void MultiRewardPanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    bgTweener.Kill();
+    bgRect->SetAngle(0);
+    bgTweener = Tween::Spin(bgRect.Get(), 180, 1).Ease(Ease::Linear).Loops(-1, Loop::incremental);
+    DOUBLE.Offered();
+    adButton->Init("Main_button_2reward", "Case_text_adloading", {this, [this] {
+        DOUBLE.Watch({this, [this] { Pay(true); }});
+    }}, true);
+}
+
+void MultiRewardPanel::Pay(bool doubled) {
+    int coins = std::exchange(curNum, 0) * (doubled ? 2 : 1);
+    UIPanelManager::I().HidePanel(PanelName());
+    if (coins < 1) return;
+    LevelManager::I().PayCoins(lvKey, BigNum(coins), doubled);
+    if (Session::Get<Templates>().Has("UIPanel/RewardPanel"))
+        UIPanelManager::I().EnqueueRewardPop({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
+}
+
+void MultiRewardPanel::OnHide() {
+    adButton->OnHide();
+    bgTweener.Kill();
+    SDKManager::ShowInterstitialAds(curLvIndex, Common::InterstitialAd_completed);
+}
+
+bool MultiRewardPanel::Escape() {
+    Pay(false);
+    return true;
+}
+
+COMPONENT(MultiRewardPanel)
+
+}  // namespace cases
