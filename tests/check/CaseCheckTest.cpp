@@ -51,6 +51,8 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         {" loopLogic=\"true\"", "", "The detective comes in only once without loopLogic=\"true\": door"},
         {"<SceneStart>", "<Show>", "Nobody lets the detective in (SceneStart, PlayerComeIn): study"},
         {" door=\"true\"", "", "There is no door: study"},
+        {"rbSize=\"300 80\"/>", "rbSize=\"300 80\"/><Image name=\"lamp\" size=\"90 90\"/>",
+         "Without takesTouches=\"false\", lamp keeps the touches from desk"},
         {"rbSize=\"300 80\"", "rbSize=\"600 500\"", "The detective can't get to desk"},
     };
     for (auto& [right, wrong, mistake] : cases) {

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/InterrogateAsset.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
@@ -9,9 +11,11 @@
 #include "cases/engine/walk/PlayerCtrl.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Session.h"
+#include "engine/draw/Graphic.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "platform/language/I18n.h"
+#include "platform/language/Localization.h"
 
 using namespace cases;
 
@@ -20,6 +24,7 @@ std::vector<std::string> CaseCheck::MistakesIn(const Template& scene, const std:
     CaseCheck check(*copy);
     check.CheckNames();
     check.CheckResults();
+    check.CheckTouches();
     if (!folder.empty()) check.CheckItems(folder), check.CheckTexts(folder);
     check.CheckRooms(Session::Get<Assets>().Has<InterrogateAsset>(folder + "/InterrogateAsset"));
     copy->Destroy();
@@ -98,6 +103,21 @@ void CaseCheck::CheckResults() {
     });
 }
 
+// A picture on top of a thing takes its touches, unless it has a trigger of its own.
+void CaseCheck::CheckTouches() {
+    constexpr ActionType TOUCHED[] = {ActionType::Click, ActionType::PressDown, ActionType::PressUp, ActionType::BeginDrag, ActionType::Drag, ActionType::Slide};
+    for (JqTrigger* trigger : triggers_) {
+        bool touched = trigger->sceneTrigger || trigger->packItem || trigger->clueItem;
+        for (const Clause& clause : trigger->clauses)
+            for (const JqEvent& event : clause.events) touched |= std::ranges::count(TOUCHED, event.actionType) > 0;
+        if (!touched || !trigger->GetGraphic()) continue;
+        const Node* top = trigger->node;
+        for (const Graphic* picture : trigger->node->AllInTree<Graphic>())
+            if (picture->takesTouches && picture->node->IsActive() && picture->node->ContainsPoint(trigger->node->WorldRect().Center())) top = picture->node;
+        if (!top->Get<JqTrigger>()) Note("Without takesTouches=\"false\", " + top->Name() + " keeps the touches from", trigger->node);
+    }
+}
+
 void CaseCheck::CheckItems(const std::string& folder) {
     for (JqTrigger* trigger : triggers_)
         if (trigger->packItem && !Session::Get<Templates>().Has(folder + "/" + trigger->itemTag))
@@ -118,6 +138,8 @@ void CaseCheck::CheckTexts(const std::string& folder) {
                 for (const std::string& key : bubble.keys) check(key);
         if (result.resultType == ResultType::RefreshText) check(result.refreshTextKey);
     });
+    for (const Localization* text : scene_.AllInTree<Localization>())
+        if (!I18n::GetTextOrNull(text->key, text->extName)) Note("There is no text " + text->key + " for", text->node);
     I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
 }
 

@@ -18,6 +18,7 @@ private:
     explicit CaseCheck(Node& scene);
     void CheckNames();
     void CheckResults();
+    void CheckTouches();
     void CheckItems(const std::string& folder);
     void CheckTexts(const std::string& folder);
     void CheckRooms(bool endsWithAccusation);

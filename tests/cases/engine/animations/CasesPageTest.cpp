@@ -57,7 +57,7 @@ TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
 
     goTo("cupboard");
     Tap("padlock");
-    EXPECT_EQ(adapter->Said(), "OpenMonolog padlock [021_locked]");
+    EXPECT_EQ(adapter->Said(), "OpenMonolog padlock [locked]");
     goTo("desk");
     Tap("key");  // the envelope lies on it
     Tap("key");
