@@ -71,6 +71,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     curStep = step;
     curSubStep = subStep;
     timmer = -1;
+    if (welcome) welcome->SetActive(step == 1);
     hand->Hide();
     text->Hide();
     if (step > 3 || subStep > 3) DecodeCtrl->TutorialHideCtrl(false);

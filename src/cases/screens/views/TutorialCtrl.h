@@ -15,7 +15,7 @@ public:
     void ShowStep(int step, int subStep) override;
     void EachFrame() override;
 
-    FIELDS(TutorialCtrl, topConRect, skipBtn, skipText, mask, hand, text)
+    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, skipText, mask, hand, text)
 
 private:
     struct Step;
@@ -30,6 +30,7 @@ private:
     void LetWalk(bool walk);
 
     Ref<Node> topConRect;
+    Ref<Node> welcome;  // what is seen before there is a case
     Ref<ButtonPro> skipBtn;
     Ref<TextBlend> skipText;
     Ref<HollowOutImage> mask;
