@@ -397,6 +397,7 @@ void DecodePanel::ClueSortBtnClick() {
 
 void DecodePanel::TipBtnClick() {
     if (!DecodeCtrl || pause) return;
+    switchReadyGuideRect->SetActive(false);  // a hint may point there
     bool mustPay = false;
     const TipEntityAsset* hint = DecodeCtrl->Hints.CheckTip(mustPay);
     if (!mustPay) {

@@ -1,6 +1,7 @@
 #include "cases/screens/views/TipArrowCtrl.h"
 
 #include "cases/engine/triggers/JqTrigger.h"
+#include "framework/panels/UIPanelManager.h"
 
 namespace cases {
 
@@ -29,6 +30,8 @@ void TipArrowCtrl::Init(const Args& args) {
     } else if (auto* place = dynamic_cast<Node*>(target)) {
         auto direction = args.Get(1, SceneTargetDir::Down);
         Vec2 offset = args.Get(2, Vec2{});
+        bool atTheTop = place->Position().y + Beside(SceneTargetDir::Down).y + node->Height() / 2 > UIPanelManager::I().RealCanvasSize().y;
+        if (direction == SceneTargetDir::Down && atTheTop) direction = SceneTargetDir::Up;  // there is no room above it
         PointAt(place->Parent(), direction);
         node->SetPosition(place->Position() + (offset == Vec2{} ? Beside(direction) : offset));
     }
