@@ -1,14 +1,16 @@
 #!/usr/bin/env python3
-"""Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers, confetti."""
+"""Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers, confetti, busy furniture."""
 import bursts
 import covers
 import figures
+import hotel
 import people
 import wardrobe
 
 bursts.save_all()
 covers.save_all()
 figures.save_all()
+hotel.save_all()
 wardrobe.save_all()
 people.OUT.mkdir(parents=True, exist_ok=True)
 for name, palettes in figures.WORN.items():
