@@ -90,7 +90,8 @@ void DecodeCtrl::OnPointerDown(const TouchEvent& touch) {
         pressing_.push_back(touch.id);
         TriggerCtrl.OnPointerDown(touch);
     } else if (area == Area::scene) {
-        auto* trigger = touch.pressed->Get<JqTrigger>();
+        auto* mark = touch.pressed->GetInParents<CaseView>();  // stands for what it is on
+        auto* trigger = (mark ? mark->node->Parent() : touch.pressed.Get())->Get<JqTrigger>();
         if (trigger && trigger->sceneMask) TriggerCtrl.OnPointerDown(touch);
         else WalkTo(touch.position, trigger);
     }
