@@ -157,7 +157,7 @@ def dress(view, look):
         put("q1_shenti", look.get("over"), None, 1 if view == "qb" else 0)
 
     put("lian", f"{look.get('head', 'head')}_{side}", skin)
-    turned = 4 if view == "qb" else -4 if view == "bc" else 0
+    turned = -3 if view == "qb" else -4 if view == "bc" else 0
     if not away:
         put("biaoqing", f"face_{side}_{look.get('face', 'plain')}")
     if look.get("hair"):
@@ -168,7 +168,7 @@ def dress(view, look):
             put("h1_toufa", first(f"hair_under_{style}_{tone}"), None, turned)
     put("q1_toufa", look.get("hat"), None, turned / 2)
     if view in ("zm", "qb"):
-        put("huzi", look.get("beard"), None, 15 if view == "qb" else 0)
+        put("huzi", look.get("beard"), None, 0 if view != "qb" else 1 if "full" in look.get("beard", "") else 15)
         put("yanjing", look.get("glasses"), None, 15 if view == "qb" else 0)
     return shown
 
@@ -514,7 +514,7 @@ def look(skin, hair, top, sleeve, hips, legs, shoe, **more):
 
 # Those who walk about a case scene, seen from all sides.
 WALKERS = {
-    "detective": look("light", "short_brown", "trench_brown", "brown", "coat_brown", "navy", "shoe_black", hat="hat_fedora_brown"),
+    "detective": look("light", "short_black", "trench_brown", "brown", "coat_brown", "navy", "shoe_black", hat="hat_fedora_brown"),
     "detective_woman": look("rosy", "bob_red", "trench_red", "red", "coat_red", "black", "boot_brown", hat="hat_fedora_red"),
     "helper": look("brown", "ponytail_black", "hoodie_yellow", "yellow", "trousers_blue", "blue", "shoe_red"),
 }

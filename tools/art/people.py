@@ -158,8 +158,12 @@ def p(d, fill="$tone", how=SOFT):
     return f'<path d="{d}" fill="{fill}" {how}/>'
 
 
+SHORT_BACK = "M170 86C246 86 280 140 278 196 276 222 264 238 246 240 232 254 204 256 170 256 136 256 108 254 94 240 76 238 64 222 62 196 60 140 94 86 170 86Z"
+SHORT_SIDE = "M170 86C224 86 262 112 266 158 236 166 222 150 206 160 196 174 192 190 188 214L170 212C172 192 166 182 152 182 134 184 128 198 130 216 130 240 118 256 100 254 76 238 62 218 62 190 62 130 104 86 170 86Z"
 STRANDS_BACK = "M112 128Q96 200 116 262M150 108Q142 190 150 274M190 108Q198 190 190 274M228 128Q244 200 224 262"
 STRANDS_SIDE = "M110 128Q80 180 104 252M150 106Q104 150 128 236M200 102Q156 120 150 176"
+SHORT_STRANDS = dict(side="M108 126Q80 170 94 228M152 104Q108 138 112 196M204 102Q166 116 160 158", back="M112 128Q98 184 112 228M150 108Q142 176 150 240M190 108Q198 176 190 240M228 128Q242 184 228 228")
+SHORT = ("short", "parted", "buzz")
 
 
 def strands(d):
@@ -169,14 +173,14 @@ def strands(d):
 HAIR = {
     "short": dict(
         front=p("M62 206C50 120 100 82 172 82 246 82 290 122 278 206 268 190 262 168 250 150 214 158 160 150 134 130 124 156 94 164 84 172 74 184 70 196 62 206Z"),
-        side=p(CAP_SIDE), back=p(CAP_BACK)),
+        side=p(SHORT_SIDE), back=p(SHORT_BACK)),
     "parted": dict(
         front=p("M62 210C44 128 96 76 168 80 250 74 296 126 278 210 266 188 262 166 246 152 196 166 146 150 124 120 118 154 92 164 84 176 74 190 70 200 62 210Z")
         + p("M124 120Q150 78 206 84 160 92 146 124Z", "$light", FINE),
-        side=p(CAP_SIDE) + p("M266 158Q240 110 186 96 236 92 266 158Z", "$light", FINE), back=p(CAP_BACK)),
+        side=p(SHORT_SIDE) + p("M266 158Q240 110 186 96 236 92 266 158Z", "$light", FINE), back=p(SHORT_BACK)),
     "buzz": dict(
         front=p("M68 188C66 124 108 90 170 90 232 90 274 124 272 188 262 150 226 136 170 136 114 136 78 150 68 188Z"),
-        side=p("M170 90C222 90 256 116 262 150 226 136 190 140 180 190L170 200C160 180 140 180 136 204 130 240 100 250 84 240 40 140 110 90 170 90Z"), back=p(CAP_BACK)),
+        side=p("M170 90C222 90 256 116 262 150 226 136 190 140 180 190L170 200C160 180 140 180 136 204 130 240 100 250 84 240 40 140 110 90 170 90Z"), back=p(SHORT_BACK)),
     "curly": dict(
         front='<g ' + H + '><circle cx="84" cy="160" r="32"/><circle cx="104" cy="118" r="36"/><circle cx="150" cy="96" r="38"/><circle cx="200" cy="98" r="38"/><circle cx="242" cy="124" r="34"/><circle cx="258" cy="166" r="30"/><circle cx="66" cy="196" r="22"/><circle cx="276" cy="200" r="22"/></g>',
         side='<g ' + H + '><circle cx="92" cy="220" r="34"/><circle cx="84" cy="168" r="36"/><circle cx="108" cy="122" r="38"/><circle cx="158" cy="98" r="38"/><circle cx="210" cy="104" r="36"/><circle cx="244" cy="136" r="28"/><circle cx="124" cy="180" r="40"/><circle cx="112" cy="254" r="26"/></g>',
@@ -228,7 +232,7 @@ def hair():
     for name, parts in HAIR.items():
         for part, body in parts.items():
             if part in ("side", "back") and name not in ("curly", "balding", "mohawk", "spiky", "buzz"):
-                body += strands(STRANDS_SIDE if part == "side" else STRANDS_BACK)
+                body += strands(SHORT_STRANDS[part] if name in SHORT else STRANDS_SIDE if part == "side" else STRANDS_BACK)
             head(f"hair_{part}_{name}", body, "hair")
 
 
