@@ -20,6 +20,14 @@ struct Workshop {
     UBreakIterator* breaks = nullptr;
     std::string breaksLanguage;
 
+    Workshop() {
+        // A sign belongs to its number: "+50" isn't "50+" on an Arabic screen.
+        auto direction = [](const void*, UChar32 letter) {
+            return letter == '+' || letter == '-' ? U_EUROPEAN_NUMBER : U_BIDI_CLASS_DEFAULT;
+        };
+        UErrorCode error = U_ZERO_ERROR;
+        ubidi_setClassCallback(directions, direction, nullptr, nullptr, nullptr, &error);
+    }
     ~Workshop() {
         hb_buffer_destroy(buffer);
         ubidi_close(directions);

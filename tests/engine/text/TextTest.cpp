@@ -135,7 +135,9 @@ TEST_F(TextTest, DirectionsMixAsReadersExpect) {
     EXPECT_EQ(Visual("ab אב"), "0 1 2 4 3 ");
     EXPECT_EQ(Visual("ab אב", TextDirection::rightToLeft), "4 3 2 0 1 ");
     EXPECT_EQ(Visual("ab.", TextDirection::rightToLeft), "0 1 2 ");
-    EXPECT_EQ(Visual("1-", TextDirection::rightToLeft), "1 0 ");
+    EXPECT_EQ(Visual("1.", TextDirection::rightToLeft), "1 0 ");
+    EXPECT_EQ(Visual("+5", TextDirection::rightToLeft), "0 1 ");
+    EXPECT_EQ(Visual("אב -5", TextDirection::rightToLeft), "3 4 2 1 0 ");
 }
 
 TEST_F(TextTest, ChineseCharactersTakeTheFormOfTheLanguage) {
