@@ -1,11 +1,11 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <ranges>
 #include <vector>
 
 #include "toolkit/base/CommonUtil.h"
 #include "toolkit/base/ListPool.h"
-#include "toolkit/base/Sequence.h"
 
 // Small operations on lists, arrays and sequences.
 namespace toolkit::CollectionUtil {
@@ -27,16 +27,16 @@ int BinarySearchLocation(const List& items, const Value& value) {
     return BinarySearchLocation(items, value, CompareTo<Value>);
 }
 
-// What is left of a sequence.
-template <class T>
-void CopyTo(Sequence<T>& enumerator, List<T>& output) {
-    while (enumerator.MoveNext()) output.Add(enumerator.Current());
+// All that a range gives: ToArray(guests.ShapeCast(Sphere(here, 3))).
+template <std::ranges::range Range, class T>
+void CopyTo(Range&& enumerator, List<T>& output) {
+    output.AddRange(enumerator);
 }
-template <class T>
-std::vector<T> ToArray(Sequence<T>& enumerator) {
-    BorrowedList<T> items;
+template <std::ranges::range Range>
+auto ToArray(Range&& enumerator) {
+    BorrowedList<std::ranges::range_value_t<Range>> items;
     CopyTo(enumerator, *items);
-    return {items->data(), items->data() + items->size()};
+    return std::vector(items->data(), items->data() + items->size());
 }
 
 // `first`, then each the `next` of the one before.
@@ -103,13 +103,15 @@ auto Map(Items<In> items, Mapper mapper) {
     return mapped;
 }
 
-// Calls the action for each element of a sequence, or replaces each element of a list by what the modifier makes of it
+// Calls the action for each element of a range, or replaces each element of a list by what the modifier makes of it
 // (and, if it wants to know, its index).
-template <class T, class Callback>
-void ForAll(Sequence<T> items, Callback action) {
-    for (const T& item : items) action(item);
+template <std::ranges::range Range, class Callback>
+    requires std::is_void_v<std::invoke_result_t<Callback&, std::ranges::range_reference_t<Range>>>
+void ForAll(Range&& items, Callback action) {
+    for (auto&& item : items) action(item);
 }
 template <class T, class Modifier>
+    requires std::is_invocable_r_v<T, Modifier&, T&> || std::is_invocable_r_v<T, Modifier&, T&, int>
 void ForAll(List<T>& items, Modifier modifier) {
     for (int i = 0; i < items.Count(); ++i) {
         T changed = [&] {

@@ -43,9 +43,6 @@ inline bool Equals(float a, float b, float epsilon = FloatEpsilon) { return deta
 inline bool Equals(double a, double b, double epsilon = DoubleEpsilon) { return detail::Equals(a, b, epsilon); }
 
 // ---- hash codes ----
-inline constexpr uint32_t HASH_START = 2166136261u;
-inline constexpr uint32_t HASH_FACTOR = 16777619u;
-
 // Of one value: both zeros alike, other numbers by their bits, anything else by its GetHashCode() or std::hash.
 template <class T>
 int32_t HashOf(const T& value) {
@@ -58,26 +55,34 @@ int32_t HashOf(const T& value) {
     else return fold(std::hash<T>()(value));
 }
 
+// Of several values, which are added one after the other.
+class HashSum {
+public:
+    template <class T>
+    void Add(const T& value) { sum_ = sum_ * 16777619u ^ static_cast<uint32_t>(HashOf(value)); }
+    int32_t Code() const { return static_cast<int32_t>(sum_); }
+
+private:
+    uint32_t sum_ = 2166136261u;
+};
 template <class... T>
 int32_t HashCode(const T&... values)
     requires(sizeof...(T) >= 2)
 {
-    uint32_t hash = HASH_START;
-    ((hash = hash * HASH_FACTOR ^ static_cast<uint32_t>(HashOf(values))), ...);
-    return static_cast<int32_t>(hash);
+    HashSum hash;
+    (hash.Add(values), ...);
+    return hash.Code();
 }
-// Of all elements of an array, a list or a sequence.
+// Of all elements of a range.
 template <std::ranges::range Range>
 int32_t HashCode(Range&& values) {
     Require(values, "values");
-    uint32_t hash = HASH_START;
+    HashSum hash;
     for (const auto& value : values) {
-        int32_t code;
-        if constexpr (requires { value == nullptr; }) code = value == nullptr ? NullHashCode : HashOf(value);
-        else code = HashOf(value);
-        hash = hash * HASH_FACTOR ^ static_cast<uint32_t>(code);
+        if constexpr (requires { value == nullptr; }) hash.Add(value == nullptr ? NullHashCode : HashOf(value));
+        else hash.Add(value);
     }
-    return static_cast<int32_t>(hash);
+    return hash.Code();
 }
 
 // ---- the greatest and the least; among equals the later operand, in an array the first greatest ----

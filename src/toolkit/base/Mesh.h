@@ -1,9 +1,8 @@
 #pragma once
 #include <string>
 
-#include "toolkit/base/Items.h"
+#include "engine/base/Math.h"
 #include "toolkit/base/List.h"
-#include "toolkit/base/Shapes.h"
 
 namespace toolkit {
 
@@ -19,13 +18,6 @@ struct Mesh {
         List<int> all;
         for (const List<int>& triangles : subMeshes) all.AddRange(triangles);
         return all;
-    }
-    // What encloses the vertices; zero when there are none.
-    Box Bounds() const {
-        if (vertices.Count() == 0) return {};
-        Box box{vertices[0], vertices[0]};
-        for (Vec3 vertex : vertices) box.Enclose(vertex);
-        return box;
     }
 };
 

@@ -13,7 +13,6 @@ namespace toolkit {
 
 // ---- whole numbers that wrap around at 32 bits ----
 namespace wrapping {
-inline int32_t Add(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) + static_cast<uint32_t>(b)); }
 inline int32_t Subtract(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) - static_cast<uint32_t>(b)); }
 inline int32_t Multiply(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) * static_cast<uint32_t>(b)); }
 // The same names for floats, which need no care.
@@ -23,15 +22,11 @@ inline float Multiply(float a, float b) { return a * b; }
 
 struct Vec2Int {
     int32_t x = 0, y = 0;
-    Vec2Int operator+(Vec2Int o) const { return {wrapping::Add(x, o.x), wrapping::Add(y, o.y)}; }
-    Vec2Int operator-(Vec2Int o) const { return {wrapping::Subtract(x, o.x), wrapping::Subtract(y, o.y)}; }
     bool operator==(const Vec2Int&) const = default;
 };
 
 struct Vec3Int {
     int32_t x = 0, y = 0, z = 0;
-    Vec3Int operator+(Vec3Int o) const { return {wrapping::Add(x, o.x), wrapping::Add(y, o.y), wrapping::Add(z, o.z)}; }
-    Vec3Int operator-(Vec3Int o) const { return {wrapping::Subtract(x, o.x), wrapping::Subtract(y, o.y), wrapping::Subtract(z, o.z)}; }
     bool operator==(const Vec3Int&) const = default;
 };
 
@@ -63,7 +58,6 @@ inline Vec3 ClampLength(Vec3 v, float max) { return v.SqLength() > max * max ? v
 struct Box {
     Vec3 min, max;
 
-    static Box Around(Vec3 center, Vec3 size) { return {center - size * 0.5f, center + size * 0.5f}; }
     bool operator==(const Box&) const = default;
     Vec3 Center() const { return (min + max) * 0.5f; }
     Vec3 Size() const { return max - min; }
@@ -100,7 +94,6 @@ struct Plane {
     Vec3 normal;  // of length 1
     float distance = 0;
 
-    Plane() = default;
     Plane(Vec3 normal, float distance) : normal(Normalized(normal)), distance(distance) {}
     Plane(Vec3 normal, Vec3 point) : normal(Normalized(normal)), distance(-Dot(this->normal, point)) {}
     // Above 0 on the side to which the normal points.
@@ -111,7 +104,6 @@ struct Ray {
     Vec3 origin;
     Vec3 direction;  // of length 1
 
-    Ray() = default;
     Ray(Vec3 origin, Vec3 direction) : origin(origin), direction(Normalized(direction)) {}
     Vec3 GetPoint(float distance) const { return origin + direction * distance; }
 };

@@ -8,8 +8,9 @@ namespace toolkit {
 
 // Makes a target item for every item of a list, and keeps them in step with it: item i was made from source item i. Each is
 // made once, when its source item comes. The source must live longer.
-template <class TSource, class TTarget, INotifyCollectionChanged<TSource> Source = ObservableList<TSource>>
+template <class TSource, class TTarget, class Source = ObservableList<TSource>>
 class ObservableCollectionMapper : public Object {
+    static_assert(INotifyCollectionChanged<Source, TSource>, "The source needs to implement the INotifyCollectionChanged interface.");
     ObservableList<TTarget> target;
 
 public:

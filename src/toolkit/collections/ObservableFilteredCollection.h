@@ -155,10 +155,10 @@ private:
     }
     void Unsubscribe(T item) {
         if constexpr (INotifyPropertyChanged<T>) {
-            auto found = std::find_if(subscriptions.begin(), subscriptions.end(), [&](auto& subscription) { return subscription.item == item; });
-            if (found == subscriptions.end()) return;
+            auto found = std::find_if(subscriptions.rbegin(), subscriptions.rend(), [&](auto& subscription) { return subscription.item == item; });
+            if (found == subscriptions.rend()) return;
             item->PropertyChanged.Remove(found->listener);
-            subscriptions.erase(found);
+            subscriptions.erase(found.base() - 1);
         }
     }
     void OnItemChanged(const void* object, const std::string& property) {

@@ -253,9 +253,9 @@ bool Matrix<T>::SameAs(const Matrix& other) const {
 
 template <class T>
 int32_t Matrix<T>::GetHashCode() const {
-    uint32_t hash = CommonUtil::HASH_START;
-    ForEach([&](int r, int c) { hash = hash * CommonUtil::HASH_FACTOR ^ static_cast<uint32_t>(CommonUtil::HashOf(GetAt(r, c))); });
-    return static_cast<int32_t>(hash);
+    CommonUtil::HashSum hash;
+    ForEach([&](int r, int c) { hash.Add(GetAt(r, c)); });
+    return hash.Code();
 }
 
 template <class T>

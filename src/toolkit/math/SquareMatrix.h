@@ -131,9 +131,9 @@ public:
         return same && Self() == *same;
     }
     int32_t GetHashCode() const override {
-        uint32_t hash = CommonUtil::HASH_START;
-        for (int r = 0; r < N; ++r) hash = hash * CommonUtil::HASH_FACTOR ^ static_cast<uint32_t>(CommonUtil::HashOf(Row(r)));
-        return static_cast<int32_t>(hash);
+        CommonUtil::HashSum hash;
+        for (int r = 0; r < N; ++r) hash.Add(Row(r));
+        return hash.Code();
     }
     void GetObjectData(KeyedRecord& record) const override {
         Matrix<T>::GetObjectData(record);

@@ -74,9 +74,9 @@ public:
         }
     }
     int32_t GetHashCode() const {
-        uint32_t hash = CommonUtil::HASH_START;
-        for (int i = 0; i < Self().Dimension(); ++i) hash = hash * CommonUtil::HASH_FACTOR ^ static_cast<uint32_t>(CommonUtil::HashOf(Self().At(i)));
-        return static_cast<int32_t>(hash);
+        CommonUtil::HashSum hash;
+        for (int i = 0; i < Self().Dimension(); ++i) hash.Add(Self().At(i));
+        return hash.Code();
     }
 
     operator AnyVector<T>() const { return std::make_shared<VectorBox<V, T>>(Self()); }

@@ -54,8 +54,12 @@ V ScaleComponents(V v, V scale) {
 }
 
 template <EngineVector V>
+V Difference(V a, V b) {
+    return Each([](auto a, auto b) { return wrapping::Subtract(a, b); }, a, b);
+}
+template <EngineVector V>
 float SqrDistance(V a, V b) {
-    V difference = Each([](auto a, auto b) { return wrapping::Subtract(a, b); }, a, b);
+    V difference = Difference(a, b);
     auto square = [](auto c) { return static_cast<float>(c) * static_cast<float>(c); };
     float sum = square(difference.x) + square(difference.y);
     if constexpr (requires { a.z; }) sum += square(difference.z);
@@ -97,7 +101,7 @@ inline Box Bounds(Items<Vec3> vectors) {
 // A single point has the size 0.
 inline BoxInt Bounds(Items<Vec3Int> vectors) {
     auto [smallest, largest] = Corners(vectors);
-    return {smallest, largest - smallest};
+    return {smallest, Difference(largest, smallest)};
 }
 
 }  // namespace VectorUtil

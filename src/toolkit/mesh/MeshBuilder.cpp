@@ -58,13 +58,6 @@ void Release(std::vector<std::unique_ptr<Entry>>& entries, const Entry& entry) {
     GlobalPool<Entry>::Put(std::move(gone));
 }
 
-void SortCorners(std::vector<int>& vertexIndices) {
-    if (vertexIndices.size() < 3) throw ArgumentError("", "A face needs at least 3 vertices.");
-    std::sort(vertexIndices.begin(), vertexIndices.end());
-    if (std::adjacent_find(vertexIndices.begin(), vertexIndices.end()) != vertexIndices.end())
-        throw ArgumentError("", "A face cannot have duplicate vertices.");
-}
-
 }  // namespace
 
 MeshBuilder::MeshBuilder(float maxDistanceForVertexEquality) : maxDistForVertEq(std::abs(maxDistanceForVertexEquality)) {}
@@ -201,7 +194,10 @@ int MeshBuilder::GetFaceIndex(int v0, int v1, int v2, int v3) const {
     return GetFaceIndex(corners);
 }
 int MeshBuilder::GetFaceIndex(std::vector<int>& vertexIndices) const {
-    SortCorners(vertexIndices);
+    if (vertexIndices.size() < 3) throw ArgumentError("", "A face needs at least 3 vertices.");
+    std::sort(vertexIndices.begin(), vertexIndices.end());
+    if (std::adjacent_find(vertexIndices.begin(), vertexIndices.end()) != vertexIndices.end())
+        throw ArgumentError("", "A face cannot have duplicate vertices.");
     std::vector<VertexEntry*> corners;
     for (int index : vertexIndices) corners.push_back(&At(vertices, index));
     for (const FaceEntry* face : corners[0]->Faces)
@@ -213,18 +209,18 @@ bool MeshBuilder::IsTwoManifold() const {
     return std::all_of(edges.begin(), edges.end(), [](auto& edge) { return edge->Faces.size() == 2; });
 }
 
-void MeshBuilder::RemoveFace(int v0, int v1, int v2) { RemoveFace({v0, v1, v2}, "No faces between vertices v0, v1 and v2 exists."); }
+void MeshBuilder::RemoveFace(int v0, int v1, int v2) {
+    RemoveFound(GetFaceIndex(v0, v1, v2), "No faces between vertices v0, v1 and v2 exists.");
+}
 void MeshBuilder::RemoveFace(int v0, int v1, int v2, int v3) {
-    RemoveFace({v0, v1, v2, v3}, "No faces between vertices v0, v1, v2 and v3 exists.");
+    RemoveFound(GetFaceIndex(v0, v1, v2, v3), "No faces between vertices v0, v1, v2 and v3 exists.");
 }
 void MeshBuilder::RemoveFace(std::vector<int>& vertexIndices) {
-    SortCorners(vertexIndices);
-    RemoveFace(vertexIndices, "No faces between the given vertices exists.");
+    RemoveFound(GetFaceIndex(vertexIndices), "No faces between the given vertices exists.");
 }
-void MeshBuilder::RemoveFace(std::vector<int> vertexIndices, const char* otherwise) {
-    int index = GetFaceIndex(vertexIndices);
-    if (index < 0) throw ArgumentError("", otherwise);
-    RemoveFace(index);
+void MeshBuilder::RemoveFound(int face, const char* otherwise) {
+    if (face < 0) throw ArgumentError("", otherwise);
+    RemoveFace(face);
 }
 void MeshBuilder::RemoveFace(int index) { Remove(At(faces, index)); }
 

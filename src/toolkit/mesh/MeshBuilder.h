@@ -60,7 +60,7 @@ private:
 
     EdgeEntry* FindEdge(const VertexEntry& v0, const VertexEntry& v1) const;
     EdgeEntry& FindOrCreateEdge(VertexEntry& v0, VertexEntry& v1);
-    void RemoveFace(std::vector<int> vertexIndices, const char* otherwise);
+    void RemoveFound(int face, const char* otherwise);
     void Remove(FaceEntry& face);
     void Remove(EdgeEntry& edge);
 

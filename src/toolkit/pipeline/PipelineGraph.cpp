@@ -24,7 +24,7 @@ bool PipelineGraph::DoWork(float maxMilliseconds) {
     stopwatch.Restart();
     while (stopwatch.Milliseconds() < maxMilliseconds) {
         bool any = false;
-        for (const Node& node : nodes) any |= node->ProcessNextItem();
+        for (size_t i = 0; i < nodes.size(); ++i) any |= Node(nodes[i])->ProcessNextItem();  // which may add and remove steps
         if (!any) return false;
     }
     return true;

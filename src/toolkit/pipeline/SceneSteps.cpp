@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
+#include "toolkit/math/VectorUtil.h"
 #include "toolkit/mesh/MeshUtil.h"
 
 namespace toolkit {
@@ -42,8 +43,9 @@ void AddCollider::WorkOnItem(Ref<Node>& item) {
 
     bool isWhole = mesh->SubMeshCount() == 1;
     if (isWhole && MeshUtil::IsCuboid(mesh->vertices, mesh->subMeshes[0])) {
+        Box bounds = VectorUtil::Bounds(mesh->vertices);
         BoxCollider& box = *item->Add<BoxCollider>();
-        box.center = mesh->Bounds().Center(), box.size = mesh->Bounds().Size();
+        box.center = bounds.Center(), box.size = bounds.Size();
         return;
     }
     MeshCollider& collider = *item->Add<MeshCollider>();

@@ -38,10 +38,7 @@ public:
     void Invoke(Args... args) {
         for (const Listener& listener : std::exchange(itemsToRemove, {})) RemoveOld(listener);
         AddNew();
-        for (size_t i = 0; i < activeItems.size(); ++i) {
-            Listener listener = activeItems[i];
-            listener(args...);
-        }
+        for (size_t i = 0; i < activeItems.size(); ++i) activeItems[i](args...);
     }
 
     CallController& operator+=(const Listener& listener) { return AddListener(listener), *this; }

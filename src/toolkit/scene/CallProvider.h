@@ -24,6 +24,12 @@ public:
     static float MaxPeriodicUpdateDuration() { return Instance().maxPeriodicUpdateDuration; }
     static void SetMaxPeriodicUpdateDuration(float value);
 
+    // For the passes of an editor, which this engine doesn't have: nobody is ever called.
+    static void AddEditorOnlyUpdateListener(const Action<>&) {}
+    static void RemoveEditorOnlyUpdateListener(const Action<>&) {}
+    static void AddOnGizmosListener(const Action<>&) {}
+    static void RemoveOnGizmosListener(const Action<>&) {}
+
     void EachFrame() override;
     void LateFrame() override { onGuiController.Invoke(); }
 

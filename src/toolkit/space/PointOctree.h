@@ -76,6 +76,26 @@ public:
     auto begin() const { return Search(LeafWalk{this}).begin(); }
     std::default_sentinel_t end() const { return {}; }
 
+    // Raises an error when nodes, leaves and places contradict each other, which only a fault in here can cause.
+    void TestIntegrity() const {
+        auto demand = [](bool holds) {
+            if (!holds) throw InvalidOperationError("The octree contradicts itself.");
+        };
+        for (size_t leaf = 0; leaf < leafs.size(); ++leaf) {
+            demand(!leafs[leaf].content.empty());
+            for (const PointEntry<T>& entry : leafs[leaf].content) demand(LeafAt(entry.Position) == static_cast<int>(leaf));
+        }
+        for (size_t node = 0; node < nodes.size(); ++node) {
+            int below = 0;
+            for (int child : nodes[node].children) {
+                if (child == 0) continue;
+                demand((child > 0 ? nodes[child].parent : leafs[~child].parent) == static_cast<int>(node));
+                below += child > 0 ? nodes[child].count : static_cast<int>(leafs[~child].content.size());
+            }
+            demand(below == nodes[node].count && (node == ROOT || below >= COLLAPSE_COUNT));
+        }
+    }
+
 private:
     static constexpr int ROOT = 0, LEAF_CAPACITY = 64, MAX_DEPTH = 16, COLLAPSE_COUNT = 32, LARGEST_SPARE = 256;
 

@@ -38,7 +38,7 @@ void StreamReplacement::Write(char character) {
     if (passed == 0) return;
     std::string free = buffer.substr(0, passed);
     buffer.erase(0, passed);
-    Send(free);
+    Send(std::move(free));
 }
 
 void StreamReplacement::Flush() { Send(std::exchange(buffer, "")); }

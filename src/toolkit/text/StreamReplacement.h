@@ -28,7 +28,7 @@ public:
     void Reset() { buffer.clear(); }   // forgets it
 
 private:
-    void Send(const std::string& text) {
+    void Send(std::string text) {  // a copy: the output may change the replacement
         for (char character : text) output(character);
     }
 

@@ -1,6 +1,8 @@
 #include "toolkit/base/CollectionUtil.h"
 
+#include <iterator>
 #include <random>
+#include <sstream>
 
 #include "engine/base/Session.h"
 #include "toolkit/base/KeyedRecord.h"
@@ -24,27 +26,17 @@ TEST(List, NoticesChangesDuringItsWalk) {
     EXPECT_THROW(list.SetCapacity(4), OutOfRangeError);
 }
 
-Sequence<int> CountTo(int last, int* steps) {
-    for (int i = 1; i <= last; ++i) {
-        ++*steps;
-        co_yield i;
-    }
-    if (last == 3) throw ArgumentError("last");
-}
-
-TEST(Sequence, WorksOnlyWhenAsked) {
-    int steps = 0;
-    Sequence<int> numbers = CountTo(2, &steps);
-    EXPECT_EQ(steps, 0);
-    EXPECT_THROW(numbers.Current(), InvalidOperationError);
-    EXPECT_TRUE(numbers.MoveNext());
-    EXPECT_EQ(numbers.Current() * 10 + steps, 11);
-    EXPECT_THROW(numbers.Reset(), NotSupportedError);
-    EXPECT_EQ(CollectionUtil::ToArray(numbers), Ints{2});
-    EXPECT_FALSE(numbers.MoveNext());
-    Sequence<int> failing = CountTo(3, &steps);
-    EXPECT_THROW(CollectionUtil::ToArray(failing), ArgumentError);
-    EXPECT_FALSE(failing.MoveNext());
+TEST(CollectionUtil, TakesWhatARangeHasLeft) {
+    std::istringstream text("1 2 3");
+    std::istream_iterator<int> at(text), end;
+    ++at;
+    List<int> items{7};
+    CollectionUtil::CopyTo(std::ranges::subrange(at, end), items);
+    EXPECT_EQ(items, (List<int>{7, 2, 3}));
+    EXPECT_EQ(CollectionUtil::ToArray(items), (Ints{7, 2, 3}));
+    int sum = 0;
+    CollectionUtil::ForAll(items, [&](int item) { sum += item; });
+    EXPECT_EQ(sum, 12);
 }
 
 TEST(CollectionUtil, FindsTheLastThatIsNotGreater) {

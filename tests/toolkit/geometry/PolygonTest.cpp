@@ -79,7 +79,7 @@ TEST(Triangulation, MakesAMesh) {
     EXPECT_EQ(mesh.name, "Generated polygon mesh");
     EXPECT_EQ(mesh.Triangles(), (List<int>{0, 1, 2, 3, 4, 5, 6, 7, 8}));
     EXPECT_EQ(mesh.vertices[8], (Vec3{0, 1, 0}));
-    EXPECT_EQ(mesh.Bounds(), (Box{{0, 0, 0}, {1, 1, 0}}));
+    EXPECT_EQ(VectorUtil::Bounds(mesh.vertices), (Box{{0, 0, 0}, {1, 1, 0}}));
     polygons.clear();
     ExpectRaises<ArgumentError>([&] { PolygonUtil::ToMesh(polygons); }, "polygons", "At least one polygon is required to build a mesh.");
 }

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "../base/Raises.h"
+#include "toolkit/math/VectorUtil.h"
 
 namespace toolkit {
 namespace {
@@ -47,7 +48,7 @@ TEST(MeshBuilder, MakesTrianglesOfPolygons) {
     Mesh mesh = builder.ToMesh();
     EXPECT_EQ(mesh.vertices.Count(), 6);
     EXPECT_EQ(mesh.subMeshes[0], (List<int>{0, 1, 2, 3, 4, 5}));
-    EXPECT_EQ(mesh.Bounds(), (Box{{0, 0, 0}, {1, 1, 0}}));
+    EXPECT_EQ(VectorUtil::Bounds(mesh.vertices), (Box{{0, 0, 0}, {1, 1, 0}}));
 }
 
 TEST(MeshBuilder, SaysWhatIsWrong) {

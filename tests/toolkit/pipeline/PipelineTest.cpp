@@ -33,6 +33,7 @@ struct Sieve : PipelineFilter<int> {
 struct PipelineTest : testing::Test {
     Session session{{.testClock = true}};
     PipelineGraph graph;
+    PipelineGraph::Node starter;
     template <class Step, class... Args>
     std::shared_ptr<Step> Add(Args... args) {
         auto step = std::make_shared<Step>(std::move(args)...);
@@ -81,6 +82,20 @@ TEST_F(PipelineTest, StopsWhenItsTimeIsUp) {
     EXPECT_EQ(slow->next, 4);
     graph.RemoveNode(slow);
     EXPECT_FALSE(graph.DoWork(5));
+}
+
+TEST_F(PipelineTest, StepsMayComeAndGoMeanwhile) {
+    struct Starter : IPipelineNode {
+        PipelineTest* test;
+        explicit Starter(PipelineTest* test) : test(test) {}
+        bool ProcessNextItem() override {
+            test->graph.RemoveNode(test->starter), test->starter.reset();
+            for (int i = 0; i < 20; ++i) test->Add<Counter>();
+            return true;
+        }
+    };
+    starter = Add<Starter>(this);
+    EXPECT_FALSE(graph.DoWork(1e9f));
 }
 
 // ---- scene steps ----
@@ -184,6 +199,8 @@ TEST_F(SceneStepsTest, SetsMaterials) {
     auto material = std::make_shared<const Material>();
     EXPECT_EQ(Names(std::make_shared<SetMaterial>(std::vector{material, material})), "abc");
     EXPECT_EQ(renderer->sharedMaterials, (std::vector{material, material}));
+    EXPECT_EQ(Names(std::make_shared<SetMaterial>(std::vector<std::string>{"no such material"})), "abc");
+    EXPECT_EQ(renderer->sharedMaterials, (std::vector<std::shared_ptr<const Material>>{nullptr}));
 }
 
 }  // namespace

@@ -116,17 +116,21 @@ TEST_F(MainThreadDispatchTest, AnswersOtherThreads) {
 
 TEST_F(MainThreadDispatchTest, GivesUpWhenTheTimeIsUp) {
     bool ran = false;
-    std::optional<Future<void>> forgotten;
-    std::thread([&] {  // no frame passes meanwhile
+    std::atomic<bool> isLate = false;
+    std::thread worker([&] {
         auto late = Dispatch::Invoke([&] { ran = true; }, 5ms);
         EXPECT_THROW(late.Get(), TimeoutError);
-        forgotten = Dispatch::Invoke([&] { ran = true; }, 1ms);
-    }).join();
-    std::this_thread::sleep_for(3ms);
-    session->Step();
-    EXPECT_TRUE(forgotten->IsCompleted());
+        auto forgotten = Dispatch::Invoke([&] { ran = true; }, 1ms);
+        std::this_thread::sleep_for(3ms);
+        isLate = true;  // only now frames pass
+        EXPECT_EQ(Dispatch::Invoke([] { return 5; }, 1h).Get(), 5);
+        EXPECT_TRUE(forgotten.IsCompleted());
+        isLate = false;
+    });
+    while (!isLate) std::this_thread::yield();
+    while (isLate) session->Step(), std::this_thread::yield();
+    worker.join();
     EXPECT_FALSE(ran);
-    Meanwhile([] { EXPECT_EQ(Dispatch::Invoke([] { return 5; }, 1h).Get(), 5); });
 }
 
 TEST_F(MainThreadDispatchTest, NobodyWaitsForASessionThatEnded) {

@@ -2,6 +2,7 @@
 #include <random>
 
 #include "../base/Raises.h"
+#include "toolkit/base/CollectionUtil.h"
 #include "toolkit/space/PointOctree.h"
 #include "toolkit/space/Simple3DCollection.h"
 #include "toolkit/space/Spatial3DTree.h"
@@ -13,11 +14,7 @@ using Ints = std::vector<int>;
 static_assert(IPoint3DCollection<Simple3DCollection<int>, int> && IPoint3DCollection<PointOctree<int>, int> && IPoint3DCollection<Spatial3DTree<int>, int>);
 
 template <class Range>
-Ints All(Range&& range) {
-    Ints items;
-    for (int item : range) items.push_back(item);
-    return items;
-}
+Ints All(Range&& range) { return CollectionUtil::ToArray(range); }
 template <class Range>
 Ints Sorted(Range&& range) {
     Ints items = All(range);
@@ -87,6 +84,21 @@ Ints Tally(const Range& range) {
     return counts;
 }
 
+// Every count is that of the items below, every item lies in its cell, and only what holds enough is divided.
+int Counted(const Spatial3DCell<int>& cell) {
+    int count = static_cast<int>(cell.Items.size());
+    for (const auto& entry : cell.Items) EXPECT_TRUE(cell.FitsInAabb(entry.Position, cell.Start, cell.End));
+    if (cell.Children) {
+        EXPECT_EQ(count, 0);
+        for (const auto& child : cell.Children->cells)
+            if (int below = child ? Counted(*child) : 0) count += below;
+            else EXPECT_FALSE(child);
+        EXPECT_GE(count, cell.MinimumChildren);
+    }
+    EXPECT_EQ(cell.TotalItemAmount, count);
+    return count;
+}
+
 // ---- all three against each other: places on a grid, so that none are nearly the same ----
 TEST(PointCollections, AgreeAboutEverything) {
     for (bool allowDuplicates : {false, true}) {
@@ -128,6 +140,9 @@ TEST(PointCollections, AgreeAboutEverything) {
             ASSERT_EQ(octree.Count(), simple.Count()) << round;
             ASSERT_EQ(tree.Count(), simple.Count()) << round;
             if (round % 40) continue;
+            ASSERT_NO_THROW(octree.TestIntegrity()) << round;
+            Counted(tree.Root());
+            if (HasFailure()) FAIL() << round;
             Entry asked = entry();
             ASSERT_EQ(octree.Contains(asked.item, asked.place), simple.Contains(asked.item, asked.place));
             ASSERT_EQ(tree.Contains(asked.item, asked.place), simple.Contains(asked.item, asked.place));
@@ -227,6 +242,7 @@ TEST(Spatial3DTree, FindsWhatLiesOnItsFormerFaces) {
     auto tenth = [&](int from, int count) { return (from + static_cast<int>(random() % count)) * 0.1f; };
     for (int round = 0; round < 300; ++round) {
         Vec3 center{tenth(-50, 100), tenth(-50, 100), tenth(-50, 100)}, size{tenth(1, 60), tenth(1, 60), tenth(1, 60)};
+        if (round == 0) center = {0.4f, 0.4f, 0.4f}, size = {1, 1, 1};
         Spatial3DTree<int> tree(size, center, true);
         Vec3 start = tree.Root().Start;
         for (int i = 0; i < 70; ++i) tree.Add(i, i % 2 ? start : center);

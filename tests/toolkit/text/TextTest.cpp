@@ -41,6 +41,10 @@ TEST(StreamReplacement, HoldsBackWhatMayBeTheMask) {
     stream.replacement.Write("bab");
     EXPECT_EQ(stream.written, "aX-abX");
 
+    Stream longer("aab", "X");
+    for (char c : {'a', 'a', 'a', 'b'}) longer.replacement.Write(c);
+    EXPECT_EQ(longer.written, "aX");
+
     Stream changed("aaab", "X");
     changed.replacement.Write("aaa");
     changed.replacement.SetMask("aa");  // what is held back has one already
