@@ -13,6 +13,7 @@
 #include "engine/base/Session.h"
 #include "engine/scene/Template.h"
 #include "engine/skeleton/SkeletonData.h"
+#include "framework/widgets/ButtonPro.h"
 #include "platform/language/I18n.h"
 #include "platform/language/Localization.h"
 
@@ -23,6 +24,9 @@ void LoadTemplate(const std::string& address) {
     if (!made) return;
     for (Localization* text : made->Tree().AllInTree<Localization>())
         if (!text->key.empty() && text->extName.empty() && !I18n::GetTextOrNull(text->key)) Log::Error("There is no text " + text->key);
+    for (ButtonPro* button : made->Tree().AllInTree<ButtonPro>())
+        if (button->buttonType == ButtonType::doScale && button->node->Scale() != Vec2{1, 1})
+            Log::Error("A pressed button springs back to scale 1: a size, not a scale, for " + button->node->Name());
     if (address.starts_with("cases/") && address.ends_with("/CtrlPanel"))
         for (const std::string& mistake : CaseCheck::MistakesIn(*made, address.substr(0, address.rfind('/')))) Log::Error(mistake);
 }

@@ -32,7 +32,7 @@ void MonologCtrl::Woken() {
     suspectBtn->onClick.Add({this, &MonologCtrl::SuspectBtnClick});
     logBtn->onClick.Add({this, &MonologCtrl::LogBtnClick});
     logCloseBtn->onClick.Add({this, &MonologCtrl::CloseBtnClick});
-    frameBtn->onClick.Add({this, [this] { lines->EffectEnd(); }});
+    frameBtn->onClick.Add({this, &MonologCtrl::FrameClick});
 }
 
 void MonologCtrl::Started() {
@@ -119,6 +119,9 @@ void MonologCtrl::SuspectBtnClick() {
     std::string text = fmt::format("<size=42>{}</size>\n{}", SuspectText(DecodeCommon::Suspect_name, suspect), detail);
     Fit(lines->Show(text, WidestText()), 0);
 }
+
+// The first tap is for those who read fast, the next for those who want to see what is behind.
+void MonologCtrl::FrameClick() { lines->IsAppearing() ? lines->EffectEnd() : CloseBtnClick(); }
 
 void MonologCtrl::CloseBtnClick() {
     logContent->SetActive(false);

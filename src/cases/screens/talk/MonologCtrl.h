@@ -26,6 +26,7 @@ private:
     void LogBtnClick();
     void SuspectBtnClick();
     void CloseBtnClick();
+    void FrameClick();
     void Open(ButtonPro& pressed);
     void Fit(Vec2 textSize, float leastHeight);
     float WidestText() const;

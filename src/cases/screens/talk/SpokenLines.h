@@ -18,6 +18,7 @@ public:
     Vec2 Show(const std::string& text, float widest, Action<> revealed = {});
     // All letters at once.
     void EffectEnd();
+    bool IsAppearing() const { return hidden > 0; }
 
     FIELDS(SpokenLines, textPrefab)
 

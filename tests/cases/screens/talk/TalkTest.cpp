@@ -132,7 +132,8 @@ TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
     Press("logContent");
     EXPECT_EQ(LettersShown(), 9u);
 
-    Press("logCloseBtn");
+    Pass(0.1);
+    Press("logContent");  // it may hide what the player wants to touch
     EXPECT_FALSE(Shows("logContent"));
     Press("logBtn");
     EXPECT_TRUE(Shows("logContent"));
