@@ -1,7 +1,7 @@
 # room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...] [TESTED_IN_GAME])
 #   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list (or FOLDER/NAME/*.cpp);
 #   tests/NAME/*.cpp      becomes the test program NAME_tests, which may also use the rooms of the TESTED_WITH list;
-#   bench/NAME/*.cpp      becomes the benchmark program NAME_bench.
+#   bench/NAME/*.cpp      becomes the benchmark program NAME_bench, which may use them as well.
 # Files are found by themselves. Slashes in a name turn to underscores: cases/engine is cases_engine.
 #
 # Rooms are object libraries: a component that nobody names in code, only in a template, must still be linked.
@@ -105,7 +105,7 @@ function(room name)
   endif()
   file(GLOB benches CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
   if(benches)
-    program(${target}_bench ON ${target} SOURCES ${benches} LINK benchmark)
+    program(${target}_bench ON ${target} ${R_TESTED_WITH} SOURCES ${benches} LINK benchmark)
   endif()
 endfunction()
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/records/CaseOutside.h"
+#include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/LevelConfigAsset.h"
 #include "cases/list/LevelListResources.h"
 #include "framework/base/BigNum.h"

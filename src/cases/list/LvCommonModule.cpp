@@ -24,20 +24,17 @@ void LvCommonModule::Init() {
     UIPanelManager::I().SetPopWindow("MurderUnlockPanel");
     UIPanelManager::I().SetPopWindow("NewClothesPanel");
 
-    CaseOutside& outside = CaseOutside::I();
-    outside.levelCompleted.Add({this, [](LevelListData& data, bool real) {
+    CaseList& list = CaseList::I();
+    list.levelCompleted.Add({this, [](LevelListData& data, bool real) {
         LevelManager::I().LevelCompleted(data, real);
         LevelManager::I().NextLevelWaitUnlock(data, false);
         LevelManager::I().CheckTut(data);
     }});
-    outside.levelExit.Add({this, [](LevelListData& data) { LevelManager::I().LevelExit(data); }});
-    outside.levelRestart.Add({this, [](LevelListData& data, bool fromWon) { LevelManager::I().LevelRestart(data, fromWon); }});
-    outside.murderRedMark = {this, [] { return LevelManager::I().MurderRedMark(); }};
-    outside.murderUnlockLv = {this, [] { return LevelManager::I().MurderUnlockLv; }};
-    outside.banner.Add({this, [](bool show) { show ? SDKManager::ShowBanner() : SDKManager::HideBanner(); }});
-    outside.bannerHeight = &SDKManager::GetBannerHeight;
-    outside.interstitial.Add(&SDKManager::ShowInterstitialAds);
-    outside.loadLevelList = {this, [](bool invoke, Action<> loaded) { LevelListResources::LoadResources(invoke, loaded); }};
+    list.levelExit.Add({this, [](LevelListData& data) { LevelManager::I().LevelExit(data); }});
+    list.levelRestart.Add({this, [](LevelListData& data, bool fromWon) { LevelManager::I().LevelRestart(data, fromWon); }});
+    list.murderRedMark = {this, [] { return LevelManager::I().MurderRedMark(); }};
+    list.murderUnlockLv = {this, [] { return LevelManager::I().MurderUnlockLv; }};
+    list.loadLevelList = {this, [](bool invoke, Action<> loaded) { LevelListResources::LoadResources(invoke, loaded); }};
 }
 
 void LvCommonModule::Enter() {

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/records/CaseOutside.h"
+#include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommon.h"
 #include "engine/base/Clock.h"
@@ -24,7 +24,7 @@ bool DecodeManager::LevelReward(const LevelConfigAssetData& config, int index, b
     auto& paid = LevelRecords::I().list.rewardLvs;
     if (std::find(paid.begin(), paid.end(), config.key) != paid.end()) return false;
     paid.push_back(config.key);
-    if (showPanel) ShowCasePanel(UICommon::MULTI_REWARD_PANEL, {config.coin, index + CaseOutside::I().murderUnlockLv(), config.key});
+    if (showPanel) ShowCasePanel(UICommon::MULTI_REWARD_PANEL, {config.coin, index + CaseList::I().murderUnlockLv(), config.key});
     return true;
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/records/CaseOutside.h"
+#include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "framework/base/StartUp.h"
@@ -40,7 +40,7 @@ void DecodeModule::Notification(int id, const Args& args) {
             UIPanelManager::I().Notification(UICommon::WIN_PANEL, 1);
             UIPanelManager::I().Notification(UICommon::CLUE_SORTOUT_PANEL, SortOutPanel_ap_refresh);
             return;
-        case MSG_LevelListLoadResources: return CaseOutside::I().loadLevelList(args.Get<bool>(0), args.Get<Action<>>(1, {}));
+        case MSG_LevelListLoadResources: return CaseList::I().loadLevelList(args.Get<bool>(0), args.Get<Action<>>(1, {}));
         case MSG_DecodePanel: ShowCasePanel(UICommon::DECODE_PANEL, args); return;
         case MSG_DecodePanel_exit: return ToPanel(DecodePanel_exit);
         case MSG_DecodePanel_saveProcess: return ToPanel(DecodePanel_saveProcess);
@@ -69,7 +69,7 @@ Value DecodeModule::Invoke(int id, const Args& args) {
             });
         case MSG_Get_CurrentLvKey: return list.curLevelKey;
         case MSG_GetLevelRewardLevels: return list.rewardLvs.size();
-        case MSG_MurderRedMark: return CaseOutside::I().murderRedMark();
+        case MSG_MurderRedMark: return CaseList::I().murderRedMark();
         case MSG_Decode_GetFirstPayBtn: return UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL, DecodePanel_Func_GetFirstBtn);
         default: return {};
     }

@@ -4,7 +4,7 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeManager.h"
-#include "cases/engine/records/CaseOutside.h"
+#include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
@@ -18,6 +18,7 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 
 namespace cases {
@@ -38,6 +39,15 @@ void TutorialNext(const Args& args) { UIPanelManager::I().Notification(UICommon:
 std::string AddressOf(std::string pattern, const std::string& key) { return pattern.replace(pattern.find("{0}"), 3, key); }
 
 UIPanelManager& Panels() { return UIPanelManager::I(); }
+
+void ReportHint(const std::string& place, const std::string& id) {
+    SDKManager::OnEvent_UMeng_Property({"tips", 1, 1});
+    SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::hint, "1"}}),
+                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::hint}), "hint", id, place);
+    QvPropertyData spent;
+    spent.hint = 1;
+    SDKManager::OnEventQv_ProfitData("use", "hint", spent);
+}
 
 }  // namespace
 
@@ -87,7 +97,7 @@ void DecodePanel::UpdateText() {
 
 void DecodePanel::InitLayout() {
     UIPanelBase::InitLayout();
-    float top = Panels().GetSafeAreaTop(), bottom = CaseOutside::I().bannerHeight() + Panels().GetSafeAreaBottom();
+    float top = Panels().GetSafeAreaTop(), bottom = SDKManager::GetBannerHeight() + Panels().GetSafeAreaBottom();
     topBtnCon->SetAnchoredPosition({0, -offTH / 2 - top});
     offPosY = std::max(top, 0.0f) / 2 - std::max(bottom, 0.0f) / 2;
     offScale = std::min(1.0f, (Panels().RealCanvasSize().y - offTH - offBH - top - bottom) / offLimit);
@@ -152,7 +162,7 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
         return RefreshMapBtn();
     }
     Panels().ShowLoading();
-    CaseOutside::I().counted("PlayCaseGame", Config().key, "");
+    EventManager::PlayCaseGame();
     curInterrogateAsset = nullptr, curMultiTargetAsset = nullptr, curTipAsset = nullptr;
     decodeTipInfo = std::make_shared<DecodeTipInfo>();
     if (!ChooseRoom()) return;
@@ -260,7 +270,7 @@ void DecodePanel::ResourcesCompleted() {
     auto& dark = AudioCommon::CHAPTER_HARROR;
     bool horror = std::find(std::begin(dark), std::end(dark), CurLevelCommand->chapterID) != std::end(dark);
     AudioManager::PlayBGM(config.clue ? AudioCommon::Case_master_murder : horror ? AudioCommon::Case_master_harror : AudioCommon::Case_master_Case);
-    if (TutorialManager::Data().decodeLevel_1) CaseOutside::I().banner(true);
+    if (TutorialManager::Data().decodeLevel_1) SDKManager::ShowBanner();
 
     state = State::ready;
     DecodeCtrl->node->SetActive(true);
@@ -308,12 +318,13 @@ void DecodePanel::UnLoadLevel() {
     Utils::StopAllCoroutineWithType(ModuleType::Decode);
     Utils::KillAllTween(ModuleType::Decode);
     AddressablesUtils::ReleaseAll(ResourcesType::decode);
+    SDKManager::ClearIncentiveListener();
     SDKManager::AppResumeListener().Remove({this, &DecodePanel::AppResumeCall});
 }
 
 void DecodePanel::Restart(bool winRestart, bool skipDrama) {
     LevelListData& data = ListData();
-    CaseOutside::I().interstitial(data.index, "replay");
+    SDKManager::ShowInterstitialAds(data.index, Common::InterstitialAd_replay);
     UnLoadLevel();
     data.completed = data.restartMark = false;
     data.timeLimitTotal = 0;
@@ -325,7 +336,7 @@ void DecodePanel::Restart(bool winRestart, bool skipDrama) {
     DecodeUtils::SaveData(*CurLevelSaveData, Config().key);
     CurLevelCommand->subLevelIndex = -1;
     ReLoadingLevel(skipDrama);
-    CaseOutside::I().levelRestart(data, winRestart);
+    CaseList::I().levelRestart(data, winRestart);
 }
 
 // ---- the opening ----
@@ -409,7 +420,7 @@ void DecodePanel::TipBtnClick() {
         AudioManager::PlayOnce(SoundClip::Find("hse_hint"), AudioType::decode);
         PropertyManager::UserReduceTips(1);
         DecodeCtrl->Hints.OpenTip(hint);
-        CaseOutside::I().counted("HintSpent", Config().key + ":" + hint->closeMark, hint->id);
+        ReportHint(Config().key + ":" + hint->closeMark, hint->id);
     }
     TutorialNext({tips});
 }
@@ -459,7 +470,7 @@ void DecodePanel::CheckClueReady(size_t clues, size_t suspects) {
 }
 
 void DecodePanel::EnterInterrogatePanel() {
-    CaseOutside::I().banner(true);
+    SDKManager::ShowBanner();
     InterrogateCommand command{curInterrogateAsset, CurLevelCommand->curLvConfigAsset, CurLevelSaveData->clueItemList, {}};
     ShowCasePanel(UICommon::INTERROGATE_PANEL, {command});
 }
@@ -564,7 +575,7 @@ void DecodePanel::ShowClue(const Args& args) {
 
 void DecodePanel::LevelCompleted(bool real) {
     if (ListData().restartMark) return;  // the clock was faster
-    CaseOutside::I().levelCompleted(ListData(), real);
+    CaseList::I().levelCompleted(ListData(), real);
     Invoke(DecodePanel_saveProcess, {});
     ShowCasePanel(UICommon::WIN_PANEL, {CurLevelCommand});
 }
@@ -675,12 +686,12 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_refreshTipsText: return tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
         case DecodePanel_fakeHide:
             node->SetOpacity(0);
-            return args.Get(0, true) ? CaseOutside::I().banner(false) : void();
+            return args.Get(0, true) ? SDKManager::HideBanner() : void();
         case DecodePanel_tutorialNextStep: {
             auto value = args.Get<std::string>(0, "");
             return value.empty() ? TutorialNext({}) : ShowTutorial(4, value);
         }
-        case DecodePanel_exit: return CaseOutside::I().levelExit(ListData());
+        case DecodePanel_exit: return CaseList::I().levelExit(ListData());
         case DecodePanel_apGuide: {
             auto* guide = InCtrlContent(ApGuideCtrl, "ApGuideCtrl");
             return guide ? guide->Init(args) : args.Get<Action<>>(0, {})();

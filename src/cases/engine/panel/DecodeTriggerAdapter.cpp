@@ -4,7 +4,6 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeCtrlBase.h"
-#include "cases/engine/records/CaseOutside.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
@@ -17,6 +16,7 @@
 #include "framework/player/AudioManager.h"
 #include "framework/widgets/TextBlend.h"
 #include "platform/language/I18n.h"
+#include "platform/services/SDKManager.h"
 
 namespace cases {
 
@@ -309,11 +309,9 @@ void DecodeTriggerAdapter::SwitchPlayer(CurTargetType type, int sceneID) { Tell(
 
 void DecodeTriggerAdapter::OpenDecodeIncentiveVideo(JqTrigger* trigger) {
     if (!trigger) return;
-    Action<bool> shown{trigger, [trigger](bool watched) {
+    SDKManager::ShowIncentiveVideo({trigger, [trigger](bool watched) {
         if (watched) trigger->CheckAction_IncentiveVideo(trigger->id);
-    }};
-    auto& video = CaseOutside::I().incentiveVideo;
-    video ? video("case_trigger", shown) : shown(true);  // where there are no adverts, it goes on without one
+    }}, "ad_case_trigger");
 }
 
 void DecodeTriggerAdapter::PlaySound(SoundClip clip, bool loop, float volume) { AudioManager::PlaySound(clip, loop, volume); }

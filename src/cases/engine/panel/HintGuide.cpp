@@ -5,10 +5,10 @@
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/panel/DecodePanel.h"
-#include "cases/engine/records/CaseOutside.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "platform/services/EventManager.h"
 
 namespace cases {
 
@@ -69,7 +69,7 @@ const TipEntityAsset* HintGuide::CheckTip(bool& mustPay) {
 
 void HintGuide::OpenTip(const TipEntityAsset* hint) {
     if (!hint) return;
-    CaseOutside::I().counted("HintShow", ctrl_.Config().key, hint->id);
+    EventManager::HintShow(ctrl_.Config().key, hint->id);
     if (static_cast<size_t>(hint->sceneID) < curTipEntities.size()) curTipEntities[hint->sceneID] = hint;
     ctrl_.ListData().AddUnlockTips(hint->id);
     int standsIn = ctrl_.GetSeatInfo(hint->curTargetType).sceneID;
@@ -213,7 +213,7 @@ void HintGuide::OnTipMark(const std::string& mark) {
         curTipEntities[room] = nullptr;
         ctrl_.decodeTipInfo->targetSceneID = -1;
     }
-    CaseOutside::I().counted("HintStep", ctrl_.Config().key, mark);
+    EventManager::HintStep(ctrl_.Config().key, mark);
 }
 
 void HintGuide::OnTipMarkRemoved(const std::string& mark) {

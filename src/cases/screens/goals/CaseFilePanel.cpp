@@ -1,7 +1,7 @@
 #include "cases/screens/goals/CaseFilePanel.h"
 
-#include "cases/engine/records/CaseOutside.h"
 #include "framework/panels/UIPanelManager.h"
+#include "platform/services/SDKManager.h"
 
 namespace cases {
 
@@ -12,7 +12,7 @@ void CaseFilePanel::InitLayout() {
     UIPanelBase::InitLayout();
     UIPanelManager& panels = UIPanelManager::I();
     topConRect->SetAnchoredPosition({0, -TOP_BAR / 2 - panels.GetSafeAreaTop()});
-    scroll->node->SetOffsets({0, CaseOutside::I().bannerHeight() + panels.GetSafeAreaBottom()}, {0, -TOP_BAR - panels.GetSafeAreaTop()});
+    scroll->node->SetOffsets({0, SDKManager::GetBannerHeight() + panels.GetSafeAreaBottom()}, {0, -TOP_BAR - panels.GetSafeAreaTop()});
 }
 
 bool CaseFilePanel::Escape() {
