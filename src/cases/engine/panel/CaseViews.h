@@ -3,7 +3,7 @@
 
 #include "cases/engine/records/PckItem.h"
 #include "cases/engine/records/PckItemCommand.h"
-#include "cases/engine/triggers/MonoCtrlBase.h"
+#include "cases/engine/scripts/MonoCtrlBase.h"
 
 // What a running case needs of the views that stand in it. The screens' folder has the views themselves; the case makes
 // them from their templates and calls nothing but this.

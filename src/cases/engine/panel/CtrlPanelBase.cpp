@@ -1,6 +1,6 @@
 #include "cases/engine/panel/CtrlPanelBase.h"
 
-#include "cases/engine/panel/ActionMessageBase.h"
+#include "cases/engine/scripts/ActionMessageBase.h"
 
 namespace cases {
 

@@ -2,8 +2,8 @@
 #include <memory>
 
 #include "cases/engine/panel/DecodeTriggerAdapter.h"
-#include "cases/engine/triggers/DecodeLevelBase.h"
-#include "cases/engine/triggers/MonoCtrlBase.h"
+#include "cases/engine/scripts/DecodeLevelBase.h"
+#include "cases/engine/scripts/MonoCtrlBase.h"
 #include "cases/engine/triggers/TriggerCtrl.h"
 
 namespace cases {

@@ -8,7 +8,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/engine/triggers/GameUtility.h"
+#include "cases/engine/scripts/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/motion/Tween.h"
 #include "framework/base/ModuleType.h"
@@ -103,6 +103,11 @@ TargetSeatInfo* DecodeTriggerAdapter::GetSeatInfo(CurTargetType type) {
 JqTrigger* DecodeTriggerAdapter::GetTriggerScriptBySearchKey(const std::string& key) {
     auto* found = key.empty() ? nullptr : searchTriggerDic.Get(key);
     return found ? found->Get() : nullptr;
+}
+
+Node* DecodeTriggerAdapter::NodeWithSearchKey(const std::string& key) {
+    JqTrigger* trigger = GetTriggerScriptBySearchKey(key);
+    return trigger ? trigger->node : nullptr;
 }
 
 JqTrigger* DecodeTriggerAdapter::GetTriggerScriptByID(int id) {

@@ -5,7 +5,7 @@
 #include "cases/engine/records/LevelListData.h"
 #include "cases/engine/records/PckItemCommand.h"
 #include "cases/engine/records/TipAsset.h"
-#include "cases/engine/triggers/IJqTriggerAdapter.h"
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "engine/draw/Image.h"
 
 namespace cases {
@@ -105,6 +105,7 @@ public:
     void SetTimeLimitTotal(int seconds) override;
 
 private:
+    Node* NodeWithSearchKey(const std::string& key) override;
     void Tell(int command, const Args& args = {});
     void TakeDeposit(JqTrigger& trigger);
     void TakeSuspect(const std::shared_ptr<MonologAsset>& asset);

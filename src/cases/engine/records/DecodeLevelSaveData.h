@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/triggers/DecodeClipData.h"
+#include "cases/engine/records/DecodeClipData.h"
 
 namespace cases {
 

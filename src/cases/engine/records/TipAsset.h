@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/records/TriggerEnums.h"
 
 namespace cases {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/records/TriggerEnums.h"
 
 namespace cases {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "cases/engine/triggers/DecodeClipData.h"
+#include "cases/engine/records/DecodeClipData.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/motion/Tween.h"
 

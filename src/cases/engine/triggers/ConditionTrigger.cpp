@@ -1,6 +1,6 @@
 #include "cases/engine/triggers/ConditionTrigger.h"
 
-#include "cases/engine/triggers/IJqTriggerAdapter.h"
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"

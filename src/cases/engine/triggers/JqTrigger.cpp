@@ -1,7 +1,7 @@
 #include "cases/engine/triggers/JqTrigger.h"
 
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
-#include "cases/engine/triggers/IJqTriggerAdapter.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"

@@ -1,7 +1,7 @@
 #include "cases/engine/triggers/TriggerCtrl.h"
 
+#include "cases/engine/scripts/GameUtility.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
-#include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Graphic.h"

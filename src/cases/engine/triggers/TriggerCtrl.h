@@ -2,9 +2,9 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/triggers/DecodeClipData.h"
-#include "cases/engine/triggers/DecodeLevelBase.h"
-#include "cases/engine/triggers/IJqTriggerAdapter.h"
+#include "cases/engine/records/DecodeClipData.h"
+#include "cases/engine/scripts/DecodeLevelBase.h"
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 
 namespace cases {
 

@@ -1,7 +1,7 @@
 #include "cases/engine/triggers/TriggerResult.h"
 
-#include "cases/engine/triggers/DecodeLevelBase.h"
-#include "cases/engine/triggers/IActionEvent.h"
+#include "cases/engine/scripts/DecodeLevelBase.h"
+#include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
 
 namespace cases {

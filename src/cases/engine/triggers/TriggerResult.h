@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/triggers/DialogAsset.h"
-#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/records/DialogAsset.h"
+#include "cases/engine/records/TriggerEnums.h"
 #include "engine/base/Action.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/sound/SoundClip.h"

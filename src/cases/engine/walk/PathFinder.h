@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/records/TriggerEnums.h"
 #include "cases/engine/walk/JPSRoot.h"
 #include "cases/engine/walk/QuadTree.h"
 #include "engine/motion/Tween.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "cases/engine/triggers/DecodeClipData.h"
+#include "cases/engine/records/DecodeClipData.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace cases {

@@ -1,6 +1,6 @@
 #pragma once
 #include "cases/engine/records/InterrogateAsset.h"
-#include "cases/engine/triggers/MonoCtrlBase.h"
+#include "cases/engine/scripts/MonoCtrlBase.h"
 #include "engine/draw/Outline.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"

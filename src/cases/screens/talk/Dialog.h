@@ -1,5 +1,5 @@
 #pragma once
-#include "cases/engine/triggers/DialogAsset.h"
+#include "cases/engine/records/DialogAsset.h"
 #include "cases/screens/talk/SpokenLines.h"
 #include "engine/draw/Image.h"
 

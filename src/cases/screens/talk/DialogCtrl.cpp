@@ -2,7 +2,7 @@
 
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/records/TriggerEnums.h"
 
 namespace cases {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
-#include "cases/engine/triggers/DialogAsset.h"
+#include "cases/engine/records/DialogAsset.h"
 #include "cases/screens/talk/SpokenLines.h"
 #include "framework/widgets/ButtonPro.h"
 

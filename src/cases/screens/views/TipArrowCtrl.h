@@ -1,6 +1,6 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
-#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/records/TriggerEnums.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace cases {

@@ -1,8 +1,8 @@
 #include "CaseTest.h"
-#include "cases/engine/panel/ActionMessageBase.h"
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
+#include "cases/engine/scripts/ActionMessageBase.h"
 #include "framework/base/ModuleManager.h"
 
 namespace cases {

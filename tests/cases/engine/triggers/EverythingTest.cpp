@@ -4,8 +4,8 @@
 #include <sstream>
 
 #include "TriggerTest.h"
+#include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
-#include "cases/engine/triggers/IActionEvent.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/skeleton/Skeleton.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include <fmt/format.h>
 
-#include "cases/engine/triggers/DecodeClipData.h"
-#include "cases/engine/triggers/DecodeLevelBase.h"
+#include "cases/engine/records/DecodeClipData.h"
+#include "cases/engine/scripts/DecodeLevelBase.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/scene/FieldText.h"
 
@@ -117,6 +117,10 @@ public:
     void SetTimeLimitTotal(int seconds) override { Note("SetTimeLimitTotal", seconds); }
 
 private:
+    Node* NodeWithSearchKey(const std::string& key) override {
+        JqTrigger* trigger = GetTriggerScriptBySearchKey(key);
+        return trigger ? trigger->node : nullptr;
+    }
     template <class Map, class Key>
     static JqTrigger* Find(Map& map, const Key& key) {
         auto* found = map.Get(key);

@@ -1,6 +1,6 @@
 #include "TriggerTest.h"
 
-#include "cases/engine/triggers/IActionEvent.h"
+#include "cases/engine/scripts/IActionEvent.h"
 
 namespace cases {
 namespace {

@@ -1,4 +1,4 @@
-#include "cases/engine/triggers/HelperCtrl.h"
+#include "cases/engine/scripts/HelperCtrl.h"
 
 namespace cases {
 

@@ -2,7 +2,7 @@
 #include <memory>
 #include <string>
 
-#include "cases/engine/triggers/DecodeLevelBase.h"
+#include "cases/engine/scripts/DecodeLevelBase.h"
 
 namespace cases {
 

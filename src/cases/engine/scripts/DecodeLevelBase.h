@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "cases/engine/triggers/IJqTriggerAdapter.h"
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "engine/touch/TouchEvent.h"
 
 namespace cases {

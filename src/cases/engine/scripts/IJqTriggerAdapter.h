@@ -2,9 +2,9 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/triggers/DialogAsset.h"
-#include "cases/engine/triggers/HelperCtrl.h"
-#include "cases/engine/triggers/TriggerEnums.h"
+#include "cases/engine/records/DialogAsset.h"
+#include "cases/engine/records/TriggerEnums.h"
+#include "cases/engine/scripts/HelperCtrl.h"
 #include "engine/motion/Routine.h"
 
 class TextBlend;
@@ -129,8 +129,8 @@ public:
     virtual void SwitchPlayer(CurTargetType type, int sceneID) = 0;
     virtual void SetTimeLimitTotal(int seconds) = 0;
 
-private:
-    Node* NodeWithSearchKey(const std::string& key);
+protected:
+    virtual Node* NodeWithSearchKey(const std::string& key) = 0;
 };
 
 }  // namespace cases

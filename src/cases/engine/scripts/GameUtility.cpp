@@ -1,4 +1,4 @@
-#include "cases/engine/triggers/GameUtility.h"
+#include "cases/engine/scripts/GameUtility.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"

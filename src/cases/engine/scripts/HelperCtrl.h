@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/triggers/MonoCtrlBase.h"
+#include "cases/engine/scripts/MonoCtrlBase.h"
 #include "engine/assets/Picture.h"
 #include "engine/sound/SoundClip.h"
 

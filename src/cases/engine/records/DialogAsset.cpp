@@ -1,4 +1,4 @@
-#include "cases/engine/triggers/DialogAsset.h"
+#include "cases/engine/records/DialogAsset.h"
 
 #include "engine/scene/FieldText.h"
 

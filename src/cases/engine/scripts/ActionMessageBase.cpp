@@ -1,4 +1,4 @@
-#include "cases/engine/panel/ActionMessageBase.h"
+#include "cases/engine/scripts/ActionMessageBase.h"
 
 #include <map>
 
