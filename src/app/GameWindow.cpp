@@ -9,6 +9,7 @@
 #include "engine/base/Session.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
+#include "engine/store/Store.h"
 
 namespace {
 constexpr int MOST_STEPS_CAUGHT_UP = 5;
@@ -61,6 +62,7 @@ int GameWindow::Play(const StartOptions& start) {
                      .settingsFile = contentFolder_ + "/settings.json",
                      .seed = SDL_GetPerformanceCounter()});
     SDL_free(folder);
+    Session::Get<Store>();  // made first, so that it ends last
     DesktopPhone phone;
     TakeEvents(phone);
     StartGame(start);

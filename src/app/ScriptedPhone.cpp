@@ -47,6 +47,7 @@ void ScriptedPhone::Fill(const std::function<void(Store&)>& fill) {
 void ScriptedPhone::Open() {
     if (session_) return;
     session_ = std::make_unique<Session>(options_);
+    Session::Get<Store>();  // made first, so that it ends last
     Session::Get<Clock>().SetNow(date_);
     for (auto& [command, words] : answers_) command->run(words);
     StartGame(start_);

@@ -12,6 +12,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
+#include "engine/scene/Scene.h"
 #include "engine/touch/Input.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/NativeBridge.h"
@@ -90,6 +91,12 @@ void Phone::Quit() {
 
 PLAY_COMMAND("param", "NAME VALUE", [](const PlayWords& words) {
     Session::Get<Phone>().Library().SetParameter(words.at(0), words.at(1));
+}, true)
+
+// A phone of another shape, and how much of it lies behind the camera and under round corners. Holds from the next start.
+PLAY_COMMAND("screen", "WIDTH HEIGHT [TOP BOTTOM]", [](const PlayWords& words) {
+    Session::Get<Scene>().SetWindowShape(std::stof(words.at(0)), std::stof(words.at(1)));
+    if (words.size() > 3) Session::Get<Phone>().Library().SetSafeArea(std::stoi(words[2]), std::stoi(words[3]));
 }, true)
 
 PLAY_COMMAND("advert", "watched|cancelled|none|card", [](const PlayWords& words) {

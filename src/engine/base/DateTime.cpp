@@ -74,7 +74,7 @@ bool DateTime::FromText(std::string_view text) {
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
     std::string copy(text);
     int found = std::sscanf(copy.c_str(), "%d-%d-%d%*1[T ]%d:%d:%d", &year, &month, &day, &hour, &minute, &second);
-    if (found != 3 && found != 6) return FromMark(text);
+    if (found < 3 || found == 4) return FromMark(text);
     if (!Make(*this, year, month, day, hour, minute, second)) return false;
     if (size_t point = text.find('.'); point != std::string_view::npos) ticks += Fraction(text.substr(point + 1));
     return true;

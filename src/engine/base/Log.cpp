@@ -12,9 +12,10 @@
 namespace Log {
 namespace {
 
-// Listeners come and go with sessions; the list itself is shared by all threads that write.
+// Listeners come and go with sessions; the list itself is shared by all threads that write. The lock is held while they are
+// told, so that none hears anything once it has stopped listening.
 struct Listeners {
-    std::mutex lock;
+    std::recursive_mutex lock;
     std::vector<std::pair<Listener, void*>> list;
 };
 Listeners& TheListeners() {
@@ -51,11 +52,8 @@ void Write(Level level, std::string message, std::string trace = {}) {
 
     thread_local bool telling = false;
     if (telling) return;
-    std::vector<std::pair<Listener, void*>> list;
-    {
-        std::lock_guard hold(TheListeners().lock);
-        list = TheListeners().list;
-    }
+    std::lock_guard hold(TheListeners().lock);
+    auto list = TheListeners().list;
     telling = true;
     Entry entry{level, std::move(message), std::move(trace)};
     for (auto& [listener, context] : list) listener(entry, context);

@@ -20,7 +20,8 @@ void Error(std::string_view message);
 // An error that ended the callback named by `place`.
 void Exception(std::string_view place, const std::exception& error);
 
-// Every entry also reaches the listener, on the thread that wrote it. Entries that a listener itself writes don't.
+// Every entry also reaches the listener, on the thread that wrote it, and none once StopListening has returned. Entries that
+// a listener itself writes don't.
 using Listener = void (*)(const Entry&, void* context);
 void Listen(Listener listener, void* context);
 void StopListening(Listener listener, void* context);

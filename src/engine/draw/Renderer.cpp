@@ -179,6 +179,13 @@ struct Renderer::Card {
         return frame;
     }
 
+    // What was drawn in memory fills the window.
+    void Enlarge(int windowWidth, int windowHeight) {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+        glBlitFramebuffer(0, 0, width, height, 0, 0, windowWidth, windowHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    }
+
     Texture::OnCard& CopyOf(Texture& texture) {
         if (!texture.onCard_) texture.onCard_ = std::make_shared<Texture::OnCard>(alive);
         return *texture.onCard_;
@@ -231,19 +238,23 @@ void Renderer::Paint(uint32_t frame, int width, int height) {
 }
 
 bool Renderer::Draw(int width, int height) {
-    int64_t step = Session::Get<Clock>().Frames(), wait = 60 / std::clamp(Session::Get<DrawingQuality>().framesPerSecond, 1, 60);
+    const DrawingQuality& quality = Session::Get<DrawingQuality>();
+    int64_t step = Session::Get<Clock>().Frames(), wait = 60 / std::clamp(quality.framesPerSecond, 1, 60);
     bool sameWindow = width == width_ && height == height_;
     if (sameWindow && step < lookedAt_ + wait) return false;
     lookedAt_ = step;
     Session::Get<PictureTextures>().IsLoading();  // takes in what has arrived
     Scene& scene = Session::Get<Scene>();
-    now_.Build(scene.Root(), float(width) / scene.CanvasSize().x);
+    int drawnWidth = std::min(width, quality.width), drawnHeight = int(int64_t(height) * drawnWidth / std::max(width, 1));
+    now_.Build(scene.Root(), float(drawnWidth) / scene.CanvasSize().x);
     if (now_.IsWhole()) wholeAt_ = step;
     if (step < wholeAt_ + STEPS_TO_WAIT && !now_.IsWhole()) return false;
     if (sameWindow && now_ == last_) return false;
     width_ = width;
     height_ = height;
-    Paint(card_->hidden ? card_->InMemory(width, height) : 0, width, height);
+    bool direct = !card_->hidden && drawnWidth == width;
+    Paint(direct ? 0 : card_->InMemory(drawnWidth, drawnHeight), drawnWidth, drawnHeight);
+    if (!direct && !card_->hidden) card_->Enlarge(width, height);
     std::swap(now_, last_);
     return true;
 }

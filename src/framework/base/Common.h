@@ -11,14 +11,14 @@ namespace Common {
 
 // ---- keys of the save ----
 constexpr const char *ProfitSaveDataPath = "ProfitSaveData", *PropertySaveDataPath = "PropertySaveData",
-                     *LevelSaveDataPath = "LevelSaveData", *LevelProcessDataPath = "LevelProcessData_{0}",
-                     *UserDataPath = "UserSettingData", *UserCompensateData = "UserCompensateData", *TutorialDataPath = "TutorialData",
-                     *EventDataPath = "EventData", *PurchasesTokenDataPath = "PurchasesTokenData", *SignInDataPath = "SignInData",
-                     *DetectiveSkinSaveDataPath = "DetectiveSkinSaveData", *QuestionnaireSaveDataPath = "QuestionnaireSaveData",
-                     *LevelSundrySaveDataPath = "LevelSundrySaveData", *CloakSaveDataPath = "CloakSaveDataPath",
-                     *DeliveryDataPath = "DeliveryCacheData", *GardenFPgameSaveDataPath = "GardenFPgameSaveData",
-                     *GardenFlowerRoomDataPath = "GardenFlowerRoomData", *GardenFlowerRoomOrderDataPath = "GardenFlowerRoomOrderData",
-                     *GardenDataPath = "GardenData", *TestFlightSaveDataPath = "TestFlightSaveData", *StoreSaveDataPath = "StoreSaveData",
+                     *LevelSaveDataPath = "LevelSaveData", *UserDataPath = "UserSettingData", *UserCompensateData = "UserCompensateData",
+                     *TutorialDataPath = "TutorialData", *EventDataPath = "EventData", *PurchasesTokenDataPath = "PurchasesTokenData",
+                     *SignInDataPath = "SignInData", *DetectiveSkinSaveDataPath = "DetectiveSkinSaveData",
+                     *QuestionnaireSaveDataPath = "QuestionnaireSaveData", *LevelSundrySaveDataPath = "LevelSundrySaveData",
+                     *CloakSaveDataPath = "CloakSaveDataPath", *DeliveryDataPath = "DeliveryCacheData",
+                     *GardenFPgameSaveDataPath = "GardenFPgameSaveData", *GardenFlowerRoomDataPath = "GardenFlowerRoomData",
+                     *GardenFlowerRoomOrderDataPath = "GardenFlowerRoomOrderData", *GardenDataPath = "GardenData",
+                     *TestFlightSaveDataPath = "TestFlightSaveData", *StoreSaveDataPath = "StoreSaveData",
                      *StoreGiftPopDataPath = "StoreGiftPopData", *PassSaveDataPath = "PassSaveData";
 
 // ---- versions, compared as dotted numbers ----
@@ -30,9 +30,6 @@ constexpr const char *VERSION_CLEAR_HOTEL = "0.9.9.2", *VERSION_BOXREWARD = "0.9
 // ---- energy ----
 constexpr int AP_RECOVER_LIMIT = 80;
 constexpr int REAL_AP_RECOVER_TIMECOLD = 120;  // seconds a point
-constexpr int AP_INIT_A = 80, AP_INIT_B = 50, AP_INIT_C = 60;
-constexpr int AP_RECOVER_TIME_COLD_A = 120, AP_RECOVER_TIME_COLD_B = 60, AP_RECOVER_TIME_COLD_C = 300;
-constexpr int AP_RECOVE_COUNT = 1, AP_ACTION_COST = 3;
 
 // ---- economy ----
 constexpr int PROPERTY_INIT_COIN = 200, PROPERTY_INIT_TIPS = 1;
@@ -46,7 +43,7 @@ constexpr TimeSpan DIAMOND_VIDEO_INTERVAL{86400 * TimeSpan::SECOND}, DIAMOND_VID
 constexpr int DIAMOND_PER_VIDEO = 15;
 constexpr int GIFT_DIAMOND = 50, GIFT_TIPS = 3, GIFT_COINS = 2000, GIFT_AP = 20;
 constexpr int GOODS_VALUE_DIAMOND_DAILY = 10, GOODS_VALUE_APGIFT = 9999, DIAMOND_PER_FURNITURE = 15;
-constexpr int OFF_MIN = 15, OFF_MID = 20, OFF_MAX = 25;
+constexpr int OFF_MID = 20, OFF_MAX = 25;
 constexpr int SKIN_TRIAL_BEGIN_LEVEL_COUNT = 5, SKIN_DEFAULT_ID = 10001;
 constexpr int Monetize_HotelOffline = 15, Monetize_HotelRoomSkip = 10, Monetize_DecodeSkip = 30, Monetize_TavgSkip = 15,
               Monetize_HotelServiceCar = 20, Monetize_DecodeTimmer = 10, Monetize_GardenAp = 15, Monetize_DecodeFreeze = 30;
@@ -54,17 +51,15 @@ constexpr int Monetize_HotelOffline = 15, Monetize_HotelRoomSkip = 10, Monetize_
 // ---- texts that numbers go into ----
 constexpr const char *TIME_NONE = "--:--", *FORMAT_PERCENT = "{0}%", *AP_FORMAT = "-{0}", *STORE_OFF_FORMAT = "-{0}%",
                      *STORE_ADD_FORMAT = "+{0}", *ADTIMES_PER_DAY_FORMAT = "{0}({1}/{2})", *ADTIMES_PER_DAY_FORMAT_AR = "{0} {1}/{2}",
-                     *DIAMOND_TEXT_FORMAT_SIZE = "{0}", *AP_REDUCE_TEXT_FORMAT = "<sprite=0>-{0}", *COIN_TEXT_FORMAT = "<sprite=0>{0}",
-                     *STAR_TEXT_FORMAT = "<sprite=0>+{0}", *TEXT_FORMAT_SINGLE_SPRITE = "<sprite=0>{0}",
-                     *DIAMOND_TEXT_FORMAT = "<sprite=0>{0}";
+                     *AP_REDUCE_TEXT_FORMAT = "<sprite=0>-{0}", *COIN_TEXT_FORMAT = "<sprite=0>{0}", *STAR_TEXT_FORMAT = "<sprite=0>+{0}",
+                     *TEXT_FORMAT_SINGLE_SPRITE = "<sprite=0>{0}", *DIAMOND_TEXT_FORMAT = "<sprite=0>{0}";
 // How a duration or a date is written; a backslash keeps the next character as it is.
 constexpr const char *DT_FORMAT_MINUTE = "mm\\:ss", *DT_FORMAT_HOUR = "hh\\:mm\\:ss", *DT_FORMAT_HOUR_DAY = "dd\\.hh\\:mm\\:ss",
                      *DT_FORMAT_DAY = "yyyy\\/MM\\/dd";
 constexpr const char *SKELETONDATA_NAME = "{0}_SkeletonData", *BUR_GUIDE = "BUY", *CycleOffset = "CycleOffset";
 
 // ---- assets ----
-constexpr const char *FONTS_AR = "Fonts/segoeui RTL SDF", *PREFAB_UTILS_CURVES = "Utils/Curves", *PREFAB_COINEFFECT = "Utils/CoinEffect",
-                     *PREFAB_APEFFECT = "Utils/APEffect", *PREFAB_HOTEL_COINEFFECT = "Utils/HotelCoinEffect", *TEX_PATH = "Textures/{0}",
+constexpr const char *PREFAB_APEFFECT = "Utils/APEffect", *PREFAB_HOTEL_COINEFFECT = "Utils/HotelCoinEffect", *TEX_PATH = "Textures/{0}",
                      *TEX_REPEAT_ORI = "repeat_ori", *TEX_REPEAT_HALLOWEEN = "repeat_halloween", *TEX_REPEAT_XMAS = "repeat_Xmas";
 
 // ---- placements of interstitial adverts ----

@@ -8,6 +8,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/SoundSource.h"
+#include "framework/assets/AddressablesUtils.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/player/UserManager.h"
 
@@ -20,7 +21,8 @@ struct Audio : Object {
     Ref<SoundSource> channels[3];
     std::vector<std::pair<SoundClip, Ref<SoundSource>>> paired;  // the sounds of a case
     std::deque<Ref<SoundSource>> idle;
-    std::string curBgm;
+    bool ready = false;                                          // the common clips are there
+    std::string curBgm, startBGM;                                // startBGM: asked for before that
     Tween bgmTweener, collectCoinTween;
     bool mute = false, decodeMute = false;
 
@@ -51,6 +53,11 @@ void AudioManager::Init() {
     audio.commonNode = root.AddChild("Audio_Master");
     for (auto& channel : audio.channels) channel = audio.commonNode->Add<SoundSource>();
     Mute(!UserManager::UserData().music);
+    // They come with what the first screen loads.
+    AddressablesUtils::LoadAssetsAsync<SoundClip>(ResourcesType::common, AudioCommon::ADDRESS_COMMON_AUDIO, {&audio, [&audio](auto&) {
+        audio.ready = true;
+        PlayBGM(audio.startBGM);
+    }});
     switch (FestivalManager::Current()) {
         case EFestival::Halloween: PlayBGM(AudioCommon::Case_master_halloween); break;
         case EFestival::Xmas: PlayBGM(AudioCommon::Case_BGM_Xmas); break;
@@ -62,7 +69,8 @@ void AudioManager::Init() {
 
 void AudioManager::PlayBGM(const std::string& name) {
     Audio& audio = TheAudio();
-    if (!audio.channels[0] || name == audio.curBgm || !SoundClip::Find(name)) return;
+    if (!audio.ready) audio.startBGM = name;
+    if (!audio.ready || name == audio.curBgm || !SoundClip::Find(name)) return;
     audio.bgmTweener.Kill();
     if (audio.curBgm.empty()) {
         audio.Master().SetVolume(0);
@@ -79,7 +87,7 @@ std::string AudioManager::GetCurBGM() { return TheAudio().curBgm; }
 
 void AudioManager::PlayOnce(SoundClip clip, AudioType type) {
     auto index = static_cast<size_t>(type);
-    if (clip && index < 3 && TheAudio().channels[index]) TheAudio().channels[index]->PlayOnce(clip);
+    if (clip && index < 3 && TheAudio().ready) TheAudio().channels[index]->PlayOnce(clip);
 }
 
 void AudioManager::PlayCollectCoin() {

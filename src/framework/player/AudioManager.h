@@ -20,6 +20,7 @@ constexpr const char* CHAPTER_HARROR[] = {"06", "10", "11"};
 }  // namespace AudioCommon
 
 // Music by its clip's name, short sounds on three channels, and the looping sounds of a case, each with a source of its own.
+// Silent until the first screen has loaded; the music asked for last by then begins.
 class AudioManager {
 public:
     static void Init();

@@ -26,13 +26,12 @@ int LevelOfStars() { return ModuleManager::I().Invoke(ModuleType::Hotel, MSG_HOT
 void TellHotel(int id, const Args& args = {}) { ModuleManager::I().Notification(ModuleType::Hotel, id, args); }
 
 // The points that have grown since the mark go to the player; what is left of a period is lost, and the next one begins now.
-int Grow(struct PropertySaveData& data) {
+void Grow(struct PropertySaveData& data) {
     int points = static_cast<int>((Now() - data.GetAPDTMark()).ticks / AP_PERIOD.ticks);
     points = std::clamp(points, 0, std::max(Common::AP_RECOVER_LIMIT - data.ap, 0));
     data.ap += points;
     data.apMarkDT.clear();
     if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
-    return points;
 }
 
 }  // namespace
@@ -174,20 +173,20 @@ std::string PropertyManager::GetProfitString(const std::vector<LevelRewardType>&
 
 void PropertyManager::Init() {
     auto& data = PropertySaveData();
-    bool save = data.ap < Common::AP_RECOVER_LIMIT;
-    if (save) data.SetAPDTMark();
-    if (data.showTimmer() && Now() - data.GetAPDTMark() >= AP_PERIOD) {
-        Grow(data);
-        Changed(true);
-    } else if (save) {
-        SaveProperty();
-    }
+    if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
+    if (data.showTimmer() && Now() - data.GetAPDTMark() >= AP_PERIOD) Grow(data);
+    SaveProperty();
 }
 
 void PropertyManager::OnUpdate() {
     auto& data = PropertySaveData();
     if (!data.showTimmer()) return;
     TimeSpan left = data.GetAPDTMark() + AP_PERIOD - Now();
+    if (left > AP_PERIOD) {  // the clock was set back: the period begins anew
+        data.apMarkDT.clear();
+        data.SetAPDTMark();
+        left = AP_PERIOD;
+    }
     if (left.ticks < 0) {
         Grow(data);
         Changed(true);

@@ -2,7 +2,6 @@
 
 #include <thread>
 
-#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
@@ -16,11 +15,12 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "framework/player/UserManager.h"
-#include "platform/services/EventManager.h"
-#include "platform/services/OnlineParamManager.h"
+#include "framework/start/ErrorReports.h"
 #include "framework/start/Performance.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/OnlineParamManager.h"
 #include "platform/services/SDKManager.h"
 #include "platform/services/UnstableTimeManager.h"
 
@@ -34,17 +34,6 @@ constexpr int CASE_LIST = 2;  // of MainPanel's tabs
 
 struct Options {
     StartOptions start;
-};
-
-// Errors of the game reach the native library, which reports them.
-struct ErrorReports : Object {
-    ErrorReports() { Log::Listen(&ErrorReports::Report, this); }
-    ~ErrorReports() override { Log::StopListening(&ErrorReports::Report, this); }
-    static void Report(const Log::Entry& entry, void*) {
-        constexpr std::string_view EXPECTED = "Failed to retrieve asset pack";
-        if (entry.level < Log::Level::Error || entry.message.starts_with(EXPECTED)) return;
-        SDKManager::LogException(entry.message + "\n\nstackTrace >>> \n" + entry.trace);
-    }
 };
 
 Performance::Device ThisDevice() {
@@ -156,9 +145,8 @@ void GameManager::PlayGame() {
         if (!StartUp::OpenCase(options.caseKey)) throw std::runtime_error("There is no case " + options.caseKey);
     } else if (Session::Get<Templates>().Has("UIPanel/MainPanel")) {
         UIPanelManager::I().ShowPanel("MainPanel", shown.decodeLevel_1 && shown.hotel_enter ? Args{} : Args{CASE_LIST});
-    } else if (!StartUp::OpenCase(TutorialManager::TUT_1_LEVEL)) {
-        UIPanelManager::I().EndLoading();
-        Session::Get<Templates>().Get("gallery/Gallery").Make(&Session::Get<Scene>().On(Layer::center));
+    } else {
+        StartUp::OpenCase(TutorialManager::TUT_1_LEVEL);
     }
 }
 

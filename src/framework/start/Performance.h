@@ -4,16 +4,14 @@
 class Performance {
 public:
     struct Device {
-        int width = 1080, height = 1920, refreshRate = 60;  // of the screen
+        int width = 1080, refreshRate = 60;  // of the screen
         int megahertz = 2400, processors = 8;
-        int qualityLevels = 6, qualityLevel = 5;            // of the renderer, as it stands
     };
     struct Tier {
-        int QualityLevel = 1;         // 1 high, 2 upper middle, 4 low
-        int rendererLevel = 5;
+        int QualityLevel = 1;  // 1 high, 2 upper middle, 4 low
         int frameRate = 60;
         int loadTaskCount = 10;
-        int width = 1080, height = 1920;  // that the screen is drawn at
+        int width = 1080;      // that the screen is drawn at
         bool operator==(const Tier&) const = default;
     };
     static Tier TierOf(const Device& device);

@@ -19,6 +19,7 @@ void TextBlend::SetText(std::string value) {
     if (direction != before) Restyle();
     ShowAll();
     Text::SetText(std::move(value));
+    if (typing_.IsRunning()) typed_ = LetterCount();  // a new text is there at once
 }
 
 void TextBlend::SetLayout(Axis axis) {

@@ -240,6 +240,12 @@ void Agent::SetParameter(std::string name, std::string value) {
     settings_.parameters[name] = value;
 }
 
+void Agent::SetSafeArea(int top, int bottom) {
+    std::lock_guard hold(lock_);
+    settings_.safeTop = top;
+    settings_.safeBottom = bottom;
+}
+
 void Agent::SetAdverts(AdvertAnswer answer) {
     adverts_ = answer;
 }

@@ -2,6 +2,7 @@
 #include <epoxy/gl.h>
 
 #include "DrawTest.h"
+#include "engine/draw/DrawingQuality.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/PictureTextures.h"
 #include "engine/draw/RawImage.h"
@@ -51,6 +52,17 @@ TEST_F(WindowTest, DrawsIntoTheWindowWhenSomethingChanged) {
     session_->Step();
     EXPECT_TRUE(renderer.Draw(270, 480));
     EXPECT_EQ(InWindow(100, 200), "0000FF");
+}
+
+TEST_F(WindowTest, AWeakDeviceDrawsSmallerAndFillsTheWindow) {
+    ASSERT_TRUE(context) << SDL_GetError();
+    Session::Get<DrawingQuality>().width = 90;
+    Add({0, 0, 540, 960})->Add<Image>()->SetColor({1, 0, 0, 1});
+    Session::Get<Renderer>().Draw(270, 480);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    EXPECT_EQ(InWindow(130, 235), "FF0000");
+    EXPECT_EQ(InWindow(140, 235), "000000");
+    EXPECT_EQ(InWindow(130, 245), "000000");
 }
 
 TEST_F(WindowTest, KeepsTheLastFrameWhilePicturesArrive) {

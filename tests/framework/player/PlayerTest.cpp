@@ -51,6 +51,11 @@ TEST_F(PlayerTest, EnergySpentGrowsBackByTheClock) {
     Pass(2);
     PropertyManager::OnUpdate();
     EXPECT_EQ(Own().ap, 76);
+    Pass(-8 * 3600);  // the player has flown west
+    PropertyManager::OnUpdate();
+    Pass(121);
+    PropertyManager::OnUpdate();
+    EXPECT_EQ(Own().ap, 77);
     TimeSpan told;
     PropertyManager::ApTimmerCall().Add({&ModuleManager::I(), [&](TimeSpan left) { told = left; }});
     PropertyManager::UserAddAP(30);

@@ -68,6 +68,11 @@ TEST_F(WidgetsTest, TextsAppearLetterByLetter) {
     text->EffectEnd();
     Frames(6);
     EXPECT_EQ(completed, 2);
+    text->PlayEffect({text, [&] { ++completed; }});
+    Frames(2);
+    text->SetText("And who, pray, did it?");  // in another language
+    Frames(6);
+    EXPECT_EQ(completed, 3);
 
     text->SetLayoutWithFixed(TextBlend::Axis::Horizontal, 60);
     float wrapped = text->node->Height();
