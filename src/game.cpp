@@ -14,7 +14,7 @@
 namespace {
 
 constexpr const char* USAGE =
-    "game [--gallery] [--case KEY]              plays, from the start or straight in a case\n"
+    "game [--gallery [TEMPLATE]] [--case KEY]   plays, from the start or straight in a case\n"
     "game --script FILE... [--shots DIR]        is played by scripts, without a window\n"
     "     [--content DIR]                       what the content builder wrote\n";
 
@@ -29,7 +29,7 @@ bool Read(int count, char** words, Options& options) {
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
         bool more = i + 1 < count;
-        if (word == "--gallery") options.start.gallery = true;
+        if (word == "--gallery") options.start.gallery = more && words[i + 1][0] != '-' ? words[++i] : "gallery/Gallery";
         else if (word == "--case" && more) options.start.caseKey = words[++i];
         else if (word == "--shots" && more) options.shots = words[++i];
         else if (word == "--content" && more) options.content = words[++i];

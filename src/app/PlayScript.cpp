@@ -21,7 +21,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"fresh", "[SEED]", &PlayScript::Fresh, false},
     {"load", "FILE", &PlayScript::Load, false},
     {"case", "KEY [FILE]", &PlayScript::Case, false},
-    {"gallery", "", &PlayScript::Gallery, false},
+    {"gallery", "[TEMPLATE]", &PlayScript::Gallery, false},
     {"restart", "", &PlayScript::Restart},
     {"kill", "", &PlayScript::Kill},
     {"clock", "2026-03-01 10:00:00, or +2h30m", &PlayScript::Clock, false},
@@ -197,7 +197,7 @@ void PlayScript::Case(PlayLine& line) {
     phone_.Open();
 }
 
-void PlayScript::Gallery(PlayLine&) { phone_.Wipe(1, {.gallery = true}); }
+void PlayScript::Gallery(PlayLine& line) { phone_.Wipe(1, {.gallery = line.IsEmpty() ? "gallery/Gallery" : line.Word()}); }
 
 void PlayScript::Restart(PlayLine&) { phone_.Close(), hand_.LetGo(); }
 void PlayScript::Kill(PlayLine&) { phone_.Kill(), hand_.LetGo(); }

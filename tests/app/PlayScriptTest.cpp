@@ -59,7 +59,7 @@ TEST(PlayScriptTest, TheSaveOutlastsTheGame) {
 
 TEST(ScriptedPhoneTest, TimePassesWhileTheGameIsClosed) {
     ScriptedPhone phone("build/content");
-    phone.Wipe(1, {.gallery = true});
+    phone.Wipe(1, {.gallery = "gallery/Gallery"});
     auto date = [] { return Session::Get<Clock>().Now().ToMark(); };
     phone.SetDate(DateTime::Of(2026, 3, 1, 10));
     phone.Open();

@@ -52,7 +52,7 @@ Performance::Device ThisDevice() {
 void GameManager::Start(const StartOptions& options) {
     Session::Get<Options>().start = options;
     Scene& scene = Session::Get<Scene>();
-    if (options.gallery) Session::Get<Templates>().Get("gallery/Gallery").Make(&scene.On(Layer::center));
+    if (!options.gallery.empty()) Session::Get<Templates>().Get(options.gallery).Make(&scene.On(Layer::center));
     else if (options.caseKey.empty()) Session::Get<Templates>().Get("scenes/Splash").Make(&scene.On(Layer::center));
     else scene.Root().AddChild("GameManager")->Add<GameManager>();
 }

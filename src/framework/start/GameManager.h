@@ -6,8 +6,8 @@
 
 // What the player opens the game for.
 struct StartOptions {
-    std::string caseKey;   // straight into that case; empty: as players do
-    bool gallery = false;  // everything that screens are made of, in one place
+    std::string caseKey;  // straight into that case; empty: as players do
+    std::string gallery;  // shows just this template; gallery/Gallery has everything that screens are made of
 };
 
 // Brings the game up in its order: settings, language, canvas, switches, modules, sound; then shows the first screen, and
