@@ -124,11 +124,12 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
     Write("content/art/palettes.xml", R"(<palettes>
         <common ink="#0000ff"/>
         <family name="room"><palette name="red" wall="#ff0000"/><palette name="green" wall="#00ff00"/></family>
-        <filters><filter id="hide"><feFlood flood-opacity="0"/></filter></filters>
+        <filters><filter id="hide"><feFlood flood-opacity="0"/></filter><filter id="blur"><feGaussianBlur stdDeviation="3"/></filter></filters>
     </palettes>)");
     WriteSvg("room/wall", "width='20' height='10' data-palettes='room'",
              "<rect width='10' height='10' fill='$wall'/><rect x='10' width='10' height='10' fill='$ink'/>");
     WriteSvg("room/hidden", "width='20' height='10'", "<rect width='20' height='10' fill='#f00' filter='url(#hide)'/>");
+    WriteSvg("room/cut", "width='20' height='10'", "<rect x='-20' y='-20' width='60' height='50' fill='#f00' filter='url(#blur)'/>");
     WriteSvg("room/icons", "width='96' height='32'",
              "<icon name='dot' width='32' height='32'/>\n<icon\nname='bar' x='32' width='32' height='32'/><icon name='bar-right' x='64' width='32' height='32' opacity='1'/>");
     Build();
@@ -136,6 +137,7 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
     EXPECT_EQ(Picture("room/wall_green").At(5, 5), GREEN);
     EXPECT_EQ(Picture("room/wall_green").At(15, 5), BLUE);
     EXPECT_EQ(Picture("room/hidden").At(5, 5), 0u);
+    EXPECT_EQ(Picture("room/cut").At(0, 9), RED) << "a filter knows that the shape goes on";
     Bitmap icons = Picture("room/icons");
     EXPECT_EQ(icons.At(16, 16), RED);
     EXPECT_EQ(icons.At(40, 16), BLUE);

@@ -61,7 +61,19 @@ Bitmap Bitmap::Unpack(std::string_view page) {
     return bitmap;
 }
 
+// Filters see only what lies on the drawing, and would light a shape that goes on beyond a picture's edge as if it ended
+// there. So the picture is drawn with room around it.
+constexpr int ROOM = 24;
+
+static std::string WithRoom(std::string_view svg, int width, int height) {
+    size_t start = std::min(svg.find("<svg"), svg.size()), inside = std::min(start + strlen("<svg"), svg.size());
+    std::string room = std::to_string(ROOM);
+    return std::string(svg.substr(0, start)) + "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(width + 2 * ROOM) + "\" height=\"" +
+           std::to_string(height + 2 * ROOM) + "\"><svg overflow=\"visible\" x=\"" + room + "\" y=\"" + room + "\"" + std::string(svg.substr(inside)) + "</svg>";
+}
+
 Bitmap DrawSvg(std::string_view svg, int width, int height) {
+    std::string text = WithRoom(svg, width, height);
     GError* error = nullptr;
     auto check = [&](bool well) {
         if (well) return;
@@ -70,21 +82,24 @@ Bitmap DrawSvg(std::string_view svg, int width, int height) {
         throw std::runtime_error(reason);
     };
     std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
-        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error), g_object_unref);
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error), g_object_unref);
     check(handle != nullptr);
 
-    Bitmap bitmap(width, height);
+    Bitmap drawn(width + 2 * ROOM, height + 2 * ROOM), bitmap(width, height);
     std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
-        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()), CAIRO_FORMAT_ARGB32,
-                                            width, height, width * 4),
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(drawn.pixels.data()), CAIRO_FORMAT_ARGB32,
+                                            drawn.width, drawn.height, drawn.width * 4),
         cairo_surface_destroy);
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(surface.get()), cairo_destroy);
-    RsvgRectangle viewport{0, 0, double(width), double(height)};
+    RsvgRectangle viewport{0, 0, double(drawn.width), double(drawn.height)};
     check(rsvg_handle_render_document(handle.get(), cairo.get(), &viewport, &error));
     cairo_surface_flush(surface.get());
 
-    for (uint32_t& pixel : bitmap.pixels)
-        pixel = (pixel & 0xFF00FF00) | (pixel >> 16 & 0xFF) | (pixel & 0xFF) << 16;
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            uint32_t pixel = drawn.At(x + ROOM, y + ROOM);
+            bitmap.At(x, y) = (pixel & 0xFF00FF00) | (pixel >> 16 & 0xFF) | (pixel & 0xFF) << 16;
+        }
     return bitmap;
 }
 
