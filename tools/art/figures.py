@@ -66,8 +66,8 @@ TRUNK = ["tun", "tun2", "h1_tun", "shenti", "shenti2", "q1_tun", "q1_shenti"]
 HEAD = ["lian", "huzi", "biaoqing", "toufa", "yanjing", "q1_toufa"]
 VIEWS = {
     "zm": View("zm", dict(z=32, y=-32), dict(z=13, y=-13), ["h1_shenti", "h1_toufa", *leg("z"), *leg("y"), *TRUNK, *arm("z"), *arm("y"), *HEAD]),
-    "qb": View("qb", dict(z=27, y=-29), dict(z=11, y=-11), ["h1_shenti", "h1_toufa", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")]),
-    "qc": View("qc", dict(z=0, y=0), dict(z=2, y=-2), ["h1_shenti", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")], head=1),
+    "qb": View("qb", dict(z=27, y=-29), dict(z=12, y=-12), ["h1_shenti", "h1_toufa", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")]),
+    "qc": View("qc", dict(z=2, y=-2), dict(z=5, y=-5), ["h1_shenti", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")], head=1),
     "bm": View("bm", dict(z=-32, y=32), dict(z=-13, y=13), [*leg("z"), *leg("y"), *arm("z"), *arm("y"), *TRUNK, "h1_shenti", *HEAD]),
     "bc": View("bc", dict(z=-27, y=29), dict(z=-11, y=11), [*arm("z"), *leg("z"), *leg("y"), *TRUNK, "h1_shenti", *HEAD, *arm("y")]),
 }
@@ -169,21 +169,42 @@ def dress(view, look):
     put("q1_toufa", look.get("hat"), None, turned / 2)
     if view in ("zm", "qb"):
         put("huzi", look.get("beard"), None, 0 if view != "qb" else 1 if "full" in look.get("beard", "") else 15)
-        put("yanjing", look.get("glasses"), None, 15 if view == "qb" else 0)
+        glasses = look.get("glasses")
+        if view == "qb" and glasses and glasses + "_quarter" in people.DRAWN:
+            put("yanjing", glasses + "_quarter")
+        else:
+            put("yanjing", glasses, None, 15 if view == "qb" else 0)
     return shown
+
+
+CHILD = dict(width=130, height=256, bones=[dict(name="root", scale=(0.8, 0.8)), dict(name="qb_lian", parent="qb_shenti", at=(0, BACK), scale=(1.2, 1.2))])
+STOUT = 1.2  # how much wider a trunk is
+
+
+def build(look):
+    """What makes somebody smaller or wider than the common figure."""
+    if look.get("build") == "child":
+        return CHILD
+    if look.get("build") == "stout":
+        return dict(width=170, bones=[dict(name=f"qb_{side}_dabi", parent="qb_shenti", at=(round(x * STOUT), BACK - 12)) for side, x in VIEWS["qb"].arms.items()])
+    return {}
+
+
+def width_of(part, look):
+    return STOUT if look.get("build") == "stout" and part in TRUNK else 1
 
 
 WORN = {}  # the palettes that each picture is needed in
 
 
-def attachment(picture, tint=None, shift=0, mirrored=False):
+def attachment(picture, tint=None, shift=0, mirrored=False, width=1):
     plain = plain_name(picture)
     WORN.setdefault(plain, set()).update({picture[len(plain) + 1:]} - {""})
     made = dict(picture="people/" + picture)
     if shift:
         made["at"] = (shift, 0)
-    if mirrored:
-        made["scale"] = (-1, 1)
+    if mirrored or width != 1:
+        made["scale"] = (-width if mirrored else width, 1)
     if tint:
         made["color"] = tint
     return made
@@ -193,7 +214,7 @@ def entries(views, look):
     made = []
     for view in views:
         for part, *how in dress(view, look):
-            entry = dict(slot=f"{view}_{part}", key=key_of(view, part), attachment=attachment(*how))
+            entry = dict(slot=f"{view}_{part}", key=key_of(view, part), attachment=attachment(*how, width=width_of(part, look)))
             if entry["key"] == entry["slot"]:
                 del entry["key"]
             made.append(entry)
@@ -260,15 +281,15 @@ class Clip:
         return made
 
 
-# Things that hands hold: key, picture, size, how far the arm that holds it is raised, place as seen then.
+# Things that hands hold: key, picture or icon, size (negative: mirrored), how it lies in the hand (angle, and its middle as seen then).
 THINGS = {
-    "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)), "book": ("open-book", 70, 100, (8, 10)), "game": ("video-game", 60, 100, (8, 6)),
-    "horse": ("carousel-horse", 76, 100, (8, 16)), "spoon": ("spoon", 50, 126, (10, 10)), "drink": ("tropical-drink", 56, 152, (8, 8)),
-    "camera": ("camera-with-flash", 58, 148, (12, 8)), "dumbbell": ("nut-and-bolt", 44, 130, (6, 4)), "brush": ("broom", 110, 96, (22, -26)),
-    "trumpet": ("megaphone", 72, 144, (26, 8)), "ball": ("soccer-ball", 46, 116, (14, 24)), "hat": ("top-hat", 60, 120, (8, 24)),
-    "doll": ("teddy-bear", 66, 124, (6, 12)), "cards": ("joker", 48, 124, (8, 16)), "rod": ("fishing-pole", 120, 76, (50, 26)),
-    "bubbles": ("bubbles", 64, 154, (34, 10)), "spade": ("pick", 76, 92, (16, -14)), "can": ("shower", 64, 80, (22, 0)), "menu": ("clipboard", 64, 100, (8, 14)),
-    "sponge": ("sponge", 46, 130, (4, 6)), "tray": ("pot-of-food", 66, 100, (10, 26)), "heart": ("red-heart", 50, 100, (8, 24)),
+    "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)), "book": ("open-book", 76, 90, (20, 8)),
+    "game": ("video-game", 60, 90, (18, 4)), "horse": ("carousel-horse", 76, 90, (10, 24)), "spoon": ("spoon", 46, 90, (8, 12)), "drink": ("tropical-drink", 56, 90, (6, 12)),
+    "camera": ("camera-with-flash", 58, 90, (14, 10)), "dumbbell": ("nut-and-bolt", 44, 130, (6, 4)), "brush": ("broom", 110, 90, (16, -24)),
+    "trumpet": ("megaphone", 72, 90, (24, 12)), "ball": ("soccer-ball", 46, 90, (8, 22)), "hat": ("top-hat", 60, 90, (10, 22)),
+    "doll": ("teddy-bear", 66, 90, (14, 12)), "cards": ("joker", 48, 90, (10, 18)), "rod": ("fishing-pole", -130, 90, (46, 34)),
+    "bubbles": ("bubbles", 64, 90, (40, 8)), "spade": ("garden/spade", 96, 90, (12, -14)), "can": ("garden/watering_can", 84, 90, (32, -14)), "menu": ("clipboard", 64, 90, (18, 14)),
+    "sponge": ("sponge", 46, 90, (4, 6)), "tray": ("pot-of-food", 66, 90, (10, 30)), "heart": ("red-heart", 50, 90, (8, 24)), "bowl": ("bowl-with-spoon", 56, 90, (16, 14)), "axe": ("axe", 90, 90, (12, 22)),
 }
 
 
@@ -278,18 +299,29 @@ def things(view):
         for key, (icon, size, raised, (x, y)) in THINGS.items():
             turn = math.radians(-raised)
             at = round(x * math.cos(turn) - y * math.sin(turn), 1), round(x * math.sin(turn) + y * math.cos(turn), 1)
-            made.append(dict(slot=f"{view}_{side}_wu", key=key, attachment=dict(picture="icon:" + icon, size=(size, size), at=at, angle=-raised)))
+            shown = dict(picture=icon if "/" in icon else "icon:" + icon, size=(abs(size), abs(size)), at=at, angle=-raised)
+            made.append(dict(slot=f"{view}_{side}_wu", key=key, attachment=shown if size > 0 else dict(shown, scale=(-1, 1))))
     return made
 
 
-def standing(view, length=2.4):
-    """Breathes, blinks and keeps the arms loose."""
-    clip = Clip(view, length).sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.2, 0.1)
-    out = dict(zm=(8, -8), bm=(-8, 8), qb=(6, -4), bc=(-6, 4), qc=(4, -2))[view]
-    clip.sway("z_dabi", out[0], 1.5).sway("y_dabi", out[1], -1.5)
-    clip.hold(z_xiaobi=out[0] / 2, y_xiaobi=out[1] / 2)
+def standing(view, length=4.8):
+    """Breathes, blinks, keeps the arms loose and leans from one leg to the other."""
+    breaths = max(round(length / 2.4), 1)
+    clip = Clip(view, length).sway("shenti", 0, 0.8, 0, breaths, "y").sway("lian", 0, 1.2, 0.1, breaths)
+    out = dict(zm=(8, -8), bm=(-8, 8), qb=(8, -7), bc=(-8, 7), qc=(10, -6))[view]
+    clip.sway("z_dabi", out[0], 1.5, 0, breaths).sway("y_dabi", out[1], -1.5, 0, breaths)
+    if view in ("qb", "qc"):
+        clip.hold(z_xiaobi=16, y_xiaobi=17)
+    else:
+        clip.hold(z_xiaobi=out[0] / 2, y_xiaobi=out[1] / 2)
+    if view != "qc":
+        lean = 1.2 if length > 2 else 0
+        apart = dict(z=3, y=-3) if view in ("zm", "qb") else dict(z=-3, y=3)
+        clip.sway("tun", 0, lean * 1.5, prop="x")
+        for side, angle in apart.items():
+            clip.sway(side + "_datui", angle, -lean).sway(side + "_jiao", -angle, lean)
     if view in ("zm", "qb", "qc"):
-        clip.show("biaoqing", (0, f"{view}_biaoqing"), (0.9, "asleep"), (0.945, f"{view}_biaoqing"))
+        clip.show("biaoqing", (0, f"{view}_biaoqing"), (0.45, "asleep"), (0.45 + 0.11 / length, f"{view}_biaoqing"), (0.9, "asleep"), (0.9 + 0.11 / length, f"{view}_biaoqing"))
     return clip
 
 
@@ -308,11 +340,20 @@ def walking(view, length=0.72, reach=26, lean=3):
     return clip.sway("tun", 1, 2, 0.12, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
 
 
+def bent(upper, lower, x, down):
+    """The angles by which a limb of two bones ends at x, down from its joint; the second bends forward."""
+    reach = min(max(math.hypot(x, down), abs(upper - lower) + 1), upper + lower - 0.5)
+    line = math.atan2(x, down)
+    first = line - math.acos((upper ** 2 + reach ** 2 - lower ** 2) / (2 * upper * reach))
+    second = line + math.acos((lower ** 2 + reach ** 2 - upper ** 2) / (2 * lower * reach))
+    return math.degrees(first), math.degrees(second - first)
+
+
 def striding(view, speed, length=0.55):
     """Walks over the ground at that speed: the legs follow the feet, which don't slide."""
-    thigh, shin, reach = 45, 41, speed * length / 4
-    lowest = math.sqrt((thigh + shin - 0.5) ** 2 - reach ** 2)  # the hip above the ankles with the legs apart
-    highest = thigh + shin - 2
+    reach = speed * length / 4
+    lowest = math.sqrt((THIGH + SHANK - 0.5) ** 2 - reach ** 2)  # the hip above the ankles with the legs apart
+    highest = THIGH + SHANK - 2
     height = lambda t: highest - (highest - lowest) * math.cos(2 * math.pi * t) ** 2
     clip, steps = walking(view, length), [i / 16 for i in range(17)]
     for side, ahead in (("z", 0), ("y", 0.5)):
@@ -321,16 +362,13 @@ def striding(view, speed, length=0.55):
             at = (t + ahead) % 1
             swing = max(at * 2 - 1, 0)  # 0 on the ground
             x = -reach * math.cos(math.pi * swing) if swing else reach * (1 - 4 * at)
-            down = height(t) - 16 * math.sin(math.pi * swing)
-            leg, line = math.hypot(x, down), math.atan2(x, down)
-            upper = line + math.acos((thigh ** 2 + leg ** 2 - shin ** 2) / (2 * thigh * leg))
-            lower = line - math.acos((shin ** 2 + leg ** 2 - thigh ** 2) / (2 * shin * leg))
-            legs["datui"].append((t, math.degrees(upper)))
-            legs["xiaotui"].append((t, math.degrees(lower - upper)))
-            legs["jiao"].append((t, -math.degrees(lower) - 30 * math.sin(math.pi * swing) * (1 - swing)))
+            upper, knee = bent(THIGH, SHANK, -x, height(t) - 16 * math.sin(math.pi * swing))
+            legs["datui"].append((t, -upper))
+            legs["xiaotui"].append((t, -knee))
+            legs["jiao"].append((t, upper + knee - 30 * math.sin(math.pi * swing) * (1 - swing)))
         for bone, points in legs.items():
             clip.keys(f"{side}_{bone}", "angle", *points)
-    return clip.keys("tun", "y", *((t, height(t) - thigh - shin) for t in steps))
+    return clip.keys("tun", "y", *((t, height(t) - THIGH - SHANK) for t in steps))
 
 
 def seated(length=2.4, hip=-36):
@@ -344,6 +382,25 @@ def arms(clip, near, far, swing=0.0, times=1):
     return clip.sway("z_dabi", far[0], swing, 0.3, times).sway("z_xiaobi", far[1], swing * 0.6, 0.45, times)
 
 
+def hand(clip, side, place, to=None, times=1, thing=None, phase=0.0):
+    """A hand at a place of the body, seen from the hips (the mouth is at 16, 116), or going from there `to` another and
+    back. What it holds stays upright."""
+    to = to or place
+    steps = 8 * times if to != place else 0
+    angles = dict(dabi=[], xiaobi=[], shou=[])
+    for i in range(steps + 1):
+        t = i / max(steps, 1)
+        share = (1 - math.cos(2 * math.pi * (times * t - phase))) / 2
+        x, y = (a + (b - a) * share for a, b in zip(place, to))
+        upper, elbow = bent(UPPER_ARM, FOREARM, x - VIEWS["qb"].arms[side], BACK - 12 - y)
+        angles["dabi"].append((t, upper))
+        angles["xiaobi"].append((t, elbow))
+        angles["shou"].append((t, THINGS[thing][2] - upper - elbow if thing else 0))
+    for bone, points in angles.items():
+        clip.keys(f"{side}_{bone}", "angle", *points)
+    return clip.thing(thing, side) if thing else clip
+
+
 def lying(length=3.2):
     """On the back, head left, the body's middle at the origin."""
     return (Clip("qb", length).hold(gen=90).keys("gen", "x", (0, 98)).keys("gen", "y", (0, 24)).hold(z_dabi=14, z_xiaobi=10, y_dabi=12, y_xiaobi=12)
@@ -351,23 +408,24 @@ def lying(length=3.2):
 
 
 def reading(thing, clip=None):
-    return arms(clip or standing("qb"), (22, 78), (30, 74), 1.5).thing(thing).hold(lian=-6).face("qb_biaoqing")
+    """Both hands hold it, the eyes are on it."""
+    return hand(hand(clip or standing("qb"), "y", (22, 62), (22, 65), 2, thing), "z", (58, 60), (58, 63), 2).hold(lian=-6)
 
 
 def dance(kind, length=1.0):
     clip = Clip("qb", length).face("happy")
     if kind == 0:
-        arms(clip, (60, 80), (70, 70), 34)
+        hand(hand(clip, "y", (14, 46), (36, 88)), "z", (56, 88), (68, 46))
     elif kind == 1:
         arms(clip, (-150, -20), (150, 20), 18, 2)
     elif kind == 2:
         clip.sway("y_dabi", -70, 60).sway("z_dabi", 70, 60).hold(y_xiaobi=-60, z_xiaobi=60)
     elif kind == 3:
-        clip.sway("y_dabi", 20, 20, 0, 2).sway("z_dabi", 140, 24, 0, 2).hold(y_xiaobi=90, z_xiaobi=10)
+        hand(clip, "y", (-2, 40), (20, 56), 2).sway("z_dabi", 140, 24, 0, 2).hold(z_xiaobi=10)
     else:
         clip.sway("gen", 0, 10).hold(y_dabi=-90, z_dabi=90).sway("y_xiaobi", -40, 40, 0, 2).sway("z_xiaobi", 40, 40, 0, 2)
     clip.sway("tun", 0, 4, 0, 2, "y").sway("tun", 0, 6, 0, 1, "x").sway("shenti", 0, 7).sway("lian", 0, -8)
-    return clip.sway("z_datui", 8, 12).sway("z_xiaotui", -12, 12).sway("y_datui", -4, 12, 0.5).sway("y_xiaotui", -12, 12, 0.5)
+    return clip.sway("z_datui", 10, 12).sway("z_xiaotui", -12, 12).sway("y_datui", -4, 12, 0.5).sway("y_xiaotui", -12, 12, 0.5)
 
 
 def crouching(length=2.0):
@@ -381,29 +439,44 @@ def on_floor(length=2.4):
 
 
 def talking(clip):
+    """With both hands."""
+    hand(hand(clip, "y", (16, 56), (34, 72)), "z", (56, 64), (62, 50))
     return clip.face("talking", "qb_biaoqing", "talking", "happy", "talking", "qb_biaoqing")
+
+
+def resting(clip):
+    """Hands on the knees."""
+    return hand(hand(clip, "y", (14, 16)), "z", (48, 18))
+
+
+def eating(clip):
+    return hand(hand(clip, "y", (34, 56), (24, 104), 1, "spoon"), "z", (46, 40), thing="bowl").face("qb_biaoqing", "talking", "happy", "qb_biaoqing")
+
+
+def drinking(clip):
+    return hand(clip, "y", (24, 62), (26, 100), 1, "drink").face("qb_biaoqing", "asleep", "happy")
 
 
 def person_clips():
     """Everything guests, waiters and suspects do, by the names that the game asks for."""
-    bike = lambda t, mood: (seated(t, 6).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25).sway("y_datui", 50, 22, 0.5).sway("y_xiaotui", -60, 24, 0.75)
-                            .hold(shenti=-16, y_dabi=66, y_xiaobi=10, z_dabi=70, z_xiaobi=8).face(mood))
-    lift = lambda t, mood: arms(standing("qb", t), (60, 70), (70, 66), 30).thing("dumbbell").thing("dumbbell", "z").face(mood)
-    yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -168, 3).sway("z_dabi", 168, 3).hold(y_xiaobi=-12, z_xiaobi=12).face(mood))
-    return {
-        "daiji": standing("qb"), "idle": standing("qb"), "daiji_2": arms(standing("qb"), (-28, 96), (34, -96), 1), "zoulu": walking("qb"),
-        "shuohua": talking(arms(standing("qb", 1.8), (18, 62), (26, 48), 12)), "kaixin": arms(standing("qb", 0.8), (-150, -10), (150, 10), 14).face("happy"),
-        "shengqi": arms(standing("qb", 0.6), (-30, 96), (36, -96), 3).face("angry"), "haipa": arms(standing("qb", 0.3), (40, 118), (46, 112), 2).face("worried"),
+    bike = lambda t, mood: (hand(hand(seated(t, 6), "y", (40, 42)), "z", (62, 44)).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25).sway("y_datui", 50, 22, 0.5)
+                            .sway("y_xiaotui", -60, 24, 0.75).hold(shenti=-12).face(mood))
+    lift = lambda t, mood: hand(hand(standing("qb", t), "y", (8, 34), (20, 84), thing="dumbbell"), "z", (56, 84), (52, 34), thing="dumbbell").face(mood)
+    yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, y_jiao=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -168, 3).sway("z_dabi", 168, 3).hold(y_xiaobi=-12, z_xiaobi=12).face(mood))
+    cheering = lambda clip: arms(clip, (-140, -20), (140, 20), 14).face("happy")
+    photo = lambda clip: hand(hand(clip, "y", (34, 116), thing="camera"), "z", (62, 112))
+    made = {
+        "daiji": standing("qb"), "daiji_2": arms(standing("qb"), (-28, 96), (34, -96), 1), "zoulu": striding("qb", 200, 0.7),
+        "shuohua": talking(standing("qb", 1.8)), "kaixin": cheering(standing("qb", 0.8)),
+        "shengqi": arms(standing("qb", 0.6), (-30, 96), (36, -96), 3).face("angry"), "haipa": hand(hand(standing("qb", 0.3), "y", (2, 98), (4, 98)), "z", (46, 102), (44, 102)).face("worried"),
         "siwang": lying().face("dead"),
         "tiaowu": dance(0), "tiaowu1": dance(1), "tiaowu2": dance(2), "tiaowu3": dance(3), "tiaowu4": dance(4), "tiaowu4_4": dance(4, 0.7),
-        "sikao": arms(standing("qb"), (34, 122), (30, 60), 1).hold(lian=-4).face("worried"),
-        "zuozhe": arms(seated(), (20, 44), (28, 40), 1), "zuodishang": arms(on_floor(), (24, 40), (30, 36), 1).face("worried"),
-        "zuo_shuohua": talking(arms(seated(1.8), (26, 60), (32, 54), 10)),
-        "chifan": arms(seated(1.2), (34, 92), (40, 50), 14).thing("spoon").face("talking", "happy"),
-        "heshui": arms(standing("qb", 2), (40, 112), (12, 10), 6).thing("drink"), "shuijiao": lying(),
-        "kanshu": reading("book"), "kanshu_muma": reading("horse"), "kanshu_youxiji": reading("game"),
-        "spa2": lying(), "spa": lying(1.2).face("happy"), "sangna2": arms(seated(), (20, 44), (28, 40)), "sangna": arms(seated(), (20, 44), (28, 40), 2).face("happy", "asleep"),
-        "xizao2": arms(seated(), (60, 30), (66, 26), 2), "xizao": arms(seated(1.0), (70, 60), (60, 80), 22).thing("sponge").face("happy"),
+        "sikao": hand(hand(standing("qb"), "y", (24, 96)), "z", (24, 52)).hold(lian=-4).face("worried"),
+        "zuozhe": resting(seated()), "zuodishang": hand(hand(on_floor(), "y", (24, 18)), "z", (52, 18)).face("worried"), "zuo_shuohua": talking(seated(1.8)),
+        "chifan": eating(seated(1.6)), "heshui": drinking(standing("qb", 2.4)), "shuijiao": lying(),
+        "kanshu": reading("book"), "kanshu_muma": reading("horse"), "kanshu_youxiji": reading("game").face("happy"),
+        "spa2": lying(), "spa": lying(1.2).face("happy"), "sangna2": resting(seated()), "sangna": resting(seated()).face("happy", "asleep"),
+        "xizao2": resting(seated()), "xizao": hand(hand(seated(1.2), "y", (10, 44), (30, 84), 1, "sponge"), "z", (56, 110), (60, 120)).face("happy"),
         "donggandanche_kuaile": bike(0.7, "happy"), "donggandanche_jiannan": bike(1.6, "worried"),
         "juyaling_kaixin": lift(0.9, "happy"), "juyaling_jiannan": lift(2.2, "worried"),
         "paobu_kuaile": walking("qb", 0.5, 38, 8).face("happy"), "paobu_jiannan": walking("qb", 0.8, 30, 14).face("worried"),
@@ -412,39 +485,44 @@ def person_clips():
                    .face("surprised", "surprised", "dead")),
         "yundao_idle": lying(1.6).face("dead"),
         "tou": arms(lying(), (8, 20), (10, 16)).face("asleep"),
-        "paizhao": arms(standing("qb"), (48, 100), (52, 96), 0).thing("camera"), "paizhao2": arms(standing("qb"), (150, 20), (20, 20), 2).thing("camera").face("happy"),
-        "paizhao3": arms(crouching(), (60, 92), (64, 88), 0).thing("camera"), "paizhao4": arms(standing("qb"), (-150, -20), (44, 100), 2).thing("camera", "z").face("happy"),
-        "shafa_chi": arms(seated(1.2), (34, 92), (40, 50), 14).thing("spoon").face("talking", "happy"), "shafa_he": arms(seated(2), (40, 108), (28, 40), 8).thing("drink"),
-        "shafa_qiu": arms(seated(0.8), (56, 60), (62, 54), 20).thing("ball").face("happy"), "shafa_maozi": arms(seated(1.6), (50, 70), (60, 60), 10).thing("hat").face("surprised", "happy"),
-        "shafa_wanou": arms(seated(1.6), (44, 80), (50, 74), 6).thing("doll").face("happy"),
-        "guoshanche": arms(seated(0.5), (-160, 0), (160, 0), 12).sway("shenti", 0, 6).face("talking", "surprised"),
+        "paizhao": photo(standing("qb")), "paizhao2": hand(arms(standing("qb"), (0, 0), (20, 20), 2), "y", (44, 130), thing="camera").face("happy"),
+        "paizhao3": photo(crouching()), "paizhao4": hand(arms(standing("qb"), (-140, -20), (0, 0), 2), "z", (70, 110), thing="camera").face("happy"),
+        "shafa_chi": eating(seated(1.6)), "shafa_he": drinking(resting(seated(2.4))),
+        "shafa_qiu": hand(hand(seated(0.8), "y", (24, 56), (30, 80), 1, "ball"), "z", (58, 80), (56, 56)).face("happy"),
+        "shafa_maozi": hand(hand(seated(1.6), "y", (28, 50), thing="hat"), "z", (52, 80), (56, 100)).face("surprised", "happy"),
+        "shafa_wanou": hand(hand(seated(1.6), "y", (20, 56), (24, 66), 1, "doll"), "z", (54, 54), (54, 64)).face("happy"),
+        "guoshanche": cheering(seated(0.5)).sway("shenti", 0, 6).face("talking", "surprised"),
         "piao": standing("qb", 2).sway("gen", 10, 8, prop="y").hold(z_datui=-8, y_datui=-14, z_xiaotui=-14, y_xiaotui=-18),
-        "haiyang_diaoyu": arms(seated(), (56, 20), (60, 16), 2).thing("rod"), "haiyang_puke": arms(seated(), (40, 84), (46, 78), 3).thing("cards").face("happy"),
-        "haiyang_chuipaopao": arms(standing("qb", 1.6), (44, 110), (12, 10), 3).thing("bubbles").face("surprised", "happy"),
-        "haiyang_duishazi": arms(crouching(1.2), (56, 36), (62, 30), 16).thing("spade").face("happy"),
+        "haiyang_diaoyu": hand(hand(seated(), "y", (34, 50), (34, 54), 1, "rod"), "z", (60, 56)),
+        "haiyang_puke": hand(hand(seated(), "y", (28, 66), thing="cards"), "z", (60, 48), (54, 66)).face("qb_biaoqing", "happy"),
+        "haiyang_chuipaopao": hand(standing("qb", 1.6), "y", (28, 104), (32, 106), 1, "bubbles").face("surprised", "happy"),
+        "haiyang_duishazi": hand(hand(crouching(1.2), "y", (40, 44), (52, 22), 1, "spade"), "z", (64, 44), (68, 24)).face("happy"),
         "haiyang_qianshui": (Clip("qb", 1.2).hold(gen=-78).keys("gen", "x", (0, -110)).sway("gen", 60, 5, prop="y").sway("z_datui", 0, 18).sway("y_datui", 0, -18)
-                             .hold(z_dabi=-16, y_dabi=-30, lian=40).sway("z_xiaobi", -10, 14).sway("y_xiaobi", -10, 14).face("happy")),
+                             .sway("z_dabi", 130, 40).sway("y_dabi", 30, 40, 0.5).hold(lian=40).sway("z_xiaobi", 20, 14).sway("y_xiaobi", 20, 14).face("happy")),
         "haiyang_paopaoqiu": arms(standing("qb", 1.6), (-100, -10), (100, 10), 14).sway("gen", 12, 10, prop="y").face("happy"),
-        "haiyang_lashengzi": arms(standing("qb", 1.0), (160, 10), (20, 20), 16).face("happy"), "haiyang_diancai": reading("menu"),
-        "garden_jiaoshui": arms(standing("qb", 1.4), (62, 18), (24, 20), 8).thing("can").face("happy"),
+        "haiyang_lashengzi": hand(standing("qb", 1.0), "z", (54, 132), (54, 104)).face("happy"), "haiyang_diancai": reading("menu"),
+        "garden_jiaoshui": hand(hand(standing("qb", 1.4), "y", (30, 60), (34, 52), 1, "can"), "z", (58, 64), (62, 56)).face("happy"),
         # waiters and those who come for an event
-        "dakai": arms(standing("qb", 0.8), (70, 16), (10, 10), 20), "guanshang": arms(standing("qb", 0.8), (60, 20), (10, 10), -20),
-        "zoulu_shuazi": walking("qb").hold(y_dabi=40, y_xiaobi=40).thing("brush"), "shua": arms(standing("qb", 0.7), (56, 40), (60, 36), 18).thing("brush"),
-        "laba": arms(standing("qb", 0.9), (56, 88), (20, 20), 4).thing("trumpet").face("talking", "happy"),
-        "xinfeifusu": arms(crouching(0.6), (52, 4), (56, 2), 9).face("worried"), "daiji2": arms(standing("qb", 1.2), (-150, -10), (12, 10), 12).face("happy"),
-        "feibudong": arms(standing("qb", 0.5), (-60, -20), (60, 20), 24).face("worried"),
+        "dakai": hand(standing("qb", 0.8), "z", (84, 70), (56, 70)), "guanshang": hand(standing("qb", 0.8), "z", (56, 70), (84, 70)),
+        "zoulu_shuazi": hand(striding("qb", 200, 0.7), "y", (26, 60), thing="brush"), "shua": hand(hand(standing("qb", 0.7), "y", (22, 56), (40, 56), 1, "brush"), "z", (44, 74), (62, 74)),
+        "laba": hand(standing("qb", 0.9), "y", (30, 106), (32, 108), 1, "trumpet").face("talking", "happy"),
+        "xinfeifusu": hand(hand(crouching(0.6), "y", (38, 34), (40, 18)), "z", (48, 34), (50, 18)).face("worried"),
+        "daiji2": standing("qb", 1.2).sway("y_dabi", -140, 12).hold(y_xiaobi=-20).face("happy"), "feibudong": arms(standing("qb", 0.5), (-60, -20), (60, 20), 24).face("worried"),
+        "animation": hand(standing("qb", 1.6), "z", (50, 84), (74, 100)).sway("shenti", 0, 3).face("talking", "happy", "talking", "surprised"),
+        "gongji": (standing("qb", 0.8).keys("gen", "x", (0, 0), (0.2, -14), (0.5, 40), (1, 0)).keys("shenti", "angle", (0, 0), (0.2, 8), (0.5, -16), (1, 0))
+                   .keys("y_dabi", "angle", (0, 0), (0.2, 100), (0.5, 70), (1, 0)).keys("z_dabi", "angle", (0, 0), (0.2, 150), (0.5, 80), (1, 0)).face("evil")),
         **helper_clips(),
     }
+    return made | dict(idle=made["daiji"], idle2=made["daiji2"], walk=made["zoulu"])
 
 
 def helper_clips():
     """What only the second avatar of a case does."""
-    return {
-        "paobu": walking("qb", 0.5, 38, 8), "dunxia": arms(crouching(), (60, 50), (66, 44), 2), "tiao": (Clip("qb", 0.7).keys("gen", "y", (0, 0), (0.15, -6), (0.5, 70), (0.85, -6), (1, 0)).keys("z_datui", "angle", (0, 30), (0.5, 60), (1, 10))
-                                                     .keys("z_xiaotui", "angle", (0, -50), (0.5, -80), (1, -10)).keys("y_datui", "angle", (0, 20), (0.5, -20), (1, 4))
-                                                     .keys("y_xiaotui", "angle", (0, -50), (0.5, -50), (1, -6)).keys("z_dabi", "angle", (0, -30), (0.5, 130), (1, 10)).keys("y_dabi", "angle", (0, -40), (0.5, 110), (1, 0)).face("happy")),
-        "dunxia2": crouching(),
-    }
+    leap = (Clip("qb", 0.7).keys("gen", "y", (0, 0), (0.15, -6), (0.5, 70), (0.85, -6), (1, 0)).keys("z_datui", "angle", (0, 30), (0.5, 60), (1, 10))
+            .keys("z_xiaotui", "angle", (0, -50), (0.5, -80), (1, -10)).keys("y_datui", "angle", (0, 20), (0.5, -20), (1, 4)).keys("y_xiaotui", "angle", (0, -50), (0.5, -50), (1, -6))
+            .keys("z_dabi", "angle", (0, -30), (0.5, 130), (1, 10)).keys("y_dabi", "angle", (0, -40), (0.5, -130), (1, 0)).face("happy"))
+    duck = resting(crouching())
+    return {"paobu": walking("qb", 0.5, 38, 8), "tiao": leap, "dunxia": duck, "dunxia2": duck}
 
 
 CASE_VIEWS = dict(zhengmian="zm", beimian="bm", cemian="qc", zhengce="qb", beice="bc")
@@ -464,8 +542,8 @@ def walker_clips():
         made[name].sway("y_dabi", 30, 1.5).sway("y_xiaobi", 88, 2).thing("magnifier")
     front = Clip("zm", 1.0).sway("tun", 0, 4, 0, 2, "y").sway("shenti", 0, 7).sway("lian", 0, -8).face("happy")
     made["zhengmian_tiaowu"] = front.sway("z_dabi", 110, 40).sway("y_dabi", -110, 40).sway("z_xiaobi", 40, 30).sway("y_xiaobi", -40, 30).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
-    made["zhengce_zuo_idle"] = arms(seated(), (20, 44), (28, 40), 1)
-    made["zhengce_zuo_shuohua"] = talking(arms(seated(1.8), (26, 60), (32, 54), 10))
+    made["zhengce_zuo_idle"] = resting(seated())
+    made["zhengce_zuo_shuohua"] = talking(seated(1.8))
     made.update(helper_clips())
     return made
 
@@ -520,20 +598,20 @@ WALKERS = {
 }
 CAST = {
     "lady": look("rosy", "curly_white", "blouse_violet", "violet", "gown_violet", None, "shoe_black", glasses="glasses_round"),
-    "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron", beard="beard_moustache_black"),
+    "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron", beard="beard_moustache_black", build="stout"),
     "butler": look("rosy", "parted_grey", "waistcoat_black", "white", "trousers_black", "black", "shoe_black"),
     "maid": look("brown", "bun_black", "dress_black", "short_black", "skirt_black", None, "shoe_black", over="over_apron", hat="hat_maid_black"),
-    "business_man": look("deep", "balding_black", "suit_navy", "navy", "trousers_navy", "navy", "shoe_brown"),
-    "girl": look("light", "pigtails_red", "stripes_yellow", "short_yellow", "skirt_teal", None, "shoe_red", hat="bow_pink"),
+    "business_man": look("deep", "buzz_grey", "suit_navy", "navy", "trousers_navy", "navy", "shoe_brown", build="stout"),
+    "girl": look("light", "pigtails_red", "stripes_yellow", "short_yellow", "skirt_teal", None, "shoe_red", hat="bow_pink", build="child"),
     "gardener": look("dark", "curly_black", "tshirt_orange", "short_orange", "trousers_green", "green", "boot_brown", hat="hat_straw", over="over_overall_green"),
     "police_officer": look("tan", "bob_brown", "police_blue", "blue", "trousers_navy", "navy", "shoe_black", hat="hat_police_navy"),
     "doctor": look("dark", "ponytail_black", "doctor_teal", "white", "trousers_teal", "teal", "shoe_white", glasses="glasses_round"),
     "artist": look("rosy", "wavy_pink", "sweater_black", "black", "trousers_blue", "blue", "boot_red", hat="hat_beret_red"),
     "waiter": look("brown", "short_black", "waistcoat_red", "white", "trousers_black", "black", "shoe_black"),
     "bellhop": look("light", "short_red", "hoodie_red", "red", "trousers_black", "black", "shoe_black", hat="hat_bellhop_red"),
-    "grandfather": look("light", "balding_white", "sweater_green", "green", "trousers_brown", "brown", "shoe_brown", beard="beard_full_white", glasses="glasses_round"),
+    "grandfather": look("light", "balding_white", "sweater_green", "green", "trousers_brown", "brown", "shoe_brown", beard="beard_full_white", glasses="glasses_round", build="stout"),
     "singer": look("dark", "mohawk_pink", "wetsuit_red", "red", "trousers_black", "black", "boot_red", glasses="glasses_sun"),
-    "boy": look("tan", "spiky_blond", "hoodie_orange", "orange", "trousers_blue", "shorts_blue", "shoe_red", hat="hat_cap_blue"),
+    "boy": look("tan", "spiky_blond", "hoodie_orange", "orange", "trousers_blue", "shorts_blue", "shoe_red", hat="hat_cap_blue", build="child"),
     "magician": look("pale", "parted_black", "waistcoat_violet", "white", "trousers_black", "black", "shoe_black", hat="hat_top_black", beard="beard_moustache_black", cape="cape_violet"),
     "student": look("yellow", "ponytail_brown", "stripes_teal", "short_teal", "skirt_navy", None, "shoe_white", glasses="glasses_round"),
     "zombie": look("green", "spiky_grey", "tshirt_brown", "short_brown", "trousers_navy", "navy", "shoe_brown", face="undead"),
@@ -546,13 +624,13 @@ CAST = {
     "cat": look("light", "bob_black", "sweater_pink", "pink", "skirt_black", None, "boot_pink", hat="ears_cat_black", face="happy"),
     "imp": look("brown", "spiky_red", "shirt_black", "black", "trousers_red", "red", "boot_black", hat="horns", cape="cape_black", face="evil"),
     "cowboy": look("light", "short_brown", "vest_brown", "white", "trousers_blue", "blue", "boot_brown", hat="hat_cowboy_brown", beard="beard_moustache_brown"),
-    "pirate": look("tan", "wavy_black", "stripes_red", "short_red", "trousers_brown", "brown", "boot_black", hat="hat_pirate_black", beard="beard_full_black", glasses="eyepatch"),
+    "pirate": look("tan", "wavy_black", "stripes_red", "short_red", "trousers_brown", "brown", "boot_black", hat="hat_pirate_black", beard="beard_full_black", glasses="eyepatch", build="stout"),
     "astronaut": look("brown", "short_black", "sweater_white", "white", "trousers_white", "white", "boot_orange", hat="hat_astronaut_orange"),
-    "teacher": look("tan", None, "blouse_teal", "teal", "gown_navy", None, "shoe_brown", hat="hat_scarf_teal", glasses="glasses_round"),
-    "santa": look("rosy", "balding_white", "robe_red", "red", "trousers_red", "red", "boot_black", hat="hat_santa", beard="beard_full_white", face="happy"),
-    "birthday_child": look("dark", "curly_black", "stripes_violet", "short_violet", "trousers_orange", "shorts_orange", "shoe_blue", hat="hat_party_blue", face="happy"),
-    "viking": look("light", "long_blond", "vest_brown", "short_white", "trousers_brown", "brown", "boot_brown", hat="hat_viking", beard="beard_full_blond"),
-    "captain": look("light", "short_white", "suit_navy", "navy", "trousers_white", "white", "shoe_black", hat="hat_captain_navy", beard="beard_full_white"),
+    "teacher": look("tan", None, "blouse_teal", "teal", "gown_navy", None, "shoe_brown", hat="hat_scarf_teal", glasses="glasses_round", build="stout"),
+    "santa": look("rosy", "balding_white", "robe_red", "red", "trousers_red", "red", "boot_black", hat="hat_santa", beard="beard_full_white", face="happy", build="stout"),
+    "birthday_child": look("dark", "curly_black", "stripes_violet", "short_violet", "trousers_orange", "shorts_orange", "shoe_blue", hat="hat_party_blue", face="happy", build="child"),
+    "viking": look("light", "long_blond", "vest_brown", "short_white", "trousers_brown", "brown", "boot_brown", hat="hat_viking", beard="beard_full_blond", build="stout"),
+    "captain": look("light", "short_white", "suit_navy", "navy", "trousers_white", "white", "shoe_black", hat="hat_captain_navy", beard="beard_full_white", build="stout"),
     "sailor": look("deep", "buzz_black", "sailor_blue", "white", "trousers_navy", "navy", "shoe_white"),
     "player": look("brown", "mohawk_blond", "jersey_red", "short_red", "trousers_white", "shorts_white", "shoe_black"),
     "listener": look("yellow", "bob_pink", "hoodie_violet", "violet", "trousers_black", "black", "shoe_white", hat="headphones_pink"),
@@ -573,14 +651,15 @@ PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
             for family in ElementTree.parse(ART / "palettes.xml").iter("family") for palette in family}
 
 
-def placed(picture, x, y, number):
+def placed(picture, x, y, number, width=1):
     """A part's drawing with its joint at x, y."""
     plain = plain_name(picture)
     _, joint, body, family = people.DRAWN[plain]
     if family:
         body = re.sub(r"\$(\w+)", lambda word: PALETTES[family, picture[len(plain) + 1:]][word[1]], body)
     body = body.replace('id="g"', f'id="g{number}"').replace("url(#g)", f"url(#g{number})")
-    return f'<g transform="translate({x - joint[0]:g} {y - joint[1]:g})">{body}</g>'
+    wide = f" scale({width:g} 1)" if width != 1 else ""
+    return f'<g transform="translate({x - joint[0] * width:g} {y - joint[1]:g}){wide}">{body}</g>'
 
 
 def save_portrait(name, body):
@@ -593,14 +672,17 @@ def save_portrait(name, body):
 def portrait(worn):
     x, neck = BUST_NECK
     hips = neck + 2 * BACK
-    places = dict(lian=(x, neck), shenti=(x, hips), z_dabi=(x + 2 * VIEWS["qb"].arms["z"], neck + 24), y_dabi=(x + 2 * VIEWS["qb"].arms["y"], neck + 24))
+    arms = {side + "_dabi": (x + 2 * at * width_of("shenti", worn), neck + 24) for side, at in VIEWS["qb"].arms.items()}
+    places = dict(arms, lian=(x, neck), shenti=(x, hips))
     parts = {part: how for part, *how in dress("qb", worn)}
     drawn = []
     for number, part in enumerate(SHOWN):
         if part in parts and "glasses_sun" not in parts[part]:  # the face shows through all others
             picture, tint, shift, _ = parts[part]
             px, py = places[bone_of(part)]
-            body = placed(picture, px + 2 * shift, py, number)
+            body = placed(picture, px + 2 * shift, py, number, width_of(part, worn))
+            if bone_of(part) != "lian":  # close to us, shoulders are broader
+                body = f'<g transform="translate({x} {neck}) scale(1.3) translate({-x} {-neck})">{body}</g>'
             drawn.append(f'<g filter="url(#skin)">{body}</g>' if tint else body)
     skin = SKINS[worn["skin"]]
     tint = ('<filter id="skin" color-interpolation-filters="sRGB"><feFlood flood-color="%s"/><feComposite in2="SourceAlpha" operator="in" result="tint"/>'
@@ -611,7 +693,7 @@ def portrait(worn):
 def save_all():
     save("person", skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb")))
     for name, worn in CAST.items():
-        save(name, dict(like="people/person", skins=[dict(name="default", entries=entries(["qb"], worn))]))
+        save(name, dict(like="people/person", **build(worn), skins=[dict(name="default", entries=entries(["qb"], worn))]))
     views = list(VIEWS)
     held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens")]
     save("walker", skeleton(views, walker_clips(), bare(views) + moods(views) + held))

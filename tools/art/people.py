@@ -80,9 +80,10 @@ def undead():
 DARK = "#3a2440"
 
 
-def eye(x, y=208, rx=12, ry=16):
+def eye(x, y=207, rx=14, ry=19):
     return (f'<ellipse cx="{x}" cy="{y}" rx="{rx + 3}" ry="{ry + 2}" fill="#fff"/><ellipse cx="{x + 0.5}" cy="{y + 1}" rx="{rx}" ry="{ry}" fill="{DARK}"/>'
-            f'<circle cx="{x - 3}" cy="{y - 5}" r="4.5" fill="#fff"/>')
+            f'<ellipse cx="{x + 1}" cy="{y + 10}" rx="{rx - 5}" ry="7" fill="#8a5a78" fill-opacity=".7"/>'
+            f'<circle cx="{x - 4}" cy="{y - 7}" r="5.5" fill="#fff"/><circle cx="{x + 5}" cy="{y + 6}" r="2.5" fill="#fff" fill-opacity=".8"/>')
 
 
 def line(d, width=7, colour=DARK):
@@ -90,10 +91,9 @@ def line(d, width=7, colour=DARK):
 
 
 def brows(left, right, l, r):
-    return line(f"M{l - 16} {left[0]}Q{l} {left[1]} {l + 16} {left[2]}M{r - 16} {right[2]}Q{r} {right[1]} {r + 16} {right[0]}", 8, "#5a3a48")
+    return line(f"M{l - 16} {left[0]}Q{l} {left[1]} {l + 16} {left[2]}M{r - 16} {right[2]}Q{r} {right[1]} {r + 16} {right[0]}", 7, "#5a3a48")
 
 
-SMILE = "M{a} 250Q{m} 268 {b} 250"
 MOODS = {
     # name: (eyes, brows: outer, middle, inner height, mouth)
     "plain": ("open", (178, 170, 174), "M{a} 254Q{m} 262 {b} 254"),
@@ -117,7 +117,7 @@ def eyes(kind, xs):
         elif kind == "odd":
             drawn.append(f'<circle cx="{x}" cy="208" r="{22 - 7 * i}" fill="#fffbe2"/><circle cx="{x + 2}" cy="210" r="6" fill="{DARK}"/>')
         elif kind == "wide":
-            drawn.append(eye(x, 206, 13, 19))
+            drawn.append(eye(x, 205, 16, 23))
         elif kind == "smile":
             drawn.append(line(f"M{x - 14} 212Q{x} 192 {x + 14} 212", 8))
         elif kind == "shut":
@@ -200,9 +200,9 @@ HAIR = {
         side=p("M170 84C226 84 262 112 266 162 236 160 214 150 204 136 204 220 206 320 190 360 130 380 60 372 46 350 44 300 46 250 52 196 56 124 100 84 170 84Z"),
         back=p("M170 84C266 84 300 150 298 226 306 300 310 344 292 364 250 376 90 376 48 364 30 344 34 300 42 226 40 150 74 84 170 84Z")),
     "ponytail": dict(
-        under=p("M240 110C330 110 340 210 310 290 296 260 300 210 256 190Z"),
+        under=p("M100 110C10 110 0 210 30 290 44 260 40 210 84 190Z"),
         front=p("M62 208C50 126 100 84 170 84 240 84 290 126 278 208 262 160 240 140 214 128 180 160 110 156 84 170 74 182 70 196 62 208Z"),
-        side=p("M96 120C20 110 0 200 30 300 52 270 44 210 92 190Z") + p(CAP_SIDE), back=p(CAP_BACK) + p("M146 108Q170 90 194 108 226 220 184 340 170 360 156 340 114 220 146 108Z", "$light")),
+        side=p("M96 120C20 110 0 200 30 300 52 270 44 210 92 190Z") + p(CAP_SIDE), back=p(CAP_BACK) + p("M146 112Q170 96 194 112 228 220 184 340 170 360 156 340 112 220 146 112Z") + line("M170 150V300", 6, "$dark") + p("M144 108H196V130H144Z", "$light", FINE)),
     "pigtails": dict(
         under=p("M70 180C10 180 0 250 30 310 60 300 70 250 84 230ZM270 180C330 180 340 250 310 310 280 300 270 250 256 230Z"),
         front=p("M62 208C50 126 100 84 170 84 240 84 290 126 278 208 262 180 256 168 246 160 210 164 180 146 170 120 160 146 130 164 94 160 84 168 78 180 62 208Z"),
@@ -213,7 +213,8 @@ HAIR = {
         side=p("M132 280 90 270 92 244 58 238 72 204 42 180 72 160 56 118 96 118 100 76 138 94 166 56 194 90 232 70 238 108 274 112 264 158 232 150 206 168 180 150 172 196Z"),
         back=p("M96 284 62 260 72 232 44 204 68 180 50 138 84 130 88 88 128 100 152 58 180 92 218 62 228 102 268 96 264 138 292 150 274 186 294 212 268 234 276 264 240 284 170 296Z")),
     "balding": dict(
-        front=p("M58 216C48 180 62 152 82 150 80 176 78 200 74 222ZM282 216C292 180 278 152 258 150 260 176 262 200 266 222Z"),
+        under=p("M76 172C58 184 54 220 66 242 76 258 90 262 100 262H240C250 262 264 258 274 242 286 220 282 184 264 172Z"),
+        front=p("M70 190C68 172 74 156 84 148 92 156 88 176 80 196ZM270 190C272 172 266 156 256 148 248 156 252 176 260 196Z", how=FINE),
         side=p("M74 170Q120 150 148 178 176 170 176 196L164 200Q140 190 138 226 136 256 104 262 60 232 74 170Z"),
         back=p("M62 176Q170 236 278 176 284 250 238 282 170 298 102 282 56 250 62 176Z")),
     "wavy": dict(
@@ -243,6 +244,8 @@ def extras():
     head("beard_full", beard, "hair")
     head("beard_moustache", p("M170 236Q148 224 124 238 108 246 98 234 104 260 138 256 162 252 170 245 178 252 202 256 236 260 242 234 232 246 216 238 192 224 170 236Z", how=FINE), "hair")
     head("glasses_round", f'<g fill="#dff3ff" fill-opacity=".45" stroke="#4a3a5c" stroke-width="7"><circle cx="130" cy="208" r="29"/><circle cx="210" cy="208" r="29"/></g>' + line("M159 204Q170 196 181 204M101 204 74 196M239 204 266 196", 7, "#4a3a5c"))
+    head("glasses_round_quarter", f'<g fill="#dff3ff" fill-opacity=".45" stroke="#4a3a5c" stroke-width="7"><circle cx="162" cy="208" r="30"/><ellipse cx="236" cy="208" rx="25" ry="29"/></g>' + line("M192 204Q202 196 211 204M132 204 84 198", 7, "#4a3a5c"))
+    head("glasses_sun_quarter", p("M126 188H196Q198 232 162 232 128 232 126 188ZM208 188H266Q264 232 236 232 210 232 208 188Z", "#2e2542", FINE) + line("M122 190H264M122 190 84 196", 8, "#2e2542"))
     head("glasses_sun", p("M96 188H164Q166 232 132 232 98 232 96 188ZM176 188H244Q242 232 208 232 174 232 176 188Z", "#2e2542", FINE) + line("M90 190H250M90 190 72 196M250 190 268 196", 8, "#2e2542"))
     band = '<path d="M74 124Q170 146 266 124L270 152Q170 176 70 152Z" fill="{}"/>'
     head("hat_fedora", p("M80 136Q74 36 130 26 152 24 170 38 188 24 210 26 266 36 260 136 170 160 80 136Z") + "\n" + band.format("$dark")
@@ -292,7 +295,7 @@ def extras():
 
 TORSO, HIP = (240, 300), (120, 262)
 TRUNK = "M120 58C156 58 178 68 182 104 184 150 174 210 170 262 156 272 84 272 70 262 66 210 56 150 58 104 62 68 84 58 120 58Z"
-TRUNK_SIDE = "M118 58C146 58 158 76 160 110 164 160 158 216 154 262 142 272 98 272 88 262 82 216 76 160 80 110 84 76 96 58 118 58Z"
+TRUNK_SIDE = "M118 58C152 58 166 80 168 112 172 160 168 216 165 260 150 272 92 272 77 260 74 216 68 160 72 112 76 78 94 58 118 58Z"
 LIMB = '<linearGradient id="g"><stop stop-color="{0}"/><stop offset=".45" stop-color="{1}"/><stop offset="1" stop-color="{2}"/></linearGradient>\n'
 SKIN = LIMB.format("#fff", "#fbf1f3", "#dcc4d2")
 CLOTH = LIMB.format("$light", "$tone", "$dark").replace('offset=".45"', 'offset=".3"').replace('stop offset="1"', 'stop offset="1.5"')
@@ -331,12 +334,12 @@ def buttons(x, ys, fill="#fff"):
     return f'<g fill="{fill}" {FINE}>' + "".join(f'<circle cx="{x}" cy="{y}" r="5"/>' for y in ys) + "</g>"
 
 
-CREW = "M90 58Q120 92 150 58C178 62 190 72 192 106 194 150 182 212 178 268 160 280 80 280 62 268 58 212 46 150 48 106 50 72 62 62 90 58Z"
-VNECK = "M88 58 120 112 152 58C178 62 190 72 192 106 194 150 182 212 178 268 160 280 80 280 62 268 58 212 46 150 48 106 50 72 62 62 88 58Z"
-FULL = "M120 50C160 50 188 64 192 106 194 150 182 212 178 268 160 280 80 280 62 268 58 212 46 150 48 106 52 64 80 50 120 50Z"
-SIDE = "M118 52C152 52 167 74 169 110 173 160 167 216 163 268 148 280 92 280 79 268 73 216 67 160 71 110 75 74 90 52 118 52Z"
-JACKET_L = "M84 56 118 190 116 278Q80 278 62 268 58 212 46 150 48 106 50 68 60 62 84 56Z"
-JACKET_R = "M156 56 122 190 124 278Q160 278 178 268 182 212 194 150 192 106 190 68 180 62 156 56Z"
+CREW = "M90 58Q120 92 150 58C174 62 186 76 188 108 190 150 184 212 184 262 166 280 74 280 56 262 56 212 50 150 52 108 54 76 66 62 90 58Z"
+VNECK = "M88 58 120 112 152 58C174 62 186 76 188 108 190 150 184 212 184 262 166 280 74 280 56 262 56 212 50 150 52 108 54 76 66 62 88 58Z"
+FULL = "M120 50C158 50 184 66 188 108 190 150 184 212 184 262 166 280 74 280 56 262 56 212 50 150 52 108 56 66 82 50 120 50Z"
+SIDE = "M118 52C158 52 175 78 176 112 180 160 177 216 174 264 156 280 86 280 68 264 65 216 59 160 63 112 67 76 88 52 118 52Z"
+JACKET_L = "M84 56 118 190 126 279Q74 280 56 262 56 212 50 150 52 108 54 70 62 62 84 56Z"
+JACKET_R = "M156 56 116 190 114 279Q166 280 184 262 184 212 190 150 188 108 186 70 178 62 156 56Z"
 SHIRT = t("M84 54 120 80 156 54 150 274H90Z", "#f8f5fc", "")
 TIE = t("M112 84H128L126 98 132 168 120 184 108 168 114 98Z", "{}", FINE)
 COLLAR = t("M92 48 120 82 104 102 80 62ZM148 48 120 82 136 102 160 62Z", "{}", FINE)
@@ -350,7 +353,7 @@ TOPS = {
     "blouse": t(CREW) + COLLAR.format("#fff") + t("M120 96Q92 74 90 102 90 120 120 104 150 120 150 102 148 74 120 96Z", "$dark", FINE) + buttons(120, (146, 182, 218), "#fff"),
     "hoodie": t(CREW) + line("M88 60Q120 102 152 60", 18, "$dark") + t("M78 206H162L172 252H68Z", "$light", FINE) + line("M108 92V128M132 92V128", 5, "#fff"),
     "suit": SHIRT + TIE.format("#e04c5b") + t(JACKET_L) + t(JACKET_R) + LAPELS.format("$light") + buttons(120, (208, 236), "$dark") + t("M150 136H172L168 148H150Z", "#fff", FINE),
-    "waistcoat": t(FULL, "#f8f5fc") + t("M80 58 120 168 160 58 178 70Q184 150 178 268 120 286 62 268 56 150 62 70Z") + buttons(120, (188, 214, 240), "$light") + t("M120 84Q96 62 94 84 96 106 120 88 144 106 146 84 144 62 120 84Z", "$dark", FINE),
+    "waistcoat": t(FULL, "#f8f5fc") + t("M80 58 120 168 160 58 178 70Q190 150 184 262 120 284 56 262 50 150 62 70Z") + buttons(120, (188, 214, 240), "$light") + t("M120 84Q96 62 94 84 96 106 120 88 144 106 146 84 144 62 120 84Z", "$dark", FINE),
     "chef": t(FULL, "#fff") + line("M142 92V270", 4, "#c9c1dc") + buttons(98, (124, 160, 196, 232), "$tone") + buttons(134, (124, 160, 196, 232), "$tone") + t("M86 52Q120 76 154 52L160 74Q136 92 128 92L134 116 120 104 106 116 112 92Q104 92 80 74Z", "$tone", FINE),
     "police": t(VNECK) + TIE.format("$dark") + COLLAR.format("$light") + '<path d="M66 112H102V142H66ZM138 112H174V142H138Z" fill="$light" ' + FINE + '/>' + t("m156 92 6 12 13 2-9 9 2 13-12-6-12 6 2-13-9-9 13-2Z", "#ffc95c", FINE) + t("M62 250Q120 266 178 250V270Q120 284 62 270Z", "#2a233f", FINE) + t("M108 256H132V278H108Z", "#ffc95c", FINE),
     "doctor": t("M84 54H156V270H84Z", "$tone", "") + COLLAR.format("$light") + t(JACKET_L, "#fff") + t(JACKET_R, "#fff") + LAPELS.format("#f1edf8") + line("M92 70Q84 150 104 160M148 70Q156 140 140 156", 7, "#4a4360") + '<circle cx="138" cy="166" r="12" fill="#b8bdd8" ' + FINE + '/>',
@@ -360,8 +363,8 @@ TOPS = {
     "sailor": t(VNECK, "#f8f5fc") + t("M84 56 120 128 156 56 186 74 168 116 120 140 72 116 54 74Z") + line("M78 104 120 126 162 104", 4, "#fff") + t("M120 128Q98 112 96 134 98 152 120 138 142 152 144 134 142 112 120 128Z", "#e0475a", FINE),
     "robe": t(FULL) + t("M92 54 132 140 96 274H60L58 180Z", "$light") + t("M148 54 108 140 60 274H180L184 150Z") + line("M148 54 104 150", 9, "$light") + t("M60 206Q120 226 180 206V244Q120 262 60 244Z", "$dark", FINE),
     "bandage": t(FULL, "#f4ead2") + line("M54 100Q120 140 188 92M56 150Q130 120 186 160M58 176Q120 214 182 186M60 240Q130 206 180 226", 6, "#cdbb94"),
-    "vest": t(CREW, "#f8f5fc") + t("M80 56Q70 160 92 276 74 276 62 268 58 212 46 150 48 106 52 66 80 56ZM160 56Q170 160 148 276 166 276 178 268 182 212 194 150 192 106 188 66 160 56Z") + buttons(90, (150, 190), "$light"),
-    "wetsuit": t(FULL) + t("M66 74Q60 170 76 270L62 268Q56 170 52 90ZM174 74Q180 170 164 270L178 268Q184 170 188 90Z", "$light", "") + line("M120 60V160", 5, "$light"),
+    "vest": t(CREW, "#f8f5fc") + t("M80 56Q70 160 92 278 68 276 56 262 56 212 50 150 52 108 54 68 80 56ZM160 56Q170 160 148 278 172 276 184 262 184 212 190 150 188 108 186 68 160 56Z") + buttons(90, (150, 190), "$light"),
+    "wetsuit": t(FULL) + t("M66 74Q60 170 76 272L58 264Q54 170 54 90ZM174 74Q180 170 164 272L182 264Q186 170 186 90Z", "$light", "") + line("M120 60V160", 5, "$light"),
 }
 OVER = {
     "apron": t("M84 116H156L164 190 178 300H62L76 190Z", "#fff") + line("M88 118 92 62M152 118 148 62M76 196H50M164 196H190", 8, "#e6e0f2") + t("M92 212H148V244Q120 258 92 244Z", "#efeaf6", FINE),
@@ -379,7 +382,7 @@ def clothes():
     save("top_back", TORSO, HIP, t(FULL), "cloth")
     save("top_side", TORSO, HIP, t(SIDE), "cloth")
     save("top_trench_back", TORSO, HIP, t(FULL) + t("M66 74Q120 40 174 74 186 110 178 134 120 160 62 134 54 110 66 74Z") + t("M60 226Q120 244 180 226V252Q120 270 60 252Z", "$dark", FINE), "cloth")
-    save("top_trench_side", TORSO, HIP, t(SIDE) + t("M92 52Q150 46 166 84L160 130Q130 100 84 96Z", "$light") + t("M76 226Q120 240 166 226V252Q120 266 76 252Z", "$dark", FINE), "cloth")
+    save("top_trench_side", TORSO, HIP, t(SIDE) + t("M90 54Q152 46 172 88L166 132Q130 100 80 96Z", "$light") + t("M66 226Q120 242 176 226V252Q120 268 66 252Z", "$dark", FINE), "cloth")
     capsule("sleeve_upper", 46, 80, CLOTH, "cloth", end=42)
     capsule("sleeve_lower", 42, 66, CLOTH, "cloth", end=38)
     capsule("sleeve_short", 48, 40, CLOTH, "cloth", end=50)
@@ -387,12 +390,12 @@ def clothes():
     capsule("trouser_lower", 52, 74, CLOTH, "cloth", end=46)
     capsule("shorts", 62, 50, CLOTH, "cloth", end=64)
     save("hips_trousers", SKIRTS, WAIST, CLOTH + '<path d="M104 18H216Q220 58 200 78L160 66 120 78Q100 58 104 18Z" fill="url(#g)"/>', "cloth")
-    save("hips_trousers_side", SKIRTS, WAIST, CLOTH + '<path d="M120 18H202Q210 62 194 84H128Q112 62 120 18Z" fill="url(#g)"/>', "cloth")
+    save("hips_trousers_side", SKIRTS, WAIST, CLOTH + '<path d="M110 18H212Q218 62 200 84H122Q104 62 110 18Z" fill="url(#g)"/>', "cloth")
     save("hips_skirt", SKIRTS, WAIST, t("M102 20H218L252 158Q160 184 68 158Z") + line("M128 50 112 160M160 50V168M192 50 208 160", 5, "$dark"), "cloth")
     save("hips_gown", SKIRTS, WAIST, t("M102 20H218Q236 140 272 216 160 250 48 216 84 140 102 20Z") + line("M128 60Q120 150 98 222M192 60Q200 150 222 222M160 60V232", 5, "$dark"), "cloth")
     save("hips_coat", SKIRTS, WAIST, t("M96 16H158L152 150Q100 160 66 142 84 80 96 16Z") + t("M224 16H162L168 150Q220 160 254 142 236 80 224 16Z"), "cloth")
     save("hips_coat_back", SKIRTS, WAIST, t("M96 16H224Q236 80 254 142 160 168 66 142 84 80 96 16Z") + line("M160 70V154", 6, "$dark"), "cloth")
-    save("hips_coat_side", SKIRTS, WAIST, t("M112 16H206Q222 80 232 140 160 164 88 142 100 80 112 16Z"), "cloth")
+    save("hips_coat_side", SKIRTS, WAIST, t("M104 16H214Q230 80 240 140 160 164 80 142 92 80 104 16Z"), "cloth")
     save("hips_ghost", SKIRTS, WAIST, t("M100 10H220Q246 120 262 210 236 250 214 214 188 262 160 222 132 262 106 214 84 250 58 210 74 120 100 10Z"), "cloth")
     save("hips_tail", SKIRTS, WAIST, t("M160 196Q100 196 76 256 130 250 160 232 190 250 244 256 220 196 160 196Z", "$light") + t("M102 16H218Q222 130 176 214H144Q98 130 102 16Z") + line("M116 60q22 22 44 0t44 0M120 100q20 20 40 0t40 0M130 140q15 16 30 0t30 0", 6, "$light"), "cloth")
     save("cape", (320, 500), (160, 250), t("M104 40Q160 10 216 40 262 250 292 470 226 496 160 470 94 496 28 470 58 250 104 40Z") + t("M116 70Q160 50 204 70L246 450Q160 430 74 450Z", "$dark", ""), "cloth")
@@ -401,8 +404,8 @@ def clothes():
     save("flipper_side", (170, 60), (34, 20), t("M10 10Q34 0 58 10 110 28 164 40 166 54 150 54H10Q2 30 10 10Z") + line("M70 34 150 48", 5, "$dark"), "cloth")
     save("shoe_front", (80, 60), (40, 20), t("M16 12Q40 0 64 12 82 56 40 57 -2 56 16 12Z") + t("M8 46Q40 62 72 46 70 58 40 58 10 58 8 46Z", "$dark", ""), "cloth")
     save("shoe_side", (112, 60), (34, 20), t("M10 10Q34 0 58 10 68 24 90 28 108 34 106 52H10Q2 30 10 10Z") + t("M8 46H106V56H8Z", "$dark", ""), "cloth")
-    save("boot_front", (80, 100), (40, 60), t("M14 6H66V50Q84 96 40 97 -4 96 14 50Z") + t("M10 86Q40 102 70 86 68 98 40 98 12 98 10 86Z", "$dark", ""), "cloth")
-    save("boot_side", (112, 100), (34, 60), t("M8 6H60V54Q68 64 90 68 108 74 106 92H10Q4 60 8 6Z") + t("M8 86H106V96H8Z", "$dark", ""), "cloth")
+    save("boot_front", (80, 100), (40, 60), t("M17 6H63V50Q84 96 40 97 -4 96 17 50Z") + t("M10 86Q40 102 70 86 68 98 40 98 12 98 10 86Z", "$dark", ""), "cloth")
+    save("boot_side", (112, 100), (34, 60), t("M13 6H55V54Q66 64 90 68 108 74 106 92H10Q6 60 13 6Z") + t("M8 86H106V96H8Z", "$dark", ""), "cloth")
 
 
 for draw in (heads, undead, faces, hair, extras, skin, clothes):

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Log.h"
@@ -95,7 +96,10 @@ void SkeletonData::Finish(const std::string& address, std::shared_ptr<const Skel
         if (width == 0) width = model_->width;
         if (height == 0) height = model_->height;
         if (mix < 0) mix = model_->mix;
-        if (bones.empty()) bones = model_->bones;
+        std::vector<BoneData> own = std::exchange(bones, model_->bones);
+        for (BoneData& bone : own)
+            if (int place = model_->FindBone(bone.name); place >= 0) bones[place] = std::move(bone);
+            else bones.push_back(std::move(bone));
         if (slots.empty()) slots = model_->slots;
     }
 

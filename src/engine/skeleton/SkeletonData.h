@@ -87,7 +87,7 @@ struct SkeletonAnimation {
 };
 struct SkeletonData {
     std::string like;              // address of the figure whose bones, slots, animations and size this one takes over
-                                   // where it has none of its own: a hundred guests move alike
+                                   // where it has none of its own of that name: a hundred guests move alike
     float width = 0, height = 0;
     float mix = -1;                // seconds in which one animation flows into the next; negative: not said
     std::vector<BoneData> bones;   // parents first

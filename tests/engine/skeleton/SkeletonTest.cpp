@@ -188,6 +188,11 @@ TEST_F(SkeletonTest, FiguresTakeOverAnothersBones) {
     EXPECT_EQ(skeleton->WantedSize(0), (Vec2{100, 200}));
     skeleton->Play("bow", true);
     ExpectPlace("hand", {10, 95});
+
+    Session::Get<Skeletons>().Add("child", R"({"like": "guest", "bones": [{"name": "body", "at": [0, 50], "scale": [0.5, 0.5]}]})");
+    skeleton->SetData(SkeletonAsset::Find("child"));
+    skeleton->Play("bow", true);
+    ExpectPlace("hand", {5, 70});
 }
 
 TEST_F(SkeletonTest, AGuestNeedsOnlyItsClothes) {
