@@ -96,11 +96,15 @@ void AccountManager::InvokeLoginCall() {
     std::exchange(loginCallBack, {})();
 }
 
+void AccountManager::DropLoginCalls() {
+    for (int request : std::exchange(LoginCallList, {})) NetworkManager::I().InvokeRequestCall(request, true);
+}
+
 void AccountManager::ClearAccout() {
     FileUtils::DeleteData(SAVE_KEY);
     TokenFile::Delete();
     accountSaveData.emplace();
     NetworkManager::I().InitUserData("", "");
-    for (int request : std::exchange(LoginCallList, {})) NetworkManager::I().InvokeRequestCall(request, true);
+    DropLoginCalls();
     ModuleManager::I().Notification(ModuleType::Travel, MSG_Travel_ClearOnlineData);
 }

@@ -23,6 +23,7 @@ public:
     enum { ACCOUNT_CODE_Success, ACCOUNT_CODE_ReLogin };
 
     void Init() override {}
+    void Disposeable(bool disposing) override { DropLoginCalls(); }
 
     struct AccountSaveData& AccountSaveData();
     void SaveData();
@@ -38,6 +39,7 @@ private:
     Routine LogIn();
     void AskLibrary(int platform);
     void InvokeLoginCall();
+    void DropLoginCalls();
 
     std::optional<struct AccountSaveData> accountSaveData;
     std::vector<int> LoginCallList;

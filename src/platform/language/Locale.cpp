@@ -17,11 +17,12 @@ std::vector<Locale> Read(std::string_view text) {
         std::string_view one = text.substr(0, end);
         text.remove_prefix(std::min(end + 1, text.size()));
         one = one.substr(0, one.find_first_of(".@"));
+        if (one.empty() || one == "C" || one == "POSIX") continue;  // none
         size_t line = std::min(one.find_first_of("_-"), one.size());
         Locale locale{std::string(one.substr(std::min(line + 1, one.size()))), std::string(one.substr(0, line))};
         for (char& letter : locale.Region) letter = char(std::toupper(static_cast<unsigned char>(letter)));
         for (char& letter : locale.Language) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-        if (!locale.Language.empty()) locales.push_back(std::move(locale));
+        locales.push_back(std::move(locale));
     }
     return locales;
 }

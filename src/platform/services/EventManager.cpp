@@ -226,7 +226,7 @@ void EventManager::UserTips(int amount) {
 void EventManager::ActualTime(DateTime trustedNow) {
     Once("ActualTimeAllKey", "kw_actual", "actual_all", "1");
     double hours = (Session::Get<Clock>().Now() - trustedNow).TotalHours();
-    if (std::abs(hours) >= 0.1) Once("ActualTimeLieKey", "kw_actual", "kw_actual", fmt::format("{:.3g}", std::round(hours * 10) / 10));
+    if (std::abs(hours) >= 0.1) Once("ActualTimeLieKey", "kw_actual", "kw_actual", fmt::format("{}", std::round(hours * 10) / 10));
 }
 
 // ---- play time ----
@@ -296,8 +296,8 @@ static void CountFirstDay(Events& events, float delta) {
         if (told || events.firstDay < minutes * 60) continue;
         SDKManager::OnEvent_Adjust(Settings::Get(fmt::format("adjust_online_{}", minutes)), true);
         told = reached = true;
-        events.firstDayOver = minutes == 70;
     }
+    events.firstDayOver = events.firstDay >= 70 * 60;
     if (reached) EventManager::SaveData();
 }
 

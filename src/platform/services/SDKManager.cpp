@@ -12,7 +12,7 @@
 namespace {
 
 // What the native library understands.
-enum MessageKey { POLICY = 1, ERROR_REPORT = 9, COPY = 15, SCREEN_TIME_POP_UP = 21, SCREEN_TIME_CHECK = 23, HANDSHAKE = 25, LOGOUT = 36 };
+enum MessageKey { POLICY = 1, ERROR_REPORT = 9, COPY = 15, SCREEN_TIME_POP_UP = 21, SCREEN_TIME_CHECK = 23, HANDSHAKE = 25, ADVERT_WATCHED = 35, LOGOUT = 36 };
 constexpr int CALL_FEEDBACK = 12;
 
 struct Sdk : Object {
@@ -24,7 +24,7 @@ struct Sdk : Object {
 
     void Start() {
         started = true;
-        SDKManager::Register(HANDSHAKE);
+        for (int key : {HANDSHAKE, ADVERT_WATCHED}) SDKManager::Register(key);
         EventCenter& events = CorvaneAgent::Events();
         events.ApplicationEnterBackground.Add({this, [this] { away = true; }});
         events.ApplicationBecomeActive.Add({this, [this] {
@@ -74,7 +74,7 @@ void SDKManager::Logout() { CorvaneAgent::SendMessage(LOGOUT, 0); }
 
 std::string SDKManager::CurRegion() {
     auto locales = I18n::SystemLocales();
-    return locales.empty() ? "Default" : locales[0].Region;
+    return locales.empty() || locales[0].Region.empty() ? "Default" : locales[0].Region;
 }
 
 void SDKManager::ExitCheck() { UIPanelManager::I().ShowPanel("ExitPanel"); }

@@ -32,7 +32,7 @@ public:
 
     // The player came back from another program.
     static Signal<>& AppResumeListener();
-    // Every message of the library that somebody registered for with Register.
+    // Every message of the library that somebody registered for with Register, and 35: an advert was watched to its end.
     static Signal<const Message&>& MessageReceivedListener();
     static void Register(int messageKey);
     static void UnRegister(int messageKey);

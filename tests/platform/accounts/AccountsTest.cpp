@@ -195,6 +195,19 @@ TEST_F(AccountsTest, WhoeverCancelsTheLoginDropsWhatWaits) {
     EXPECT_EQ(backend.Asked(), "");
 }
 
+// A case begins while the player is asked for an account.
+TEST_F(AccountsTest, WhatWaitsForALoginEndsWithTheAccountModule) {
+    Ask("trip");
+    Heard();
+    ModuleManager::I().ModuleExit(ModuleType::Account);
+    EXPECT_FALSE(IsShown("LoginPanel"));
+    ModuleManager::I().ModuleEnter(ModuleType::Account);
+    LogIn();
+    Ask("full");
+    EXPECT_EQ(Heard(), "full3=9 ");
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+}
+
 TEST_F(AccountsTest, ContinuesOnceAfterALogin) {
     int continued = 0;
     AccountManager::I().RefreshToken({this, [&] { ++continued; }});

@@ -86,7 +86,7 @@ TEST_F(LanguageTest, TheDevicesLanguageIsTakenWhereThereAreTexts) {
         EXPECT_EQ(I18n::RequestSystemLanguage().Name, device) << locales;
         EXPECT_EQ(I18n::GetText("Case_text_lose"), shown) << locales;
     }
-    EXPECT_EQ(Locale::SystemLocales()[0].Region, "");
+    EXPECT_TRUE(Locale::SystemLocales().empty());
 }
 
 TEST_F(LanguageTest, TextsAndWhatIsMissing) {

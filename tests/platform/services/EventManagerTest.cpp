@@ -103,6 +103,11 @@ TEST_F(EventManagerTest, TellsEachTimeWhatCounts) {
     }
 }
 
+TEST_F(EventManagerTest, ADateThatIsMonthsAheadIsToldInHours) {
+    E::ActualTime(Session::Get<Clock>().Now() - TimeSpan::Days(60) + TimeSpan::Minutes(6));
+    EXPECT_NE(phone.Told().find(R"("kw_actual":"1439.9")"), std::string::npos);
+}
+
 TEST_F(EventManagerTest, TheFirstThreeCasesAreSteps) {
     std::string told;
     for (int i = 0; i < 5; ++i) {

@@ -45,6 +45,18 @@ TEST_F(SDKManagerTest, ShakesHandsOnce) {
     EXPECT_EQ(Heard(), "ready ");
 }
 
+TEST_F(SDKManagerTest, WhoeverListensHearsOfWatchedAdverts) {
+    SDKManager::Init();
+    phone.Settle();
+    SDKManager::MessageReceivedListener().Add({this, [this](const Message& message) { heard += std::to_string(message.Key) + " "; }});
+    phone.Play("advert", {"watched"});
+    SDKManager::AddIncentiveListener({this, [] {}}, false);
+    Frames();
+    Watch();
+    phone.Settle();
+    EXPECT_EQ(Heard(), "earned 35 ");
+}
+
 TEST_F(SDKManagerTest, HearsOfAReturnOnlyAfterLeaving) {
     SDKManager::Init();
     for (int i = 0; i < 2; ++i) SDKManager::AppResumeListener().AddOnce({this, [this] { heard += "back "; }});
