@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <filesystem>
+#include <memory>
 #include <stdexcept>
 
 #include "app/DesktopPhone.h"
@@ -56,12 +58,11 @@ bool GameWindow::TakeEvents(DesktopPhone& phone) {
 }
 
 int GameWindow::Play(const StartOptions& start) {
-    char* folder = SDL_GetPrefPath(nullptr, "detective");
-    Session session({.contentFolder = contentFolder_,
-                     .saveFile = std::string(folder ? folder : "") + "save",
-                     .settingsFile = contentFolder_ + "/settings.json",
-                     .seed = SDL_GetPerformanceCounter()});
-    SDL_free(folder);
+    std::unique_ptr<char, void (*)(void*)> own(SDL_GetPrefPath(nullptr, "detective"), SDL_free);
+    std::filesystem::path folder = own ? own.get() : "";
+    std::filesystem::path settings = folder / "settings.json";
+    if (!std::filesystem::exists(settings)) settings = contentFolder_ + "/settings.json";
+    Session session({.contentFolder = contentFolder_, .saveFile = folder / "save", .settingsFile = settings, .seed = SDL_GetPerformanceCounter()});
     Session::Get<Store>();  // made first, so that it ends last
     DesktopPhone phone;
     TakeEvents(phone);

@@ -2,8 +2,11 @@
 
 #include "engine/base/Session.h"
 #include "standins/AdvertCard.h"
+#include "standins/PageCard.h"
 
 void StartGame(const StartOptions& options) {
-    Session::Get<standins::Phone>().card = &standins::AdvertCard::Show;
+    auto& phone = Session::Get<standins::Phone>();
+    phone.advertCard = &standins::AdvertCard::Show;
+    phone.pageCard = &standins::PageCard::Show;
     GameManager::Start(options);
 }

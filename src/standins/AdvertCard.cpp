@@ -2,23 +2,16 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
-#include "engine/scene/Scene.h"
-#include "engine/scene/Template.h"
-#include "engine/touch/Input.h"
 
 namespace standins {
 
 COMPONENT(AdvertCard)
 
-void AdvertCard::Show(const Phone::Advert& advert) {
-    Node* card = Session::Get<Templates>().Get("standins/AdvertCard").Make(&Session::Get<Scene>().Root());  // over all layers
-    card->GetInTree<AdvertCard>()->advert_ = advert;
-}
+void AdvertCard::Show(const Phone::Advert& advert) { Make<AdvertCard>("standins/AdvertCard").advert_ = advert; }
 
 void AdvertCard::Started() {
-    closeBtn->onClick.Add({this, &AdvertCard::Close});
+    PhoneCard::Started();
     collectBtn->onClick.Add({this, &AdvertCard::Close});
-    Session::Get<Input>().onKey.Add({this, &AdvertCard::TakeKey});
     reward->SetActive(advert_.IsRewarded());
 }
 
@@ -31,13 +24,7 @@ void AdvertCard::EachFrame() {
 
 void AdvertCard::Close() {
     Session::Get<Phone>().EndAdvert(advert_, watched_ >= seconds);
-    node->Destroy();
-}
-
-// The game behind it must not hear of keys.
-void AdvertCard::TakeKey(const std::string& key) {
-    Session::Get<Input>().Swallow(key);
-    if (key == "back") Close();
+    PhoneCard::Close();
 }
 
 }  // namespace standins

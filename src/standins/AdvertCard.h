@@ -1,13 +1,12 @@
 #pragma once
 #include "engine/draw/Image.h"
-#include "engine/touch/Button.h"
 #include "standins/Phone.h"
+#include "standins/PhoneCard.h"
 
 namespace standins {
 
-// The advert of a desktop: a card of our own over the whole screen. Whoever watches it to the end earns the reward; the
-// cross and the back key close it at any time.
-class AdvertCard : public Component {
+// The advert of a desktop: our own hotel. Whoever watches it to the end earns the reward.
+class AdvertCard : public PhoneCard {
 public:
     float seconds = 5;  // until the reward is earned
 
@@ -17,15 +16,14 @@ public:
     void EachFrame() override;
 
 private:
-    void Close();
-    void TakeKey(const std::string& key);
+    void Close() override;
 
-    Ref<Button> closeBtn, collectBtn;
+    Ref<Button> collectBtn;
     Ref<Image> bar;
     Ref<Node> reward, waiting;  // what only a rewarded one has, and until it is earned
     Phone::Advert advert_{};
     float watched_ = 0;
-    FIELDS(AdvertCard, seconds, closeBtn, collectBtn, bar, reward, waiting)
+    FIELDS(AdvertCard, seconds, collectBtn, bar, reward, waiting)
 };
 
 }  // namespace standins

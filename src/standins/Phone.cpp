@@ -2,8 +2,8 @@
 
 #include <SDL_clipboard.h>
 #include <SDL_events.h>
-#include <SDL_messagebox.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -12,13 +12,34 @@
 #include "engine/base/Json.h"
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/touch/Input.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/NativeBridge.h"
 #include "platform/bridge/Screen.h"
+#include "platform/language/I18n.h"
 
 namespace standins {
+
+static void CopyText(const std::string& text) {
+    if (HasScreen()) SDL_SetClipboardText(text.c_str());
+    else Log::Info("Copied: " + text);
+}
+
+// The screen as the player sees it, where they look for pictures; beside the save when they have no such place.
+static std::string SavePictureOfTheGame() {
+    namespace fs = std::filesystem;
+    const char* home = std::getenv("HOME");
+    fs::path pictures = fs::path(home && HasScreen() ? home : "") / "Pictures";
+    fs::path folder = fs::is_directory(pictures) ? pictures : fs::path(Session::Current().Options().saveFile).parent_path();
+    std::string now = Session::Get<Clock>().Now().ToText().substr(0, 19);  // 2026-01-01T12:00:00
+    std::replace(now.begin(), now.end(), ':', '.');
+    std::replace(now.begin(), now.end(), 'T', ' ');
+    fs::path file = folder / ("Zentravo " + now + ".png");
+    Session::Get<Renderer>().SavePicture(file);
+    return file;
+}
 
 Phone::Phone() : queue_(Session::Get<MainQueue>()) {
     Session::Get<Clock>();  // asked for the time until the end
@@ -56,27 +77,35 @@ void Phone::Later(std::function<void()> task) {
 }
 
 void Phone::Copy(std::string text) {
-    Later([text] {
-        if (HasScreen()) SDL_SetClipboardText(text.c_str());
-        else Log::Info("Copied: " + text);
-    });
+    Later([text] { CopyText(text); });
 }
 
 void Phone::Open(std::string url) {
     Later([url] { CorvaneAgent::OpenURL(url); });
 }
 
-void Phone::Tell(std::string title, std::string text) {
-    Later([=] {
-        if (HasScreen()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
-        else Log::Info(title + ": " + text);
+void Phone::ShowPage(std::string name, std::string title) {
+    Later([=, this] { Show({title.empty() ? I18n::GetText("Phone_title_" + name) : title, I18n::GetText("Phone_text_" + name)}); });
+}
+
+void Phone::Share(std::string file) {
+    Later([=, this] {
+        std::string picture = file.empty() ? SavePictureOfTheGame() : file;
+        CopyText(picture);
+        constexpr const char *FROM_LEFT = "\u2066", *END = "\u2069";  // also on an Arabic screen
+        Show({I18n::GetText("Phone_title_share"), I18n::GetFormattedText("Phone_text_share", {FROM_LEFT + picture + END})});
     });
+}
+
+void Phone::Show(const Page& page) {
+    if (pageCard) pageCard(page);
+    else Log::Info(page.title + ": " + page.text);
 }
 
 bool Phone::ShowAdvert(int64_t request, std::string placement) {
     Later([=, this] {
         Advert advert{request, placement};
-        if (card) card(advert);
+        if (advertCard) advertCard(advert);
         else EndAdvert(advert, true);
     });
     return true;

@@ -24,8 +24,14 @@ public:
         std::string placement;  // where the game shows it
         bool IsRewarded() const { return request != 0; }  // the player may close it early, and gets nothing then
     };
-    Action<const Advert&> card;
+    Action<const Advert&> advertCard;
     void EndAdvert(const Advert& advert, bool watched) { library_->EndAdvert(advert.request, watched); }
+
+    // Shows something to be read. Without a card it goes to the log.
+    struct Page {
+        std::string title, text;
+    };
+    Action<const Page&> pageCard;
 
 private:
     std::string Settings() override;
@@ -34,10 +40,12 @@ private:
     void Working(bool isWorking) override;
     void Copy(std::string text) override;
     void Open(std::string url) override;
-    void Tell(std::string title, std::string text) override;
+    void ShowPage(std::string name, std::string title) override;
+    void Share(std::string file) override;
     bool ShowAdvert(int64_t request, std::string placement) override;
     void Quit() override;
     void Later(std::function<void()> task);  // on the main thread, if this is still here
+    void Show(const Page& page);
 
     MainQueue& queue_;
     AgentControls* library_;

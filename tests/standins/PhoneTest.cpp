@@ -111,7 +111,7 @@ TEST_F(PhoneTest, AdvertsAreAnsweredAsTheScriptSays) {
 TEST_F(PhoneTest, TheHouseCardDecides) {
     auto& phone = Session::Get<standins::Phone>();
     std::optional<standins::Phone::Advert> shown;
-    phone.card = {this, [&](const standins::Phone::Advert& advert) { shown = advert; }};
+    phone.advertCard = {this, [&](const standins::Phone::Advert& advert) { shown = advert; }};
     Watch();
     ASSERT_TRUE(shown);
     EXPECT_TRUE(shown->IsRewarded() && shown->placement == "place");

@@ -126,8 +126,8 @@ void Agent::Receive(int key, int state, uint8_t type, std::string bytes) {
 void Agent::Handle(int key, int state, const std::string& text) {
     switch (key) {
         case 1:  // a page about the player's rights
-            if (state == 1) ShowPage(settings_.privacyPage, text.c_str(), "What you do in this game stays on this computer.");
-            else ShowPage(settings_.termsPage, text.c_str(), "Play as much as you like, and be kind to the suspects.");
+            if (state == 1) ShowPage(settings_.privacyPage, "privacy", text);
+            else ShowPage(settings_.termsPage, "terms", text);
             break;
         case 13: ShowAdvert(0, "card"); break;
         case 15: desktop_->Copy(text); break;
@@ -144,9 +144,9 @@ void Agent::LogIn(int platform) {
     Tell(32, 0, Message::TypeNativeData, ToNativeData(account));
 }
 
-void Agent::ShowPage(const std::string& page, const char* title, const char* otherwise) {
-    if (page.empty()) desktop_->Tell(title, otherwise);
-    else desktop_->Open(page);
+void Agent::ShowPage(const std::string& url, const std::string& name, const std::string& title) {
+    if (url.empty()) desktop_->ShowPage(name, title);
+    else desktop_->Open(url);
 }
 
 void Agent::Call(int key, std::string bytes) {
@@ -155,7 +155,7 @@ void Agent::Call(int key, std::string bytes) {
         std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
         if (key == 33) pushes_ = Read<BoolNativeData>(record).Data;
         if (key == AgentKey::ShowInterstitial) ShowAdvert(0, Read<StringNativeData>(record).Data.value_or(""));
-        if (key == AgentKey::Rate) ShowPage(settings_.gamePage, "Thank you!", "There is no page for ratings yet.");
+        if (key == AgentKey::Rate) ShowPage(settings_.gamePage, "rate", "");
     });
 }
 
@@ -214,12 +214,7 @@ std::optional<Bytes> Agent::Answer(int key, std::span<const uint8_t> record) {
 }
 
 void Agent::Share(std::string file) {
-    Post([=, this] {
-        std::string what = file.empty() ? settings_.gamePage : file;
-        if (what.empty()) return desktop_->Tell("Share", "There is no page to share yet.");
-        desktop_->Copy(what);
-        desktop_->Tell("Copied", what);
-    });
+    Post([=, this] { desktop_->Share(file); });
 }
 
 void Agent::Return(int state) {

@@ -51,7 +51,7 @@ private:
     void Handle(int key, int state, const std::string& text);
     void LogIn(int platform);
     void ShowAdvert(int64_t request, const std::string& placement);
-    void ShowPage(const std::string& page, const char* title, const char* otherwise);
+    void ShowPage(const std::string& url, const std::string& name, const std::string& title);  // without an address: the game's own
     void Tell(int key, int state, uint8_t type, const Bytes& bytes);
 
     std::mutex lock_;  // guards what stands from here to the empty line

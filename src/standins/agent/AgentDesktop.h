@@ -27,7 +27,9 @@ public:
 
     virtual void Copy(std::string text) {}
     virtual void Open(std::string url) {}
-    virtual void Tell(std::string title, std::string text) {}
+    // One of the pages that lie in the game: "privacy", "terms", "rate". An empty title: its own.
+    virtual void ShowPage(std::string name, std::string title) {}
+    virtual void Share(std::string file) {}  // empty: a picture of the game as it is now
     // False when nobody can see it. Otherwise EndAdvert answers, unless the request is 0.
     virtual bool ShowAdvert(int64_t request, std::string placement) { return false; }
     virtual void Quit() {}

@@ -1,0 +1,24 @@
+#include "standins/PhoneCard.h"
+
+#include "engine/base/Session.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/touch/Input.h"
+
+namespace standins {
+
+Node* PhoneCard::MakeNode(const char* address) { return Session::Get<Templates>().Get(address).Make(&Session::Get<Scene>().Root()); }
+
+void PhoneCard::Started() {
+    closeBtn->onClick.Add({this, &PhoneCard::Close});
+    Session::Get<Input>().onKey.Add({this, &PhoneCard::TakeKey});
+}
+
+void PhoneCard::Close() { node->Destroy(); }
+
+void PhoneCard::TakeKey(const std::string& key) {
+    Session::Get<Input>().Swallow(key);
+    if (key == "back") Close();
+}
+
+}  // namespace standins

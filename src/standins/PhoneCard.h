@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
+#include "engine/touch/Button.h"
+
+namespace standins {
+
+// Something of the phone's own over the whole game. The cross and the back key close it; the game hears of no key meanwhile.
+class PhoneCard : public Component {
+public:
+    // Puts the template over all layers.
+    template <class T>
+    static T& Make(const char* address) { return *MakeNode(address)->GetInTree<T>(); }
+
+    void Started() override;
+
+protected:
+    virtual void Close();
+
+private:
+    static Node* MakeNode(const char* address);
+    void TakeKey(const std::string& key);
+
+    Ref<Button> closeBtn;
+    FIELDS(PhoneCard, closeBtn)
+};
+
+}  // namespace standins
