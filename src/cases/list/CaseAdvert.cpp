@@ -19,8 +19,7 @@ void CaseAdvert::Watch(Action<> watched) const {
     SDKManager::OnEvent_Depth_IncentiveAD(2, adID, {});
     SDKManager::IncenticeFirstClick();
     Count(*this, "ad_click");
-    auto* owner = const_cast<Object*>(watched.Owner());
-    SDKManager::ShowIncentiveVideo({owner, [advert = *this, watched](bool earned) {
+    SDKManager::ShowIncentiveVideo({watched.Owner(), [advert = *this, watched](bool earned) {
         Count(advert, "ad_show");
         if (!earned) return;
         SDKManager::OnEvent_Adjust(Settings::Get(advert.token), false);

@@ -34,6 +34,12 @@ void ShowCaseStore(StoreType page) {
     else LogOnce("the store");
 }
 
+void ShowCaseReward(RewardPopData reward) {
+    if (Session::Get<Templates>().Has("UIPanel/RewardPanel")) return UIPanelManager::I().EnqueueRewardPop(std::move(reward));
+    LogOnce("RewardPanel");
+    reward.callBack();
+}
+
 Node* MakeCaseView(const std::string& address, Node* parent) {
     auto& templates = Session::Get<Templates>();
     if (templates.Has(address)) return templates.Get(address).Make(parent);

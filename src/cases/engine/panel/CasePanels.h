@@ -5,6 +5,8 @@
 #include "framework/base/Goods.h"
 #include "framework/base/Value.h"
 
+struct RewardPopData;
+
 namespace cases {
 
 // Shows a panel by its name. False when the game has none of that name, which is logged once: a case goes on without it.
@@ -12,6 +14,8 @@ bool ShowCasePanel(const std::string& name, const Args& args = {});
 // The same for a short text over everything; for nothing when there is no text.
 void ShowCaseTip(const std::string& textKey);
 void ShowCaseStore(StoreType page);
+// What the player has won, in its turn; then its callback.
+void ShowCaseReward(RewardPopData reward);
 // A view that stands in the case, made from its template. nullptr when there is none, which is logged once.
 Node* MakeCaseView(const std::string& address, Node* parent);
 template <class T>

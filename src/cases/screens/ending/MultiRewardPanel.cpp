@@ -1,8 +1,8 @@
 #include "cases/screens/ending/MultiRewardPanel.h"
 
+#include "cases/engine/panel/CasePanels.h"
 #include "cases/list/CaseAdvert.h"
 #include "cases/list/LevelManager.h"
-#include "engine/scene/Template.h"
 #include "framework/base/Common.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
@@ -47,8 +47,7 @@ void MultiRewardPanel::Pay(bool doubled) {
     UIPanelManager::I().HidePanel(PanelName());
     if (coins < 1) return;
     LevelManager::I().PayCoins(lvKey, BigNum(coins), doubled);
-    if (Session::Get<Templates>().Has("UIPanel/RewardPanel"))
-        UIPanelManager::I().EnqueueRewardPop({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
+    ShowCaseReward({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
 }
 
 void MultiRewardPanel::OnHide() {

@@ -1,0 +1,152 @@
+#include "cases/screens/ending/BoxRewardPanel.h"
+
+#include <fmt/format.h>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/list/CaseAdvert.h"
+#include "cases/list/LevelManager.h"
+#include "engine/base/Random.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "platform/language/I18n.h"
+#include "platform/services/SDKManager.h"
+
+namespace cases {
+
+namespace {
+
+const CaseAdvert ALL_BOXES{"宝箱", "ad_case_boxReward", "adjust_ad_case_boxReward"};
+
+void Pay(LevelRewardType type, int amount) {
+    switch (type) {
+        case LevelRewardType::coin: return PropertyManager::UserAddProfit(BigNum(amount), false);
+        case LevelRewardType::diamond:
+            PropertyManager::UserAddDiamond(amount, false);
+            return SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "box_reward"}, {"amount", amount}});
+        case LevelRewardType::stamina: return PropertyManager::UserAddAP(amount, false);
+        case LevelRewardType::star: return PropertyManager::UserAddStar(amount, false);
+        case LevelRewardType::hint: return PropertyManager::UserAddTips(amount, false);
+        default: return;
+    }
+}
+
+}  // namespace
+
+void BoxRewardPanel::OnStart() {
+    closeBtn->onClick.Add({this, &BoxRewardPanel::OkBtnClick});
+    adButton->OnStart();
+}
+
+void BoxRewardPanel::Show(const Args& args) {
+    LevelRewardData = args.Get<cases::LevelRewardData>(0);
+    CloseCall = args.Get<Action<>>(1, {});
+    nativeHeight = args.Get(2, 0.0f);
+    UIPanelBase::Show(args);
+}
+
+void BoxRewardPanel::UpdateText() {
+    closeText->SetText(I18n::GetText("Case_button_treasure1"));
+    processTitleText->SetText(I18n::GetText("Case_text_treasure"));
+}
+
+void BoxRewardPanel::UpdatePanel() {
+    constexpr float FILL_WIDTH_MAX = 464, FILL_HEIGHT = 32;
+    UIPanelBase::UpdatePanel();
+    opened = false;
+    for (auto& box : boxImgs) box->SetPicture(boxShut);
+    processCon->SetActive(true);
+    boxCon->SetActive(false);
+    btnCon->SetActive(false);
+
+    float before = static_cast<float>(LevelRewardData.levelNum - 1) / static_cast<float>(std::max(1, LevelRewardData.levelNum));
+    auto write = [this](float share) { processText->SetText(fmt::format("{}%", static_cast<int>(share * 100 + 0.001f))); };
+    write(before);
+    boxMask->SetFill(1 - before);
+    fillRect->SetSize({before * FILL_WIDTH_MAX, FILL_HEIGHT});
+
+    sequence.Kill();
+    Sequence show;
+    show.Append(Tween::Scale(TweenTarget.Get(), 0.5f, 1, 0.35f).Ease(Ease::OutQuint));
+    show.Append(Tween::Size(fillRect.Get(), {FILL_WIDTH_MAX, FILL_HEIGHT}, 0.5f));
+    show.Insert(0.35f, Tween::Fill(boxMask.Get(), 0, 0.5f));
+    show.Insert(0.35f, Tween::Value(before, 1, 0.5f, {this, write}));
+    show.InsertCall(1.15f, {this, [this] {
+        processCon->SetActive(false);
+        boxCon->SetActive(true);
+        btnCon->SetActive(true);
+    }});
+    show.Insert(1.15f, Tween::Scale(boxCon.Get(), 0.5f, 1, 0.35f).Ease(Ease::OutQuint));
+    sequence = show;
+
+    ALL_BOXES.Offered();
+    adButton->Init("Case_button_treasureAll", "Case_text_adloading", {this, [this] {
+        ALL_BOXES.Watch({this, [this] { Open({&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3}, true); }});
+    }}, true);
+}
+
+void BoxRewardPanel::OnHide() {
+    adButton->OnHide();
+    sequence.Kill();
+}
+
+bool BoxRewardPanel::Escape() {
+    OkBtnClick();
+    return true;
+}
+
+void BoxRewardPanel::OkBtnClick() {
+    const Table* tables[] = {&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3};
+    Open({tables[LevelRewardData.isLimit ? 0 : Session::Get<Random>().Range(0, 3)]}, false);
+}
+
+// ---- opening ----
+
+void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) {
+    constexpr float UNTIL_THE_REWARD = 0.6f;
+    if (std::exchange(opened, true)) return;
+    btnCon->SetActive(false);
+    tempRewardPair.clear();
+    for (const Table* table : tables)
+        for (auto& [type, amount] : *table) {
+            Pay(type, amount);
+            tempRewardPair[type] += amount;
+        }
+    PropertyManager::SaveProperty();
+    LevelManager::I().BoxRewardGet(LevelRewardData.id);
+    Tell(allBox);
+    auto one = static_cast<size_t>(Session::Get<Random>().Range(0, static_cast<int>(boxImgs.size())));
+    for (size_t i = 0; i < boxImgs.size(); ++i) {
+        if (!allBox && i != one) continue;
+        boxImgs[i]->SetPicture(boxOpen);
+        Tween::Scale(boxImgs[i]->node, 0.7f, 1, 0.4f).Ease(Ease::OutBack);
+    }
+    sequence.Kill();
+    sequence = Tween::Delay(this, UNTIL_THE_REWARD).Tag(ModuleType::Decode).OnComplete({this, [this] {
+        UIPanelManager::I().HidePanel(PanelName());
+        ShowCaseReward({IncentiveType::none, GoodsEnum::none, 0, tempRewardPair, CloseCall, nativeHeight / 2});
+    }});
+}
+
+void BoxRewardPanel::Tell(bool allBox) const {
+    OrderedMap<LevelRewardType, std::string> amounts;
+    std::vector<LevelRewardType> kinds;
+    QvPropertyData won;
+    for (auto& [type, amount] : tempRewardPair) {
+        if (type == LevelRewardType::coin) won.coins = BigNum(amount).ToKilo();
+        else if (type == LevelRewardType::diamond) won.diamonds = amount;
+        else if (type == LevelRewardType::stamina) won.stamina = amount;
+        else if (type == LevelRewardType::hint) won.hint = amount;
+        else continue;
+        amounts[type] = type == LevelRewardType::coin ? BigNum(amount).ToString() : std::to_string(amount);
+        kinds.push_back(type);
+    }
+    if (kinds.empty()) return;
+    std::string source = allBox ? "ad_case_boxReward" : "case_boxReward";
+    SDKManager::OnEvent_Depth_ProfitDataAdd(PropertyManager::GetProfitString(amounts), PropertyManager::GetProfitString(kinds), source,
+                                            std::to_string(LevelRewardData.id));
+    SDKManager::OnEventQv_ProfitData("get", source, won);
+}
+
+COMPONENT(BoxRewardPanel)
+
+}  // namespace cases

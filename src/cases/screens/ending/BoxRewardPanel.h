@@ -1,0 +1,45 @@
+#pragma once
+#include "cases/list/LevelRewardData.h"
+#include "engine/draw/Image.h"
+#include "framework/panels/UIPanelBase.h"
+#include "store/widgets/ADButton.h"
+
+namespace cases {
+
+// The treasure boxes that come after every few solved cases: the player opens one, or all of them for a video.
+class BoxRewardPanel : public UIPanelBase {
+public:
+    void OnStart() override;
+    void Show(const Args& args) override;  // [LevelRewardData, what follows, how far the pop-up is raised]
+    void UpdatePanel() override;
+    void UpdateText() override;
+    void OnUpdate() override { adButton->OnUpdate(); }
+    void OnHide() override;
+    bool Escape() override;
+
+    FIELDS(BoxRewardPanel, boxImgs, boxShut, boxOpen, adButton, processCon, fillRect, btnCon, boxCon, boxMask, closeBtn, closeText,
+           processTitleText, processText)
+
+private:
+    using Table = OrderedMap<LevelRewardType, int>;
+    void OkBtnClick();
+    void Open(const std::vector<const Table*>& tables, bool allBox);
+    void Tell(bool allBox) const;
+
+    std::vector<Ref<Image>> boxImgs;
+    Picture boxShut, boxOpen;
+    Ref<ADButton> adButton;
+    Ref<Node> processCon, fillRect, btnCon, boxCon;
+    Ref<Image> boxMask;
+    Ref<ButtonPro> closeBtn;               // opens one
+    Ref<TextBlend> closeText, processTitleText, processText;
+
+    cases::LevelRewardData LevelRewardData;
+    Action<> CloseCall;
+    float nativeHeight = 0;
+    Table tempRewardPair;                  // all that was paid
+    bool opened = false;
+    Tween sequence;
+};
+
+}  // namespace cases
