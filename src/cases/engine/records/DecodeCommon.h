@@ -13,7 +13,7 @@ constexpr const char *ADDRESS_COMIC_CTRLPANEL = "comics/{0}/ComicCtrl", *ADDRESS
                      *ADDRESS_LEVEL_CTRLPANEL = "cases/{0}/CtrlPanel", *ADDRESS_LEVEL_DRAMAPANEL = "cases/{0}/DramaPanel",
                      *ADDRESS_SUSPECT_PCKITEMS_NAME = "{0}_c", *ADDRESS_LEVEL_LANGUAGE = "cases/{0}",
                      *ADDRESS_TIPARROWCTRL = "cases/marks/TipArrowCtrl", *ADDRESS_DIALOGMARKCTRL = "cases/marks/DialogMarkCtrl",
-                     *ADDRESS_DOORMARKCTRL = "cases/marks/DoorMarkCtrl", *ADDRESS_FOCUSMARKCTRL = "cases/marks/FocusMarkCtrl";
+                     *ADDRESS_DOORMARKCTRL = "cases/marks/DoorMarkCtrl";
 
 // ---- texts: those of a case are in the package DECODE ----
 constexpr const char *LANGUAGE_DECODE = "DECODE", *Level_title = "Level_title", *Level_detail = "Level_detail",

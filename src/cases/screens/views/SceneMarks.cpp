@@ -43,18 +43,8 @@ void DialogMarkCtrl::Init(const Args& args) {
     markRect->SetScale({trigger->dialogMarkFilpX ? -1.0f : 1.0f, 1});
 }
 
-void FocusMarkCtrl::Init(const Args& args) {
-    auto* trigger = args.Get<JqTrigger*>(0);
-    if (!trigger) return;
-    Node* scene = args.Get<Node*>(1);
-    PutOn(*node, scene, scene->FromWorld(trigger->node->Position()) + trigger->focusMarkOffSet);
-    SceneTargetDir direction = trigger->focusMarkDir;
-    node->SetAngle(direction == SceneTargetDir::Left ? -90 : direction == SceneTargetDir::Right ? 90 : direction == SceneTargetDir::Up ? 180 : 0);
-}
-
 COMPONENT(DoorMarkCtrl)
 COMPONENT(DialogMarkCtrl)
-COMPONENT(FocusMarkCtrl)
 COMPONENT(TipMaskCtrl)
 
 }  // namespace cases

@@ -29,13 +29,6 @@ private:
     Ref<Node> markRect;
 };
 
-// On something to look at more closely.
-class FocusMarkCtrl : public CaseView {
-public:
-    void Init(const Args& args) override;  // [JqTrigger, the scene's node]
-    FIELDS(FocusMarkCtrl)
-};
-
 // Keeps touches from the scene while a hint is being read.
 class TipMaskCtrl : public CaseView {
 public:
