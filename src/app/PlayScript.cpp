@@ -37,7 +37,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"shake", "", &PlayScript::Shake},
     {"tilt", "X Y Z", &PlayScript::Tilt},
     {"charge", "on|off", &PlayScript::Charge},
-    {"key", "back|volume+|volume-", &PlayScript::Key},
+    {"key", "back|home|volume+|volume-", &PlayScript::Key},
     {"type", "TEXT", &PlayScript::Type},
     {"expect no", "PATH", &PlayScript::ExpectNo},
     {"expect text", "PATH TEXT", &PlayScript::ExpectText},
@@ -279,8 +279,12 @@ void PlayScript::Charge(PlayLine& line) {
 }
 
 void PlayScript::Key(PlayLine& line) {
-    Session::Get<Input>().Key(line.Word());
+    Input& input = Session::Get<Input>();
+    std::string key = line.Word();
+    if (key == "home") input.SetFocus(false);
+    else input.Key(key);
     phone_.Step();
+    input.SetFocus(true);  // the player is soon back
     phone_.Step();
 }
 

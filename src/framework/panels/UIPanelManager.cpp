@@ -246,7 +246,7 @@ Vec2 UIPanelManager::SaveArea() const {
 }
 
 float UIPanelManager::GetSafeAreaTop() {
-    if (saveAreaData) tempTOP = saveAreaData->top / screenHeight_ * RealCanvasSize().y - 28;
+    if (saveAreaData) tempTOP = std::max(saveAreaData->top / screenHeight_ * RealCanvasSize().y - 28, 0.0f);
     return tempTOP;
 }
 

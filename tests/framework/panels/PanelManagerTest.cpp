@@ -219,6 +219,8 @@ TEST_F(PanelTest, InsetsFollowThePhone) {
     EXPECT_FLOAT_EQ(panels.GetSafeAreaBottom(), 60);
     EXPECT_EQ(panels.SaveArea(), (Vec2{1080, 2212}));
     EXPECT_EQ(panels.RealCanvasSize(), (Vec2{1080, 2400}));
+    panels.InitCanvas(SaveArea{0, 0}, 2400);
+    EXPECT_FLOAT_EQ(panels.GetSafeAreaTop(), 0) << "bars never rise over the edge";
 }
 
 }  // namespace

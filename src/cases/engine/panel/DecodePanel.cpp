@@ -589,6 +589,7 @@ void DecodePanel::RepairMask(Node* scene, Node* closeUps) {
     cover(*drama_sceneMask, *scene);
     cover(*ctrlMask, *closeUps);
     cover(*drama_ctrlMask, *closeUps);
+    cover(*ctrlRest, *closeUps);
     cover(*ctrlFadeImg->node, *closeUps);
     CoverCtrlContent();
 }

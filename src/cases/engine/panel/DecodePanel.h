@@ -25,7 +25,8 @@ public:
     Ref<Node> clueReadyGuideRect, switchReadyGuideRect;
     Ref<Node> tlRect_detail, timeFreeRect;     // the clock, and what replaces it once it was bought off
     Ref<Node> sceneMask, ctrlMask, drama_sceneMask, drama_ctrlMask;
-    Ref<Image> ctrlFadeImg;                    // covers the close-ups
+    Ref<Node> ctrlRest;                        // lies where the close-ups are, seen while none is open
+    Ref<Image> ctrlFadeImg;                    // covers them
     Optional<Node> FirstPayBtn;                // the piggy bank
     Optional<InventoryBar> PckOptionView;
     Optional<HintBox> TipTextCtrl;
@@ -59,7 +60,7 @@ public:
     FIELDS(DecodePanel, caseArea, dramaGroup, topBtnCon, RRBtnCon, backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn, skipBtn,
            switchRoleBtn, tarDetailImg, switchRoleImg, switchRoleBtnSps, tipsText, tlText_detail, skipGuideText, clueReadyGuideText,
            switchReadyGuideText, clueReadyGuideRect, switchReadyGuideRect, tlRect_detail, timeFreeRect, sceneMask, ctrlMask, drama_sceneMask,
-           drama_ctrlMask, ctrlFadeImg, FirstPayBtn, PckOptionView, TipTextCtrl)
+           drama_ctrlMask, ctrlRest, ctrlFadeImg, FirstPayBtn, PckOptionView, TipTextCtrl)
 
 private:
     enum class SceneStatus { decode, drama };  // who runs

@@ -1,6 +1,7 @@
 #include "cases/screens/ending/DecodePausePanel.h"
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/panel/DecodeModule.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -32,8 +33,11 @@ void DecodePausePanel::UpdateText() {
 
 void DecodePausePanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
+    DecodeManager::I().timePause = true;
     RefreshImg();
 }
+
+void DecodePausePanel::OnHide() { DecodeManager::I().timePause = false; }
 
 void DecodePausePanel::EnterAnimation() {
     if (animation) return EnterByScale();

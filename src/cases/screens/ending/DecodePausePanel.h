@@ -6,7 +6,7 @@
 
 namespace cases {
 
-// Interrupts a case: go on, begin again, or leave; and the switches for sound and vibration.
+// Interrupts a case and its clock: go on, begin again, or leave; and the switches for sound and vibration.
 class DecodePausePanel : public UIPanelBase {
 public:
     void OnStart() override;
@@ -14,6 +14,7 @@ public:
     void UpdateText() override;
     void UpdatePanel() override;
     void EnterAnimation() override;
+    void OnHide() override;
     bool Escape() override;
 
     FIELDS(DecodePausePanel, sprites, continueBtn, restartBtn, closeBtn, exitBtn, vibrateBtn, soundBtn, titleText, continueText, restartText,

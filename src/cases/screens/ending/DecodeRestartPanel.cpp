@@ -1,5 +1,6 @@
 #include "cases/screens/ending/DecodeRestartPanel.h"
 
+#include "cases/engine/panel/DecodeManager.h"
 #include "cases/list/LevelManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
@@ -16,6 +17,13 @@ void DecodeRestartPanel::Show(const Args& args) {
     call = args[0].Is<Action<>>() ? args.Get<Action<>>(0, {}) : Action<>();
     UIPanelBase::Show(args);
 }
+
+void DecodeRestartPanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    DecodeManager::I().timePause = true;
+}
+
+void DecodeRestartPanel::OnHide() { DecodeManager::I().timePause = false; }
 
 void DecodeRestartPanel::UpdateText() {
     titleText->SetText(I18n::GetText("Case_button_restart"));

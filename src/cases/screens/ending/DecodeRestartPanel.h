@@ -5,12 +5,14 @@
 
 namespace cases {
 
-// Asks whether a case is to begin again.
+// Asks whether a case is to begin again; its clock waits for the answer.
 class DecodeRestartPanel : public UIPanelBase {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [what to do then; none: the case begins again]
+    void UpdatePanel() override;
     void UpdateText() override;
+    void OnHide() override;
     void EnterAnimation() override { EnterByScale(); }
     bool Escape() override;
 

@@ -11,10 +11,6 @@
 
 namespace cases {
 
-namespace {
-constexpr float VIEW_TOP = 43, VIEW_BOTTOM = 56;  // between the bar's edges and its cells
-}
-
 void PckOptionView::OnStart() { openBtn->onClick.Add({this, &PckOptionView::OpenBtnClick}); }
 
 // [the case's key, who gets the touches on the cells]
@@ -35,7 +31,7 @@ void PckOptionView::Invoke(int id, const Args& args) {
 
 void PckOptionView::Fit(float heightOff) {
     bannerOFF = heightOff;
-    scroll->node->SetOffsets({0, bannerOFF + VIEW_BOTTOM}, {0, -VIEW_TOP});
+    shelf->SetOffsets({0, bannerOFF}, {});
     FitHeight();
 }
 
@@ -174,8 +170,9 @@ void PckOptionView::OpenBtnClick() {
 }
 
 void PckOptionView::FitHeight() {
+    constexpr float AROUND_THE_CELLS = 99;
     float cells = isOpen ? contentTop->PreferredHeight() : contentTop->cell.y;
-    node->SetHeight(bannerOFF + VIEW_TOP + VIEW_BOTTOM + cells);
+    node->SetHeight(bannerOFF + AROUND_THE_CELLS + cells);
 }
 
 COMPONENT(PckOptionView)

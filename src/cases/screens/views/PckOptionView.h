@@ -23,7 +23,7 @@ public:
     Node* GetFirstGridOption() override;
     void OnDestrory() override;
 
-    FIELDS(PckOptionView, cell, tempTran, scroll, contentTop, openBtn, arrow, numObj, numText, detail)
+    FIELDS(PckOptionView, shelf, cell, tempTran, scroll, contentTop, openBtn, arrow, numObj, numText, detail)
 
 private:
     void Refresh(const PckItemCommand& command);
@@ -39,6 +39,7 @@ private:
     void FitHeight();
     int Columns() const;
 
+    Ref<Node> shelf;               // all of it, above what covers the screen's edge
     Ref<PckGridOption> cell;       // what all cells are copies of
     Ref<Node> tempTran;            // idle cells wait in it
     Ref<ScrollView> scroll;

@@ -9,6 +9,7 @@
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Log.h"
+#include "engine/base/MainQueue.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
@@ -81,6 +82,7 @@ protected:
             throw Interrupted();
         }
         if (interruptIn > 0) --interruptIn;
+        while (Session::Get<MainQueue>().IsExpecting()) usleep(100);  // however busy the machine is
         session->Step();
     }
     void Frames(int count) {
