@@ -59,39 +59,37 @@ void TriggerGestures::CheckAction_MultiFinger() {
 
 void TriggerGestures::CheckAction_MultiSlide() {
     Clause* clause = trigger_.LiveClause();
-    if (!clause) return;
+    int fingers = static_cast<int>(Fingers().size());
+    if (slides_ != fingers) slides_ = 0;
+    if (!clause || fingers == 0) return;
+    Vec2 now = Fingers().front().position, step = now - std::exchange(slideLast_, now);
     for (JqEvent* event : trigger_.CheckJqEvents(*clause, ActionType::MultiSlide)) {
-        if (static_cast<int>(Fingers().size()) != event->slideFingers) {
-            slides_ = false;
-            continue;
-        }
-        Vec2 now = Fingers().front().position;
-        if (!slides_) {
-            if (!AreOnIt(event->slideFingers)) return StartAdditionAction(*event);
-            slides_ = true;
-            slideFrom_ = slideLast_ = now;
+        if (event->slideFingers != fingers) continue;
+        if (slides_ == 0) {
+            if (!AreOnIt(fingers)) return StartAdditionAction(*event);
+            slides_ = fingers;
+            slideFrom_ = now;
+            step = {};
         }
         Vec2 way = Towards(event->sDir), moved = (now - slideFrom_) * way;
-        CheckAdditionAction(*event, Dot(now - slideLast_, way) * Seconds());
+        CheckAdditionAction(*event, Dot(step, way) * Seconds());
         bool far = (way.x == 0 || moved.x > event->sDis) && (way.y == 0 || moved.y > event->sDis);
         if (far && way != Vec2{}) trigger_.Check(*clause, *event, Rule::NotFailed);
-        slideLast_ = now;
     }
 }
 
 void TriggerGestures::CheckAction_MultiPress() {
     Clause* clause = trigger_.LiveClause();
-    if (!clause) return;
+    int fingers = static_cast<int>(Fingers().size());
+    if (holds_ != fingers) holds_ = 0;
+    if (!clause || fingers == 0) return;
     for (JqEvent* event : trigger_.CheckJqEvents(*clause, ActionType::MultiPress)) {
-        if (Fingers().empty() || static_cast<int>(Fingers().size()) != event->multiPressFingers) {
-            holds_ = false;
-        } else if (!AreOnIt(event->multiPressFingers)) {
-            if (holds_ && clause->failBreak) trigger_.ChangeLogicID(0);
-            holds_ = false;
-        } else {
-            if (!holds_) trigger_.ClearConditionTimer(false);
-            holds_ = true;
+        if (event->multiPressFingers != fingers) continue;
+        if (AreOnIt(fingers)) {
+            if (std::exchange(holds_, fingers) == 0) trigger_.ClearConditionTimer(false);
             trigger_.Check(*clause, *event, Rule::Success);
+        } else if (std::exchange(holds_, 0) && clause->failBreak) {
+            trigger_.ChangeLogicID(0);
         }
     }
 }
@@ -123,7 +121,7 @@ void TriggerGestures::CheckAction_DoubleFingerZoomPro() {
         if (distance != lastDistance_) CheckAdditionAction(*event, (distance - lastDistance_) * 0.2f * Seconds());
         lastDistance_ = distance;
     }
-    if (zooms_ && second.phase == Input::TouchPhase::ended) {
+    if (zooms_ && (first.phase == Input::TouchPhase::ended || second.phase == Input::TouchPhase::ended)) {
         zooms_ = false;
         trigger_.Check(clause, *event, Rule::NotFailed);
     }

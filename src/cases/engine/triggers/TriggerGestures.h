@@ -34,7 +34,8 @@ private:
     void OnErasure(JqEvent& event, const Clause& clause, float step);
 
     JqTrigger& trigger_;
-    Vec2 slideFrom_, slideLast_;                    // MultiSlide
+    int slides_ = 0, holds_ = 0;                    // MultiSlide, MultiPress: so many fingers, since they came
+    Vec2 slideFrom_, slideLast_;
     Vec2 lastArm_;                                  // Rotate: from the trigger to the finger
     Vec2 lastPos_;                                  // Erasure
     SlideVector currentUDVector_ = SlideVector::nullVector, currentLRVector_ = SlideVector::nullVector;
@@ -42,7 +43,7 @@ private:
     float lastDistance_ = 0;                        // DoubleFingerZoom
     float gyroResult_ = 0;
     Vec2 scrolled_;
-    bool slides_ = false, holds_ = false, zooms_ = false, turns_ = false, rubs_ = false;
+    bool zooms_ = false, turns_ = false, rubs_ = false;
 };
 
 }  // namespace cases

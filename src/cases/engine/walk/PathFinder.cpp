@@ -25,7 +25,7 @@ void PlayWalk(TargetCtrl& figure, Vec2 way) {
     bool sideways = std::abs(way.x) > std::abs(way.y) * TAN_22_5, upOrDown = std::abs(way.y) > std::abs(way.x) * TAN_22_5;
     PlayerState up = sideways ? PlayerState::back_flank_walk : PlayerState::back_walk;
     PlayerState down = sideways ? PlayerState::font_flank_walk : PlayerState::font_walk;
-    figure.PlayAnimation(!upOrDown ? PlayerState::flank_walk : way.y > 0 ? up : down, sideways && way.x < 0);
+    figure.Walk(!upOrDown ? PlayerState::flank_walk : way.y > 0 ? up : down, sideways && way.x < 0);
 }
 
 bool IsRoadBlock(const Node& node) {

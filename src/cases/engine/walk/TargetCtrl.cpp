@@ -19,6 +19,13 @@ void TargetCtrl::PlayAnimation(PlayerState walk, bool mirrored, bool loop) {
     PlayerSk->Play(GetAnimationWithState(walk), loop);
 }
 
+void TargetCtrl::Walk(PlayerState walk, bool mirrored) {
+    constexpr float FASTEST = 4;
+    auto scale = [](const Node& node) { return node.World().Direction({0, 1}).Length(); };
+    PlayerSk->speed = std::min(scale(*node->Parent()) / scale(*PlayerSk->node), FASTEST);
+    PlayAnimation(walk, mirrored);
+}
+
 void TargetCtrl::StopAnimation() {
     int walk = static_cast<int>(curPlayerState);
     if (walk < 0 || walk % 2) return;
@@ -28,6 +35,7 @@ void TargetCtrl::StopAnimation() {
 void TargetCtrl::StopAnimation(PlayerState state, bool mirrored) {
     PlayerSk->SetMirrored(mirrored);
     PlayerSk->Play(GetAnimationWithState(state), true);
+    PlayerSk->speed = 1;
     curPlayerState = PlayerState::None;
     SaveState = state;
     SaveFilpX = mirrored;

@@ -24,6 +24,8 @@ public:
 
     // The side views face right; mirrored they face left. Repeating a walk only turns it round.
     void PlayAnimation(PlayerState walk, bool mirrored, bool loop = true);
+    // The same in steps that fit its present size.
+    void Walk(PlayerState walk, bool mirrored);
     // Ends a walk in the way of standing that belongs to it. Who stands goes on standing.
     void StopAnimation();
     void StopAnimation(PlayerState state, bool mirrored);

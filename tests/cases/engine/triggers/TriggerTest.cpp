@@ -106,19 +106,48 @@ TEST_F(TriggerTest, AHoldOfTwoFingersStartsOverWhenOneSlipsOff) {
     EXPECT_EQ(adapter->Said(), "PlayCapture");
 }
 
+TEST_F(TriggerTest, OneClauseCanAnswerTwoAndThreeFingers) {
+    Open(One("loopLogic=\"true\"", R"(
+        <MultiPress multiPressFingers="2"><DurationTime dTime="1" perspective="true"/><PlayCapture/></MultiPress>
+        <MultiPress multiPressFingers="3"><DurationTime dTime="1" perspective="true"/><CloseMonolog/></MultiPress>
+        <MultiSlide sDir="Left" slideFingers="2"><ComicsFinish/></MultiSlide>
+        <MultiSlide sDir="Right" slideFingers="3"><DramaFinish/></MultiSlide>)"));
+    Vec2 center = Place("it");
+    auto press = [&](int fingers) {
+        for (int i = 0; i < fingers; ++i) Press(center + Vec2{i * 10.0f, 0}, i);
+    };
+    auto release = [&](int fingers) {
+        for (int i = 0; i < fingers; ++i) Release(i);
+        return adapter->Said();
+    };
+    press(2), Wait(1.5f);
+    EXPECT_EQ(release(2), "PlayCapture");
+    press(3), Wait(1.5f);
+    EXPECT_EQ(release(3), "CloseMonolog");
+    press(2), MoveTo(center - Vec2{110, 0});
+    EXPECT_EQ(adapter->Said(), "ComicFinish");
+    release(2);
+    press(3), MoveTo(center + Vec2{110, 0});
+    EXPECT_EQ(adapter->Said(), "DramaFinish");
+}
+
 TEST_F(TriggerTest, APinchCountsOnlyWhenItBeginsOnTheTrigger) {
-    Open(One("", R"(<DoubleFingerZoom>
+    Open(One("loopLogic=\"true\"", R"(<DoubleFingerZoom><PlayCapture/>
         <additionActions addActionType="DoubleFingerZoom" tsfItem="." axis="1 1" speed="5" maxScale="3"/></DoubleFingerZoom>)"));
     Vec2 center = Place("it");
-    auto pinch = [&](Vec2 from) {
+    auto pinch = [&](Vec2 from, int liftedFirst = 0) {
         Press(from, 0), Press(from + Vec2{20, 0}, 1);
         for (int i = 1; i <= 10; ++i) MoveTo(from + Vec2{20 + i * 10.0f, 0}, 1);
         float scale = At("it").node->Scale().x;
-        Release(0), Release(1);
+        Release(liftedFirst), Release(1 - liftedFirst);
         return scale;
     };
     EXPECT_EQ(pinch(center + Vec2{0, 500}), 1);
+    EXPECT_EQ(adapter->Said(), "");
     EXPECT_GT(pinch(center), 2);
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+    pinch(center, 1);
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
 }
 
 TEST_F(TriggerTest, ADraggedItemFollowsTheFingerInsideItsLimit) {

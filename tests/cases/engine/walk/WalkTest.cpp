@@ -220,6 +220,32 @@ TEST_F(WalkTest, AWalkEndsInItsWayOfStanding) {
     EXPECT_TRUE(detective->SaveFilpX);
 }
 
+TEST_F(WalkTest, HisFeetDontSlideWhateverHisSize) {
+    for (float size : {1.0f, 0.5f, 1.6f}) {
+        detective->PlayScaleAnim(size, false);
+        StandAt({-400, -375});
+        Tap({400, -375});
+        std::string lastFoot;
+        Vec2 lastPlace;
+        int frames = 0;
+        float slid = 0;
+        Walk([&] {
+            std::string foot;
+            Vec2 place{0, INFINITY};
+            for (const char* bone : {"qc_z_jiao", "qc_y_jiao"}) {
+                Vec2 at;
+                float angle;
+                detective->PlayerSk->BonePlace(bone, at, angle);
+                if (at.y < place.y) foot = bone, place = at;
+            }
+            if (foot == lastFoot && Clip() == "cemian") ++frames, slid += std::abs(place.x - lastPlace.x);
+            lastFoot = foot, lastPlace = place;
+        });
+        ASSERT_GT(frames, 60);
+        EXPECT_LT(slid / frames, 1.2f) << "units a frame at size " << size;
+    }
+}
+
 TEST_F(WalkTest, TheChangeOfAvatarsShowsTwice) {
     Node& effect = *detective->switchSk->node;
     detective->SwitchAnimation(true);
