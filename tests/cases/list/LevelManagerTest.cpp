@@ -55,6 +55,8 @@ TEST_F(LevelManagerTest, AListKnowsWhatIsOpen) {
     Solve("a", 75);
     EXPECT_EQ(Data("a").sucessTime, 75);
     EXPECT_EQ(Data("b").status, LevelStatus::waitUnlock);
+    Solve("b", -3600);  // summer time ends
+    EXPECT_TRUE(Data("b").success());
 }
 
 TEST_F(LevelManagerTest, CasesAddedByAnUpdateWaitWhereTheirPredecessorIsSolved) {

@@ -307,7 +307,7 @@ void DecodePanel::UnLoadLevel() {
     if (DecodeCtrl && wasReady) DecodeCtrl->LeaveCase();
     if (DecodeCtrl) DecodeCtrl->OnDestrory();
     if (DramaCtrl) DramaCtrl->OnDestrory();
-    for (Component* left : std::initializer_list<Component*>{PlayerCtrl.Get(), SupportCtrl.Get(), tutorialCtrl.Get()})
+    for (Component* left : std::initializer_list<Component*>{PlayerCtrl.Get(), SupportCtrl.Get(), tutorialCtrl.Get(), SuspectOptionCtrl.Get()})
         if (left) left->node->Destroy();
     if (PckOptionView) PckOptionView->OnDestrory();
     if (TipTextCtrl) TipTextCtrl->node->SetActive(false);

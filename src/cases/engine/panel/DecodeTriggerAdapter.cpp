@@ -234,13 +234,13 @@ void DecodeTriggerAdapter::ResetTipMarkStep(const std::string& hintID, int step)
 }
 
 const ExitDoorInfo* DecodeTriggerAdapter::GetCurHintExitDoorInfo(const TipAsset& asset, const TipEntityAsset& hint) {
-    int key = hint.customExitDoor ? hint.customExitDoorKey : hint.sceneID;
-    for (const ExitDoorAsset& door : asset.exitDoors)
-        if (door.key == key)
-            for (const ExitDoorInfo& info : door.infos) {
-                JqTrigger* trigger = Find(info.triggerID, info.key);
-                if (trigger && trigger->node->IsActiveInTree()) return &info;
-            }
+    auto doors = asset.GetAllExitDoors();
+    const ExitDoorAsset* const* door = doors.Get(hint.customExitDoor ? hint.customExitDoorKey : hint.sceneID);
+    if (!door) return nullptr;
+    for (const ExitDoorInfo& info : (*door)->infos) {
+        JqTrigger* trigger = Find(info.triggerID, info.key);
+        if (trigger && trigger->node->IsActiveInTree()) return &info;
+    }
     return nullptr;
 }
 

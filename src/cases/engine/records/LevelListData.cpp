@@ -46,7 +46,7 @@ DateTime LevelListData::GetStartDTMark() const { return Read(startLvDT); }
 void LevelListData::Complete() {
     completed = true;
     status = LevelStatus::open;
-    sucessTime = static_cast<int>((Now() - GetStartDTMark()).TotalSeconds());
+    sucessTime = std::max(1, static_cast<int>((Now() - GetStartDTMark()).TotalSeconds()));  // the phone's clock may have been set back
     ResetStartDTMark();
     LevelRecords::I().SaveLevelDatas();
 }

@@ -51,8 +51,8 @@ void PckOptionView::Refresh(const PckItemCommand& command) {
         ArrangeCells();
     } else if (command.ctrlType == PckItemCtrlType::add) {
         Add(command);
-    } else {
-        Remove(command.tag);
+    } else if (std::find(command.tagList.begin(), command.tagList.end(), command.tag) == command.tagList.end()) {
+        Remove(command.tag);  // the last of its kind
         ArrangeCells();
     }
 }

@@ -60,6 +60,26 @@ TEST_F(CaseTest, AnItemFollowsTheFingerOnceItHasRisen) {
     EXPECT_TRUE(item->node->IsBelow(Panel().GetPckFirstOption()));
 }
 
+TEST_F(CaseTest, WhatWasTakenTwiceCanBeUsedTwice) {
+    Open("test");
+    Thing(11).reuseItem = true;
+    Thing(21).clauses = {{.events = {JqEvent{.actionType = ActionType::PckItem, .packItemTag = "p_key"}}}};
+    Thing(21).loopLogic = true;
+    Tap(3);
+    WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
+    Seconds(0.5f);
+    for (int i = 0; i < 2; ++i) Tap(11), Seconds(1);
+    Tap(2);
+    WaitFor([&] { return Thing(21).node->IsActiveInTree(); });
+    Seconds(0.5f);
+    for (int left : {2, 1}) {
+        EXPECT_EQ(Scene()->CurLevelSaveData->pckItemList.size(), left);
+        ASSERT_TRUE(Panel().GetPckFirstOption());
+        Drag(Panel().GetPckFirstOption()->Position(), Thing(21).node->Position());
+    }
+    EXPECT_FALSE(Panel().GetPckFirstOption());
+}
+
 TEST_F(CaseTest, TheModuleAnswersForItsCases) {
     ModuleManager& modules = ModuleManager::I();
     auto solved = [&](std::vector<std::string> keys) { return modules.Invoke(ModuleType::Decode, MSG_Ques_DecodeCheck_List, {keys}); };

@@ -170,7 +170,8 @@ TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
         EXPECT_GE(bubble.x, seen.x - 0.01f);
         EXPECT_GE(bubble.y, seen.y - 0.01f);
         EXPECT_LE(bubble.Max().x, seen.Max().x + 0.01f);
-        EXPECT_LE(bubble.Max().y, seen.Max().y + 0.01f);
+        float skipButton = corner.x > 0 ? 100 : 0;
+        EXPECT_LE(bubble.Max().y, seen.Max().y - skipButton + 0.01f);
     }
 }
 
