@@ -1,6 +1,8 @@
 #include "sound/RenderScore.h"
 
 #include <algorithm>
+#include <functional>
+#include <future>
 #include <numbers>
 
 #include "sound/Loudness.h"
@@ -71,19 +73,29 @@ void CutSilence(Stereo& sound) {
     }
 }
 
+Stereo PlayAsMixed(const Score& score, std::size_t number, std::size_t length) {
+    const Part& part = score.parts[number];
+    const Voice& voice = Voices().find(part.instrument)->second;
+    Stereo sound = PlayPart(part, voice, length, score.Loops(), std::uint32_t(number + 1));
+    if (voice.tremolo > 0) Tremolo(sound, voice.tremolo);
+    if (voice.chorus > 0) Chorus(sound, voice.chorus, score.Loops());
+    Loudness loudness = Measure(sound);
+    SetLoudness(sound, score.music ? loudness.whole : loudness.loudest, -23 + part.volume);
+    return sound;
+}
+
 Stereo Play(const Score& score) {
+    constexpr std::size_t AT_ONCE = 4;  // players, so that a score that was changed is heard soon; each takes 30 MB
     bool loop = score.Loops();
     Stereo sum(LengthOf(score)), send(sum.Length());
-    std::uint32_t seed = 1;
-    for (const Part& part : score.parts) {
-        const Voice& voice = Voices().find(part.instrument)->second;
-        Stereo sound = PlayPart(part, voice, sum.Length(), loop, seed++);
-        if (voice.tremolo > 0) Tremolo(sound, voice.tremolo);
-        if (voice.chorus > 0) Chorus(sound, voice.chorus, loop);
-        Loudness loudness = Measure(sound);
-        SetLoudness(sound, score.music ? loudness.whole : loudness.loudest, -23 + part.volume);
+    std::vector<std::future<Stereo>> played;
+    for (std::size_t i = 0; i < score.parts.size(); ++i) {
+        while (played.size() < std::min(score.parts.size(), i + AT_ONCE))
+            played.push_back(std::async(std::launch::async, PlayAsMixed, std::cref(score), played.size(), sum.Length()));
+        Stereo sound = played[i].get();
+        const Part& part = score.parts[i];
         Add(sum, sound, 1);
-        Add(send, sound, voice.reverb * part.reverb);
+        Add(send, sound, Voices().find(part.instrument)->second.reverb * part.reverb);
     }
     Add(sum, Reverb(send, score.room, loop), 1);
     Clear(sum, loop);
