@@ -30,8 +30,9 @@ bool ShowCasePanel(const std::string& name, const Args& args) {
 }
 
 void ShowCaseStore(StoreType page) {
-    if (Session::Get<Templates>().Has("UIPanel/PureStorePanel")) UIPanelManager::I().ShowStorePanel(page, true, true);
-    else LogOnce("the store");
+    if (Session::Get<Templates>().Has("UIPanel/PureStorePanel")) return UIPanelManager::I().ShowStorePanel(page, true, true);
+    LogOnce("the store");
+    if (page == StoreType::Tips) ShowCaseTip("Case_text_lenslack");  // the player learns at least what is lacking
 }
 
 void ShowCaseReward(RewardPopData reward) {

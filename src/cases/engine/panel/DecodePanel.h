@@ -54,7 +54,10 @@ public:
     // ---- for the views ----
     Node* SwitchRoleBtnRect() const { return switchRoleBtn->node; }
     Node* GetPckFirstOption() const { return PckOptionView ? PckOptionView->GetFirstGridOption() : nullptr; }
-    void TutorialHideTop(bool show) { topBtnCon->SetActive(show); }
+    void TutorialHideTop(bool show) {
+        topBtnCon->SetActive(show);
+        RRBtnCon->SetActive(show);
+    }
     cases::DecodeCtrl* Scene() const { return DecodeCtrl.Get(); }
 
     FIELDS(DecodePanel, caseArea, dramaGroup, topBtnCon, RRBtnCon, backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn, skipBtn,
