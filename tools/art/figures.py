@@ -172,8 +172,10 @@ def dress(view, look):
         glasses = look.get("glasses")
         if view == "qb" and glasses and glasses + "_quarter" in people.DRAWN:
             put("yanjing", glasses + "_quarter")
-        else:
+        elif glasses != "lashes":
             put("yanjing", glasses, None, 15 if view == "qb" else 0)
+    if look.get("glasses") == "lashes" and view in ("zm", "qc"):
+        put("yanjing", "lashes_" + side)
     return shown
 
 
@@ -372,7 +374,7 @@ def striding(view, speed, length=0.55):
 
 
 def seated(length=2.4, hip=-36):
-    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72, qun=44).hold("scaleY", qun=-0.25)
+    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72, qun=40).hold("scaleY", qun=-0.42)
     return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
 
 
@@ -429,12 +431,12 @@ def dance(kind, length=1.0):
 
 
 def crouching(length=2.0):
-    clip = Clip("qb", length).keys("tun", "y", (0, -46)).hold(z_datui=96, z_xiaotui=-128, z_jiao=32, y_datui=78, y_xiaotui=-124, y_jiao=46, shenti=-14, qun=34).hold("scaleY", qun=-0.3)
+    clip = Clip("qb", length).keys("tun", "y", (0, -46)).hold(z_datui=96, z_xiaotui=-128, z_jiao=32, y_datui=78, y_xiaotui=-124, y_jiao=46, shenti=-14, qun=34).hold("scaleY", qun=-0.52)
     return clip.sway("lian", 8, 1.5)
 
 
 def on_floor(length=2.4):
-    clip = Clip("qb", length).keys("tun", "y", (0, -84)).hold(z_datui=84, z_xiaotui=-6, z_jiao=20, y_datui=74, y_xiaotui=-4, y_jiao=18, qun=76)
+    clip = Clip("qb", length).keys("tun", "y", (0, -84)).hold(z_datui=84, z_xiaotui=-6, z_jiao=20, y_datui=74, y_xiaotui=-4, y_jiao=18, qun=84).hold("scaleX", qun=-0.6)
     return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
 
 
@@ -593,20 +595,20 @@ def look(skin, hair, top, sleeve, hips, legs, shoe, **more):
 # Those who walk about a case scene, seen from all sides.
 WALKERS = {
     "detective": look("light", "short_black", "trench_brown", "brown", "coat_brown", "navy", "shoe_black", hat="hat_fedora_brown"),
-    "detective_woman": look("rosy", "bob_red", "trench_red", "red", "coat_red", "black", "boot_brown", hat="hat_fedora_red"),
+    "detective_woman": look("rosy", "bob_red", "trench_red", "red", "coat_red", "black", "boot_brown", hat="hat_fedora_red", glasses="lashes"),
     "helper": look("brown", "ponytail_black", "hoodie_yellow", "yellow", "trousers_blue", "blue", "shoe_red"),
 }
 CAST = {
     "lady": look("rosy", "curly_white", "blouse_violet", "violet", "gown_violet", "violet", "shoe_black", glasses="glasses_round"),
     "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron", beard="beard_moustache_black", build="stout"),
     "butler": look("rosy", "parted_grey", "waistcoat_black", "white", "trousers_black", "black", "shoe_black"),
-    "maid": look("brown", "bun_black", "dress_black", "short_black", "skirt_black", None, "shoe_black", over="over_apron", hat="hat_maid_black"),
+    "maid": look("brown", "bun_black", "dress_black", "short_black", "skirt_black", None, "shoe_black", over="over_apron", hat="hat_maid_black", glasses="lashes"),
     "business_man": look("deep", "buzz_grey", "suit_navy", "navy", "trousers_navy", "navy", "shoe_brown", build="stout"),
-    "girl": look("light", "pigtails_red", "stripes_yellow", "short_yellow", "skirt_teal", None, "shoe_red", hat="bow_pink", build="child"),
+    "girl": look("light", "pigtails_red", "stripes_yellow", "short_yellow", "skirt_teal", None, "shoe_red", hat="bow_pink", glasses="lashes", build="child"),
     "gardener": look("dark", "curly_black", "tshirt_orange", "short_orange", "trousers_green", "green", "boot_brown", hat="hat_straw", over="over_overall_green"),
-    "police_officer": look("tan", "bob_brown", "police_blue", "blue", "trousers_navy", "navy", "shoe_black", hat="hat_police_navy"),
+    "police_officer": look("tan", "bob_brown", "police_blue", "blue", "trousers_navy", "navy", "shoe_black", hat="hat_police_navy", glasses="lashes"),
     "doctor": look("dark", "ponytail_black", "doctor_teal", "white", "trousers_teal", "teal", "shoe_white", glasses="glasses_round"),
-    "artist": look("rosy", "wavy_pink", "sweater_black", "black", "trousers_blue", "blue", "boot_red", hat="hat_beret_red"),
+    "artist": look("rosy", "wavy_pink", "sweater_black", "black", "trousers_blue", "blue", "boot_red", hat="hat_beret_red", glasses="lashes"),
     "waiter": look("brown", "short_black", "waistcoat_red", "white", "trousers_black", "black", "shoe_black"),
     "bellhop": look("light", "short_red", "uniform_red", "red", "trousers_black", "black", "shoe_black", hat="hat_bellhop_red"),
     "grandfather": look("light", "balding_white", "sweater_green", "green", "trousers_brown", "brown", "shoe_brown", beard="beard_full_white", glasses="glasses_round", build="stout"),
@@ -617,11 +619,11 @@ CAST = {
     "zombie": look("green", "spiky_grey", "tshirt_brown", "short_brown", "trousers_navy", "navy", "shoe_brown", face="undead"),
     "ghost": look("pale", "long_white", "back_white", "white", "ghost_white", None, None, face="happy"),
     "vampire": look("pale", "parted_black", "suit_black", "black", "trousers_black", "black", "shoe_black", cape="cape_red", face="evil"),
-    "witch": look("green", "long_red", "dress_violet", "violet", "gown_violet", "violet", "boot_black", hat="hat_witch_violet", face="happy"),
+    "witch": look("green", "long_red", "dress_violet", "violet", "gown_violet", "violet", "boot_black", hat="hat_witch_violet", face="happy", glasses="lashes"),
     "werewolf": look("dark", "spiky_brown", "shirt_red", "red", "trousers_blue", "blue", "boot_brown", hat="ears_wolf_brown", beard="beard_full_brown"),
     "diver": look("light", "short_blond", "wetsuit_black", "black", "trousers_black", "black", "flipper_yellow", hat="hat_diver_orange"),
-    "mermaid": look("tan", "wavy_red", "tshirt_violet", None, "tail_teal", None, None, face="happy"),
-    "cat": look("light", "bob_black", "sweater_pink", "pink", "skirt_black", None, "boot_pink", hat="ears_cat_black", face="happy"),
+    "mermaid": look("tan", "wavy_red", "tshirt_violet", None, "tail_teal", None, None, face="happy", glasses="lashes"),
+    "cat": look("light", "bob_black", "sweater_pink", "pink", "skirt_black", None, "boot_pink", hat="ears_cat_black", face="happy", glasses="lashes"),
     "imp": look("brown", "spiky_red", "shirt_black", "black", "trousers_red", "red", "boot_black", hat="horns", cape="cape_black", face="evil"),
     "cowboy": look("light", "short_brown", "vest_brown", "white", "trousers_blue", "blue", "boot_brown", hat="hat_cowboy_brown", beard="beard_moustache_brown"),
     "pirate": look("tan", "wavy_black", "stripes_red", "short_red", "trousers_brown", "brown", "boot_black", hat="hat_pirate_black", beard="beard_full_black", glasses="eyepatch", build="stout"),
@@ -635,10 +637,10 @@ CAST = {
     "player": look("brown", "mohawk_blond", "jersey_red", "short_red", "trousers_white", "shorts_white", "shoe_black"),
     "listener": look("yellow", "bob_pink", "hoodie_violet", "violet", "trousers_black", "black", "shoe_white", hat="headphones_pink"),
     "ninja": look("light", None, "robe_black", "black", "trousers_black", "black", "boot_black", hat="hat_ninja_black"),
-    "bather": look("rosy", "bun_brown", "robe_white", "white", "gown_white", "white", "shoe_pink"),
-    "bride": look("dark", "bun_black", "dress_white", "short_white", "gown_white", "white", "shoe_white", hat="hat_flowers", face="happy"),
+    "bather": look("rosy", "bun_brown", "robe_white", "white", "gown_white", "white", "shoe_pink", glasses="lashes"),
+    "bride": look("dark", "bun_black", "dress_white", "short_white", "gown_white", "white", "shoe_white", hat="hat_flowers", face="happy", glasses="lashes"),
     "mummy": look("green", None, "bandage_white", "white", "trousers_white", "white", None, hat="hat_mummy", face="undead"),
-    "queen": look("rosy", "bob_blond", "dress_pink", "short_pink", "gown_pink", "pink", "shoe_pink", hat="hat_crown"),
+    "queen": look("rosy", "bob_blond", "dress_pink", "short_pink", "gown_pink", "pink", "shoe_pink", hat="hat_crown", glasses="lashes"),
 }
 
 
