@@ -14,10 +14,10 @@ ENUM_NAMES(DialogSide, Left, Right)
 struct DialogModel {
     DialogSide side = DialogSide::Left;
     bool customHead = false;        // somebody else than the detective speaks
-    Picture head;
+    Picture head, face;             // a bust and its mood: "portrait/lady", "portrait/face_angry"
     std::string nameKey;
     std::vector<std::string> keys;  // its lines: text keys, or templates whose names begin with "p_"
-    FIELDS(DialogModel, side, customHead, head, nameKey, keys)
+    FIELDS(DialogModel, side, customHead, head, face, nameKey, keys)
 };
 
 // A conversation that a trigger opens.

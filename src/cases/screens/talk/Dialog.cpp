@@ -14,7 +14,8 @@ void Dialog::Show(const DialogModel& model, std::string_view package, Action<> r
     bool isDetective = !model.customHead || !model.head;
     if (!isDetective) {
         headImg->SetPicture(model.head);
-        face->SetActive(model.head.ToText().starts_with("portrait/"));
+        face->node->SetActive(model.head.ToText().starts_with("portrait/"));
+        if (model.face) face->SetPicture(model.face);
     } else if (Node* head = ModuleManager::I().Invoke(ModuleType::Skin, MSG_Detective_Head).As<Node*>()) {
         head->SetParent(headRect.Get(), Node::Keep::LocalValues);
         head->SetAnchoredPosition({});

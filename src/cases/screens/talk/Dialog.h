@@ -18,7 +18,7 @@ private:
     Ref<Node> body;      // drawn for somebody at the left, mirrored for the right
     Ref<Node> headRect;  // holds the detective's head, as the player dressed it
     Ref<Image> headImg;  // everybody else; the detective too as long as nobody can dress him
-    Ref<Node> face;      // over the busts, which have none
+    Ref<Image> face;     // over the busts, which have none
     Ref<Node> frameImg;
     Ref<SpokenLines> lines;
 };
