@@ -57,18 +57,15 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
     modules.EnterForeground(ModuleType::Decode);
 }
 
-bool LevelManager::OpenCase(const std::string& key) {
+bool LevelManager::OpenCase(const std::string& wanted) {
     constexpr const char* LIST = "LevelList/LevelConfigAsset";
     Assets& assets = Session::Get<Assets>();
     if (assets.Has<LevelConfigAsset>(LIST)) RepairListData(*assets.Get<LevelConfigAsset>(LIST));
     LevelListResources::LoadResources(true, {});
+    std::string key = !wanted.empty() ? wanted : Current(false) ? Saved().curLvKey : TutorialManager::TUT_1_LEVEL;
     auto config = GetLevelConfig(key);
-    if (!config) {
-        std::string own = "cases/" + key + "/Config";
-        if (!assets.Has<LevelConfigAssetData>(own)) return false;
-        config = std::make_shared<LevelConfigAssetData>(*assets.Get<LevelConfigAssetData>(own));
-        config->key = key;
-    }
+    if (!config) config = OwnConfig(key);
+    if (!config) return false;
     auto data = GetLevelData(key);
     if (!data) Saved().levelDatas.push_back(data = std::make_shared<LevelListData>(key, 0, false));
     DecodeEnter(data, config);

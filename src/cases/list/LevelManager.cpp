@@ -4,6 +4,7 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeLevelSaveData.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/Packs.h"
 #include "framework/base/FileUtils.h"
 #include "framework/base/ModuleManager.h"
@@ -61,6 +62,16 @@ std::shared_ptr<LevelConfigAssetData> LevelManager::GetLevelConfig(const std::st
     return config ? *config : nullptr;
 }
 
+// What the case's own folder says of it. A list then needs only its key.
+std::shared_ptr<LevelConfigAssetData> LevelManager::OwnConfig(const std::string& key) {
+    std::string address = "cases/" + key + "/Config";
+    Assets& assets = Session::Get<Assets>();
+    if (!assets.Has<LevelConfigAssetData>(address)) return nullptr;
+    auto config = std::make_shared<LevelConfigAssetData>(*assets.Get<LevelConfigAssetData>(address));
+    config->key = key;
+    return config;
+}
+
 void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     if (std::exchange(loaded_, true)) return;
     AddNew(Saved().chapterOpen, "00");
@@ -94,7 +105,8 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
 void LevelManager::SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark,
                                bool murder, bool murderUnlock) {
     if (configs_.contains(config->key)) throw std::logic_error("Two cases have the key " + config->key);
-    configs_[config->key] = config;
+    auto own = OwnConfig(config->key);
+    configs_[config->key] = own ? own : config;
     (murder ? murderList_ : normalList_).push_back(config->key);
     auto data = GetLevelData(config->key);
     if (!data) Saved().levelDatas.push_back(data = std::make_shared<LevelListData>(config->key, index, murder));

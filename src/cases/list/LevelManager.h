@@ -54,7 +54,7 @@ public:
 
     // ---- a case from its entry to its end (LevelCourse.cpp) ----
     void DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_ptr<LevelConfigAssetData> config);
-    bool OpenCase(const std::string& key);        // also one that isn't in the list yet; false: there is none of that key
+    bool OpenCase(const std::string& wanted);     // also one that isn't in the list; empty: where the player is; false: there is none
     void DecodeRestart(bool winRestart);
     void LevelBegin(LevelListData& data);
     void LevelRestart(LevelListData& data, bool winRestart);
@@ -89,6 +89,7 @@ public:
 private:
     LevelListSaveData& Saved() const { return LevelRecords::I().list; }
     void Save() const { LevelRecords::I().SaveLevelDatas(); }
+    static std::shared_ptr<LevelConfigAssetData> OwnConfig(const std::string& key);
     void SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark, bool murder,
                      bool murderUnlock);
     std::shared_ptr<LevelListData> Current(bool murder) const;

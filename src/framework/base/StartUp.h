@@ -30,7 +30,7 @@ public:
 
     static void RegisterModules();  // in the order in which the game wants them
     static void Run(StartStep step);
-    static bool OpenCase(const std::string& key);  // false: there is none
+    static bool OpenCase(const std::string& key);  // empty: where the player is; false: there is none
 };
 
 #define MODULE(Type, Class) \

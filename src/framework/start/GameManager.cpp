@@ -146,7 +146,7 @@ void GameManager::PlayGame() {
     } else if (Session::Get<Templates>().Has("UIPanel/MainPanel")) {
         UIPanelManager::I().ShowPanel("MainPanel", shown.decodeLevel_1 && shown.hotel_enter ? Args{} : Args{CASE_LIST});
     } else {
-        StartUp::OpenCase(TutorialManager::TUT_1_LEVEL);
+        StartUp::OpenCase("");
     }
 }
 

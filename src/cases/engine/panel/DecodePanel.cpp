@@ -656,11 +656,12 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_showTips: return toBar(PckView_showTips);
         case DecodePanel_closeTips: return toBar(PckView_closeTips);
         case DecodePanel_openMonolog:
+            if (state == State::empty) return;  // whoever leaves hears no more
             if (!MonologCtrl) MonologCtrl = MakeCaseView<CaseView>("cases/views/MonologCtrl", caseArea.Get());
             return MonologCtrl ? MonologCtrl->Init(args) : void();
         case DecodePanel_closeMonolog: return hide(MonologCtrl);
         case DecodePanel_initPck: return PckOptionView ? PckOptionView->Init(args) : void();
-        case DecodePanel_openDialog: return OpenDialog(args);
+        case DecodePanel_openDialog: return state == State::empty ? void() : OpenDialog(args);
         case DecodePanel_closeDialog: return hide(DialogCtrl);
         case DecodePanel_refreshPck: return toBar(PckView_addItem);
         case DecodePanel_capture: return Capture(args);

@@ -130,7 +130,7 @@ void TutorialCtrl::ShowMask(const Step& shown) {
 void TutorialCtrl::PointAt(const Step& shown) {
     Node* scene = DecodeCtrl->GetSceneContent();
     Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position(), inScene = scene->Position() + Vec2{0, 340};
-    text->node->SetPosition(shown.open == Open::all ? inScene : closeUps);
+    text->node->SetPosition(shown.drag ? inScene : closeUps);
     if (shown.open == Open::scene) {
         hand->node->SetPosition(scene->ToWorld({60, -330}));
         return hand->Play(TUT_HAND::click, true, true);
