@@ -23,6 +23,7 @@ TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
         told.clear();
         ASSERT_TRUE(Panel().GetPckFirstOption());
         Drag(Panel().GetPckFirstOption()->Position(), Thing(thing).node->Position());
+        WaitFor([&] { return !told.empty(); });
         EXPECT_EQ(told, std::vector<std::string>{""}) << thing;
         Seconds(0.5f);
     };
