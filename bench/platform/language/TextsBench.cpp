@@ -18,6 +18,7 @@ std::string Key(int i) { return "Hotel_text_of_some_kind_" + std::to_string(i); 
 struct Game {
     Game() {
         std::filesystem::create_directories(folder);
+        std::filesystem::copy("content/fonts.xml", folder);
         std::ofstream catalogue(folder / "catalogue.tsv");
         auto write = [&](const std::string& name, const std::vector<std::pair<std::string, std::string>>& rows) {
             std::ofstream file(folder / name);
@@ -51,21 +52,24 @@ static void LookUpText(benchmark::State& state) {
 }
 BENCHMARK(LookUpText);
 
-// With twenty panels of ten texts on the screen.
+// With twenty panels of ten texts on the screen, until they can be drawn.
 static void ChangeLanguage(benchmark::State& state) {
     Game game;
+    std::vector<Text*> texts;
     for (int panel = 0; panel < 20; ++panel) {
         Node* node = Session::Get<Scene>().On(Layer::center).AddChild();
         for (int i = 0; i < 10; ++i) {
             Node* text = node->AddChild();
-            text->Add<Text>();
+            texts.push_back(text->Add<Text>());
             text->Add<Localization>()->key = Key(panel * 10 + i);
         }
     }
     game.session->Step();
     bool german = false;
-    for (auto _ : state)
+    for (auto _ : state) {
         I18n::Instance().SetLocaleHolder(SystemLanguageExtend::CreateFrom((german = !german) ? "German" : "English"), true);
+        for (Text* text : texts) text->CurrentMesh();
+    }
 }
 BENCHMARK(ChangeLanguage)->Unit(benchmark::kMillisecond);
 

@@ -13,8 +13,9 @@ std::string HttpAnswer::Header(std::string_view name) const {
 }
 
 std::optional<DateTime> HttpAnswer::Date() const {
+    constexpr time_t YEAR_10000 = 253'402'300'800;
     time_t seconds = curl_getdate(Header("Date").c_str(), nullptr);
-    if (seconds < 0) return {};
+    if (seconds < 0 || seconds >= YEAR_10000) return {};
     return DateTime::Of(1970, 1, 1) + TimeSpan{seconds * TimeSpan::SECOND};
 }
 

@@ -45,15 +45,32 @@ void NetworkManager::Delete(ModuleType module, std::string path, Action<Result> 
     Start({module, "DELETE", std::move(path), {}, {}, {this, [answered](Result result, const std::string&) { answered(result); }}});
 }
 
-void NetworkManager::Start(Request request) {
-    if (!Workable()) return;
+// The player sees that something is on its way, until the last one is over: see Take.
+int NetworkManager::Add(Request request) {
     UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {NetworkTipsMode::loading});
     int id = taskIndex++;
     if (taskIndex == std::numeric_limits<int>::max()) taskIndex = 0;
-    ModuleType module = request.module;
     RequestCallPair[id] = std::move(request);
+    return id;
+}
+
+void NetworkManager::Start(Request request) {
+    if (!Workable()) return;
+    ModuleType module = request.module;
+    int id = Add(std::move(request));
     if (current_Uid.empty() || current_Token.empty()) AskForLogin(id);
     else Run(Utils::GetMono(module), Send(id));
+}
+
+void NetworkManager::RequestTimestamp(ModuleType module, Action<const std::optional<DateTime>&> answered) {
+    if (Workable()) Run(Utils::GetMono(module), AskTime(Add({module}), std::move(answered)));
+}
+
+Routine NetworkManager::AskTime(int id, Action<const std::optional<DateTime>&> answered) {
+    Exchange exchange(*this, id, {.url = Settings::Get("timeSite"), .timeout = 15, .followsRedirects = false});
+    co_await Until([&exchange] { return exchange.answer.has_value(); });
+    Take(id);
+    answered(exchange.answer->Date());
 }
 
 Routine NetworkManager::Send(int id) {
@@ -95,7 +112,6 @@ void NetworkManager::InvokeRequestCall(int id, bool onlyRemove) {
     if (request && !onlyRemove) Start(std::move(*request));
 }
 
-// The player sees that something is on its way until the last one is over.
 std::optional<NetworkManager::Request> NetworkManager::Take(int id) {
     Request* there = RequestCallPair.Get(id);
     if (!there) return {};

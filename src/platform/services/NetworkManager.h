@@ -48,6 +48,9 @@ public:
         Start({module, "POST", std::move(path), {}, std::move(form), Reader(std::move(answered))});
     }
 
+    // The date of the time service; nothing when it tells none. Needs no login.
+    void RequestTimestamp(ModuleType module, Action<const std::optional<DateTime>&> answered);
+
     // Sends a request that has waited for a login, or drops it.
     void InvokeRequestCall(int id, bool onlyRemove);
 
@@ -78,7 +81,9 @@ private:
     static bool Read(const std::string& json, void* record, const Type& type);
 
     void Start(Request request);
+    int Add(Request request);
     Routine Send(int id);
+    Routine AskTime(int id, Action<const std::optional<DateTime>&> answered);
     void Answer(int id, const std::string& token, const HttpAnswer& answer);
     void AskForLogin(int id);
     std::optional<Request> Take(int id);

@@ -23,6 +23,7 @@ struct Adverts : Object {
     Action<bool> callback;
     std::shared_ptr<ICorvaneAgentDisposable> request;
     float sinceAsked = 1;  // the first look comes at once
+    bool sudo = false;
     SDKManager::StoreRules store;
 
     void SetHasVideo(bool has) {
@@ -149,5 +150,6 @@ bool SDKManager::LoadNativeAdCard() {
 }
 
 void SDKManager::ShowInterstitialAds(int lvIndex, const std::string& scene) {
-    if (!TheAdverts().IsOff()) CorvaneAgent::ShowInterstitial(fmt::format("{}_{}", lvIndex + 1, scene));
+    if (!TheAdverts().sudo && !TheAdverts().IsOff()) CorvaneAgent::ShowInterstitial(fmt::format("{}_{}", lvIndex + 1, scene));
 }
+bool SDKManager::SetSuperR() { return TheAdverts().sudo = true; }

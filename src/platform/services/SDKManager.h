@@ -61,6 +61,7 @@ public:
     static void OpenNativeAdCard();
     static bool LoadNativeAdCard();
     static void ShowInterstitialAds(int lvIndex, const std::string& scene);
+    static bool SetSuperR();           // none of these any more in this run
     // What the store knows of the player's adverts; without a store there is nothing to know.
     struct StoreRules {
         bool (*noIncentive)() = nullptr;

@@ -51,6 +51,7 @@ private:
             std::lock_guard hold(lock_);
             asked_ += path.substr(0, path.find(' ')) + " " + name + " " + Between(request, "uid: ", "\r\n") + "/" + known + (body.empty() ? "" : " ") + body + "\n";
         }
+        if (name == "time") return HttpServer::Say(connection, 200, "", DATE);
         if (known != token) return HttpServer::Say(connection, 401, "{}");
         if (name == "cut") return HttpServer::Say(connection, "HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\n{");
         if (name == "moved") return HttpServer::Say(connection, 302, "", "Location: http://127.0.0.1:1/\r\n");
@@ -60,8 +61,9 @@ private:
             {"trip", {200, R"({"id":7,"name":"Paris"})"}}, {"empty", {200, ""}}, {"noise", {200, "<html>"}},
             {"wrong", {200, R"({"id":"many"})"}}, {"full", {409, R"({"id":9})"}}};
         auto [status, text] = answers.contains(name) ? answers.at(name) : std::pair(200, R"({"id":1})");
-        HttpServer::Say(connection, status, text, "Date: Thu, 01 Jan 2026 15:00:00 GMT\r\n");
+        HttpServer::Say(connection, status, text, DATE);
     }
+    static constexpr const char* DATE = "Date: Thu, 01 Jan 2026 15:00:00 GMT\r\n";
     std::mutex lock_;
     std::string asked_;
 };
@@ -106,7 +108,7 @@ protected:
     }
 
     Backend backend;
-    TestPhone phone{R"({"user":"ann/1","token":"fresh","services":{"backendKey":"key","backend":")" + backend.server.Url("/api/") + "\"}}"};
+    TestPhone phone{R"({"user":"ann/1","token":"fresh","services":{"backendKey":"key","backend":")" + backend.server.Url("/api/") + R"(","timeSite":")" + backend.server.Url("/api/time") + "\"}}"};
     std::string heard;
 };
 
@@ -138,6 +140,14 @@ TEST_F(AccountsTest, SendsWhatTheServerWants) {
     Heard();
     EXPECT_EQ(backend.Asked(), "POST trips ann/1/fresh {\"id\":3,\"name\":\"Rome\"}\nPOST start ann/1/fresh null\n");
     EXPECT_EQ(NetUtils::AddParam(NetUtils::AddParam("users", "name", "Ann & Bob?", true), "a b", "ü", false), "users?name=Ann%20%26%20Bob%3F&a%20b=%C3%BC");
+}
+
+TEST_F(AccountsTest, TheTimeIsAskedForWithoutALogin) {
+    NetworkManager::I().RequestTimestamp(ModuleType::Travel, {this, [this](const std::optional<DateTime>& date) { heard += date ? date->ToText() : "none"; }});
+    EXPECT_TRUE(IsShown("NetworkTipsPanel"));
+    EXPECT_EQ(Heard(), "2026-01-01T15:00:00");
+    EXPECT_EQ(backend.Asked(), "GET time /\n");
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
 }
 
 TEST_F(AccountsTest, RequestsWaitForOneLogin) {

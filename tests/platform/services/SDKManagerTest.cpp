@@ -166,6 +166,9 @@ TEST_F(SDKManagerTest, AdvertsFollowWhatThePlayerBought) {
         phone.Told();
         SDKManager::ShowInterstitialAds(4, "completed");
         EXPECT_EQ(phone.Told(), hasInterstitials ? "Interstitial {\"Data\":\"5_completed\"}\n" : "");
+        SDKManager::SetSuperR();
+        SDKManager::ShowInterstitialAds(4, "completed");
+        EXPECT_EQ(phone.Told(), "");
         EXPECT_EQ(SDKManager::GetBannerHeight(), 0);
     }
 }

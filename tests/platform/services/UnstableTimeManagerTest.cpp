@@ -87,6 +87,23 @@ TEST(UnstableTimeManager, TakesTheFirstSourceThatKnowsTheTime) {
     }
 }
 
+// The first server never answers, the site too late: then the second server counts, and nothing that comes after it.
+TEST(UnstableTimeManager, DoesntWaitForEver) {
+    DatagramServer one([](const std::string&) { return ""; });
+    HttpServer site([&](int connection, const std::string&) {
+        for (int i = 0; i < 380 && !site.IsEnding(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        HttpServer::Say(connection, 200, "", "Date: Thu, 01 Jan 2026 14:00:00 GMT\r\n");
+    });
+    DatagramServer two([](const std::string&) { return Telling(NOON + TimeSpan::Hours(3)); });
+    TestPhone phone(SettingsOf("127.0.0.1:" + std::to_string(one.Port()), site.Url("/"), "127.0.0.1:" + std::to_string(two.Port())));
+    Listener listener;
+    EXPECT_EQ(listener.Ask(phone), "WNA");
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    phone.Settle();
+    EXPECT_EQ(UnstableTimeManager::Instance().NowDateTime().Hour(), 15);
+    EXPECT_EQ(listener.heard, "");
+}
+
 TEST(UnstableTimeManager, WithoutANetworkItFailsAtOnceAndKeepsWhatItKnows) {
     DatagramServer server([](const std::string&) { return Telling(NOON); });
     TestPhone phone(SettingsOf("127.0.0.1:" + std::to_string(server.Port()), "", ""));

@@ -1,0 +1,102 @@
+// What comes from outside is read, whatever it is: records of the native library, tables and packages of texts, a server's
+// JSON, dates, parts of addresses. The first byte of an input says which; the rest is taken for it.
+//
+// ./check reads the inputs that are kept in tests/fuzz/inputs. This looks for more, and writes what breaks beside it:
+//
+//     cmake --preset fuzz && cmake --build --preset fuzz
+//     mkdir -p /tmp/found && build/fuzz/outside_fuzz /tmp/found tests/fuzz/inputs -max_total_time=300
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/base/Json.h"
+#include "engine/net/Http.h"
+#include "platform/bridge/Message.h"
+#include "platform/bridge/NativeRecords.h"
+#include "platform/language/LanguageTable.h"
+
+namespace {
+
+// As deep and varied as the records of the game's servers are.
+struct Trip {
+    int64_t id = 0;
+    float price = 0;
+    bool open = false;
+    std::optional<std::string> name;
+    std::vector<Trip> stops;
+    OrderedMap<std::string, std::vector<int>> seats;
+    DateTime leaves;
+    FIELDS(Trip, id, price, open, name, stops, seats, leaves)
+};
+
+void Expect(bool holds, const char* what) {
+    if (holds) return;
+    std::fprintf(stderr, "This should hold: %s\n", what);
+    std::abort();
+}
+
+// What was read once is written and read the same from then on.
+template <class T>
+void ReadNative(std::span<const uint8_t> data) try {
+    Bytes once = ToNativeData(FromNativeData<T>(data));
+    Expect(ToNativeData(FromNativeData<T>(once)) == once, "a record stays what it is");
+} catch (const std::out_of_range&) {
+}
+
+void ReadServer(std::string_view text) try {
+    std::string once = ToJson(FromJson<Trip>(text));
+    Expect(ToJson(FromJson<Trip>(once)) == once, "an answer stays what it is");
+} catch (const JsonError&) {
+}
+
+void ReadTable(std::string_view text) try {
+    LanguageTable table({nullptr, text});
+    for (auto key : table.Keys()) Expect(table.Find(key), "every key is found");
+} catch (const BadLanguageTextAsset&) {
+}
+
+void ReadPackage(std::string_view text) try {
+    LanguagePackage package({nullptr, text});
+    for (auto name : {"i18n", "English", ""})
+        if (package.Has(name)) ReadTable(package.GetFile(name).bytes);
+} catch (const BadLanguageTextAsset&) {
+}
+
+void ReadDate(const std::string& text) {
+    HttpAnswer answer;
+    answer.headers = {{"Date", text}};
+    answer.Date();
+    for (auto read : {&DateTime::FromText, &DateTime::FromMark}) {
+        DateTime date;
+        if (!(date.*read)(text)) continue;
+        DateTime again;
+        Expect(again.FromText(date.ToText()) && again == date, "a date stays what it is");
+    }
+}
+
+void PutIntoAddress(std::string_view text) {
+    std::string part = Http::Escaped(text);
+    Expect(part.find_first_of("/?&=#: \r\n") == part.npos, "a part of an address ends nothing");
+}
+
+}  // namespace
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
+    if (size == 0) return 0;
+    std::span data(bytes + 1, size - 1);
+    std::string text(data.begin(), data.end());
+    switch (bytes[0]) {
+        case 'r':
+            ReadNative<DictNativeData>(data);
+            ReadNative<OnEventPlusNativeData>(data);
+            ReadNative<AccountData>(data);
+            ReadNative<CpusInfo>(data);
+            break;
+        case 't': ReadTable(text); break;
+        case 'p': ReadPackage(text); break;
+        case 'j': ReadServer(text); break;
+        case 'd': ReadDate(text); break;
+        case 'a': PutIntoAddress(text); break;
+    }
+    return 0;
+}
