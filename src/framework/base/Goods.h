@@ -32,8 +32,3 @@ ENUM_NAMES(EGoodsType, gift, diamond, coin, tip, ap, furniture, waiter, waiterGi
 // The pages of the store: as the game asks for them, and as the store itself numbers them.
 enum class StoreType { None, Gift, Diamond, Tips, Ap, Coins, Furnitures, Noads };
 enum class EStoreType { None, Gift, Diamond, Coin, Tip, Ap, Furniture };
-
-// How much one piece of the goods is: 75 diamonds, 5 hints, 12000 coins.
-int GoodsCount(GoodsEnum goods);
-// Its place in the catalogue's tables.
-int GoodsIndex(GoodsEnum goods);

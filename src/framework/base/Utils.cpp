@@ -131,6 +131,20 @@ int Utils::CompareVersion(std::string_view a, std::string_view b) {
 
 // ---- goods ----
 
+int Utils::Index(GoodsEnum goods) {
+    int value = static_cast<int>(goods);
+    return value >= 100 && value <= 125 ? value - 92 : value;
+}
+
+int Utils::GetCount(GoodsEnum goods) {
+    static constexpr int VALUES[] = {15, 75, 180, 400, 1, 5, 12, 20, 5, 12, 20, 30, 60, 90, 120, 2400, 6000,
+                                     12000, 24000, 50000, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1};
+    if (goods == GoodsEnum::diamond_daily) return 15;
+    if (goods == GoodsEnum::apGift) return 9999;
+    int index = Index(goods);
+    return index >= 0 && index < static_cast<int>(std::size(VALUES)) ? VALUES[index] : 0;
+}
+
 int Utils::StoreGizmosIndex(GoodsEnum goods) {
     switch (goods) {
         case GoodsEnum::diamond_3: case GoodsEnum::tip_3: case GoodsEnum::tip_6: case GoodsEnum::ap_90: case GoodsEnum::coins_3:

@@ -38,8 +38,8 @@ public:
     static int CompareVersion(std::string_view a, std::string_view b);
 
     // ---- goods ----
-    static int Index(GoodsEnum goods) { return GoodsIndex(goods); }
-    static int GetCount(GoodsEnum goods) { return GoodsCount(goods); }
+    static int Index(GoodsEnum goods);     // its place in the catalogue's tables
+    static int GetCount(GoodsEnum goods);  // how much one piece of it is: 75 diamonds, 5 hints, 12000 coins
     static int StoreGizmosIndex(GoodsEnum goods);
     static std::string GetFurnitureSuitKey(int suit);
     static std::string GetFurnitureSuitKey(GoodsEnum goods) { return GetFurnitureSuitKey(static_cast<int>(goods) - 112); }

@@ -9,6 +9,7 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/base/ModuleManager.h"
 #include "framework/base/StartUp.h"
+#include "framework/base/Utils.h"
 #include "framework/panels/LoadingPanel.h"
 
 namespace {
@@ -165,7 +166,7 @@ void UIPanelManager::DequeuePanelPop() {
 }
 
 void UIPanelManager::EnqueueRewardPop(RewardPopData reward) {
-    if (reward.para.IsNone()) reward.para = GoodsCount(reward.goods);
+    if (reward.para.IsNone()) reward.para = Utils::GetCount(reward.goods);
     rewardPopQueue.push_back(std::move(reward));
     if (!CheckPanelShow(REWARD_PANEL)) DequeueRewardPop();
 }

@@ -32,10 +32,6 @@ constexpr int CALL_SAFE_AREA = 10, CALL_PROCESSORS = 66601;
 constexpr int MSG_Skin_LoadResources = 4, MSG_Skin_Not_Create_Face = 15;
 constexpr int CASE_LIST = 2;  // of MainPanel's tabs
 
-struct Options {
-    StartOptions start;
-};
-
 Performance::Device ThisDevice() {
     Performance::Device device;
     device.processors = static_cast<int>(std::thread::hardware_concurrency());
@@ -50,7 +46,7 @@ Performance::Device ThisDevice() {
 }  // namespace
 
 void GameManager::Start(const StartOptions& options) {
-    Session::Get<Options>().start = options;
+    Session::Get<StartOptions>() = options;
     Scene& scene = Session::Get<Scene>();
     if (!options.gallery.empty()) Session::Get<Templates>().Get(options.gallery).Make(&scene.On(Layer::center));
     else if (options.caseKey.empty()) Session::Get<Templates>().Get("scenes/Splash").Make(&scene.On(Layer::center));
@@ -114,7 +110,7 @@ void GameManager::StartPlaying() {
 // A new player first makes a detective. Without a dressing room, the default one is there already.
 void GameManager::CheckSkin() {
     Value missing = ModuleManager::I().Invoke(ModuleType::Skin, MSG_Skin_Not_Create_Face);
-    const StartOptions& options = Session::Get<Options>().start;
+    const StartOptions& options = Session::Get<StartOptions>();
     if (missing.IsNone() || !missing.As<bool>() || !options.caseKey.empty()) return PlayGame();
     UIPanelManager::I().ShowLoading();
     ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_LoadResources);
@@ -138,7 +134,7 @@ void GameManager::PlayGame() {
         shown.newHotelDiaryPopTut_start = false;
         TutorialManager::SaveData();
     }
-    const StartOptions& options = Session::Get<Options>().start;
+    const StartOptions& options = Session::Get<StartOptions>();
     if (!options.caseKey.empty()) {
         shown.decodeLevel_1 = true;  // whoever asks for a case by its key knows how to play one
         TutorialManager::SaveData();

@@ -4,6 +4,7 @@
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "framework/base/Common.h"
+#include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 
 namespace {
@@ -72,6 +73,11 @@ TEST_F(UtilsTest, GoodsNamesSkipTheEntryThatIsNoGoods) {
     EXPECT_EQ(Utils::GetCount(GoodsEnum::coins_3), 12000);
     EXPECT_EQ(Utils::GetFurnitureSuitKey(GoodsEnum::fur_sea_vip_3), "Hotel_text_zsvip");
     EXPECT_EQ(Utils::GetFurnitureSuitKey(-1), "Shop_text_furLG");
+}
+
+TEST_F(UtilsTest, HashesCountWhatIsNotAsciiAsQuestionMarks) {
+    EXPECT_EQ(FileUtils::GetHashFromData_SHA256("abc"), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+    EXPECT_EQ(FileUtils::GetHashFromData_SHA256("Zoë"), FileUtils::GetHashFromData_SHA256("Zo?"));
 }
 
 }  // namespace

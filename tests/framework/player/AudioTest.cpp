@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/scene/Scene.h"
+#include "engine/sound/SoundSource.h"
+#include "framework/assets/AddressablesUtils.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/UserManager.h"
+
+namespace {
+
+class AudioTest : public testing::Test {
+protected:
+    static std::string MakeContent() {
+        std::string folder = "/tmp/audio_test." + std::to_string(getpid());
+        std::filesystem::create_directories(folder);
+        std::ofstream catalogue(folder + "/catalogue.tsv");
+        for (const char* name : {"Hotel_Normal", "Bgm_Garden", "case_nomal", "hse_coin", "hse_demand"})
+            catalogue << "sound\t" << name << '\t' << name << ".ogg\tCommonAudio\t20\n";
+        return folder;
+    }
+    void TearDown() override { std::filesystem::remove_all(content); }
+    void Pass(double seconds) {
+        for (int i = 0; i < seconds * 60; ++i) session.Step();
+    }
+    void Load() {
+        AddressablesUtils::LoadingInvoke();
+        for (int i = 0; i < 2000 && AudioManager::GetCurBGM().empty(); ++i) {
+            session.Step();
+            usleep(500);
+        }
+    }
+    SoundSource& Of(const char* node) { return *Session::Get<Scene>().Root().Child(node)->Get<SoundSource>(); }
+
+    std::string content = MakeContent();
+    Session session{{.contentFolder = content, .testClock = true, .silent = true}};
+};
+
+TEST_F(AudioTest, TheMusicAskedForLastBeginsOnceItIsThere) {
+    AudioManager::PlayBGM("Bgm_Garden");
+    AudioManager::Init();
+    AudioManager::PlayBGM("case_nomal");
+    Pass(1);
+    EXPECT_EQ(AudioManager::GetCurBGM(), "");
+    Load();
+    SoundSource& music = Of("Audio_Master");
+    EXPECT_EQ(music.clip.Name(), "case_nomal");
+    EXPECT_LT(music.volume, 0.1f);
+    Pass(1.1);
+    EXPECT_FLOAT_EQ(music.volume, 0.7f);
+
+    AudioManager::PlayBGM("Bgm_Garden");
+    AudioManager::PlayBGM("there is none");
+    Pass(0.9);
+    EXPECT_EQ(music.clip.Name(), "case_nomal") << "it fades first";
+    Pass(1.2);
+    EXPECT_EQ(music.clip.Name(), "Bgm_Garden");
+    EXPECT_FLOAT_EQ(music.volume, 0.7f);
+}
+
+TEST_F(AudioTest, ASoundIsHeardOnlyWhenNeitherThePlayerNorTheCaseMutesIt) {
+    UserManager::UserData().music = false;
+    AudioManager::Init();
+    Load();
+    auto coin = SoundClip::Find("hse_coin"), demand = SoundClip::Find("hse_demand");
+    AudioManager::PlaySound(coin, true);
+    SoundSource& source = Of("Audio_Decode");
+    EXPECT_TRUE(source.mute);
+    AudioManager::MuteAllSound(true);
+    AudioManager::MuteAllSound(false);
+    EXPECT_TRUE(source.mute);
+    AudioManager::Mute(false);
+    EXPECT_FALSE(source.mute);
+    AudioManager::MuteAllSound(true);
+    AudioManager::Mute(true);
+    AudioManager::Mute(false);
+    EXPECT_TRUE(source.mute);
+
+    AudioManager::KillSound(coin);
+    AudioManager::PlaySound(demand, false);
+    EXPECT_EQ(source.clip, demand) << "its source plays another";
+    AudioManager::ReleaseAllSound();
+    AudioManager::PlaySound(demand, false);
+    EXPECT_TRUE(Of("Audio_Decode").IsPlaying());
+}
+
+}  // namespace
