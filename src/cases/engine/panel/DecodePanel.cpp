@@ -128,7 +128,8 @@ void DecodePanel::AppResumeCall() {
 // ---- touches ----
 
 void DecodePanel::OnPress(const TouchEvent& touch) {
-    Invoke(DecodePanel_closeTips, {});
+    auto* cell = touch.pressed ? touch.pressed->GetInParents<InventoryCell>() : nullptr;
+    if (!cell || cell->Value.empty()) Invoke(DecodePanel_closeTips, {});
     if (sceneStatus == SceneStatus::decode && DecodeCtrl) DecodeCtrl->OnPointerDown(touch);
 }
 void DecodePanel::OnRelease(const TouchEvent& touch) {
