@@ -1,7 +1,5 @@
 #include "framework/dialogs/DialogPanel.h"
 
-#include "framework/panels/UIPanelManager.h"
-
 void DialogPanel::OnStart() { closeBtn->onClick.Add({this, &DialogPanel::Close}); }
 
 bool DialogPanel::Escape() {
@@ -9,4 +7,4 @@ bool DialogPanel::Escape() {
     return true;
 }
 
-void DialogPanel::Close() { UIPanelManager::I().HidePanel(PanelName()); }
+void DialogPanel::Close() { HideThis(); }

@@ -1,6 +1,5 @@
 #include "framework/dialogs/FadingPanel.h"
 
-#include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 
 void FadingPanel::FadeAway(Node* notice) {
@@ -8,6 +7,6 @@ void FadingPanel::FadeAway(Node* notice) {
     Tweener_.Kill();
     notice->SetOpacity(1);
     Tweener_ = Tween::Opacity(notice, 0, hideDuration).After(hideDelay).Ease(std::make_shared<Curve>(hideCurve)).OnComplete({this, [this] {
-        UIPanelManager::I().HidePanel(PanelName());
+        HideThis();
     }});
 }

@@ -31,6 +31,8 @@ void UIPanelBase::Hide(bool destroy, bool force) {
     if_update = false;
 }
 
+void UIPanelBase::HideThis(bool destroy) { UIPanelManager::I().HidePanel(PanelName(), destroy); }
+
 void UIPanelBase::OnAnimationCompleted(PanelActionType type, bool destroy) {
     if (type == PanelActionType::enter) {
         if_update = true;
@@ -46,6 +48,13 @@ void UIPanelBase::DestroyThis(bool destroy) {
 }
 
 void UIPanelBase::InitLayout() { node->SetOffsets({}, {}); }
+
+void UIPanelBase::PlaceTopBar(Node& bar, Node* below) {
+    constexpr float HEIGHT = 155;
+    float top = UIPanelManager::I().GetSafeAreaTop();
+    bar.SetAnchoredPosition({0, -HEIGHT / 2 - top});
+    if (below) below->SetOffsets(below->OffsetMin(), {0, -HEIGHT - top});
+}
 
 void UIPanelBase::EventDepth(bool showOrHide) {
     if (level == PanelLevel::none || (level == PanelLevel::toggle && !showOrHide)) return;

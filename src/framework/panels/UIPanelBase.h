@@ -50,6 +50,9 @@ public:
     FIELDS(UIPanelBase, layer, level, TweenTarget)
 
 protected:
+    void HideThis(bool destroy = false);  // as UIPanelManager does it
+    // Of screens with a bar at their upper edge: puts it below the phone's camera, and what follows below the bar.
+    void PlaceTopBar(Node& bar, Node* below = nullptr);
     // The enter animation of nearly every pop-up: TweenTarget grows from half its size.
     void EnterByScale();
 

@@ -46,7 +46,7 @@ void DeleteTravelDataPanel::ShowConfirm() {
     confirmBtn->interactable = ready;
 }
 
-void DeleteTravelDataPanel::Close() { UIPanelManager::I().HidePanel(PanelName(), true); }
+void DeleteTravelDataPanel::Close() { HideThis(true); }
 
 void DeleteTravelDataPanel::Delete() {
     if (!NetworkManager::I().Workable()) return;

@@ -1,7 +1,6 @@
 #include "platform/accounts/LogoutPanel.h"
 
 #include "framework/base/ModuleManager.h"
-#include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountModule.h"
 #include "platform/services/NetworkManager.h"
 
@@ -18,7 +17,7 @@ void LogoutPanel::Show(const Args& args) {
     DialogPanel::Show(args);
 }
 
-void LogoutPanel::Close() { UIPanelManager::I().HidePanel(PanelName(), true); }
+void LogoutPanel::Close() { HideThis(true); }
 
 void LogoutPanel::LogOut() {
     if (!NetworkManager::I().Workable()) return;

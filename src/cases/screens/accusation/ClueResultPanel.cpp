@@ -64,7 +64,7 @@ void ClueResultPanel::BlueBtnClick() {
 }
 
 bool ClueResultPanel::Escape() {
-    UIPanelManager::I().HidePanel(PanelName());
+    HideThis();
     return true;
 }
 

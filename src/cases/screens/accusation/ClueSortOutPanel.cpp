@@ -58,7 +58,7 @@ void ClueSortOutPanel::Show(const Args& args) {
 
 void ClueSortOutPanel::InitLayout() {
     UIPanelBase::InitLayout();
-    topConRect->SetAnchoredPosition({0, -77.5f - UIPanelManager::I().GetSafeAreaTop()});
+    PlaceTopBar(*topConRect);
 }
 
 void ClueSortOutPanel::UpdateText() {
@@ -95,7 +95,7 @@ void ClueSortOutPanel::OnHide() {
 }
 
 bool ClueSortOutPanel::Escape() {
-    UIPanelManager::I().HidePanel(PanelName());
+    HideThis();
     return true;
 }
 

@@ -61,7 +61,7 @@ void InterrogatePanel::Show(const Args& args) {
 
 void InterrogatePanel::InitLayout() {
     UIPanelBase::InitLayout();
-    topConRect->SetAnchoredPosition({0, -77.5f - UIPanelManager::I().GetSafeAreaTop()});
+    PlaceTopBar(*topConRect);
 }
 
 void InterrogatePanel::UpdateText() {

@@ -1,6 +1,5 @@
 #include "cases/screens/clock/TimeFreePanel.h"
 
-#include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/CaseAdvert.h"
@@ -14,13 +13,12 @@ const CaseAdvert TIME_FREE{"无限时间弹窗", "ad_case_timeFree", "adjust_ad_
 }
 
 void TimeFreePanel::OnStart() {
-    closeBtn->onClick.Add({this, &TimeFreePanel::Close});
+    PausingPanel::OnStart();
     adButton->OnStart();
 }
 
 void TimeFreePanel::UpdatePanel() {
-    UIPanelBase::UpdatePanel();
-    DecodeManager::I().timePause = true;
+    PausingPanel::UpdatePanel();
     TIME_FREE.Offered();
     Action<> watched{this, [this] {
         UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_TimeFree);
@@ -35,16 +33,9 @@ void TimeFreePanel::UpdateText() {
     lineRect->SetWidth(closeText->PreferredWidth());
 }
 
-void TimeFreePanel::Close() { UIPanelManager::I().HidePanel(PanelName()); }
-
-bool TimeFreePanel::Escape() {
-    Close();
-    return true;
-}
-
 void TimeFreePanel::OnHide() {
+    PausingPanel::OnHide();
     adButton->OnHide();
-    DecodeManager::I().timePause = false;
 }
 
 COMPONENT(TimeFreePanel)

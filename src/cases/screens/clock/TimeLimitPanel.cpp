@@ -29,7 +29,7 @@ void TimeLimitPanel::UpdatePanel() {
     Sequence count;
     count.Append(Tween::Scale(guideRect.Get(), 1, SCALE_SECONDS)).AppendPause(INTERVAL);
     count.Loops(PASSES).OnPass({this, &TimeLimitPanel::Step});
-    count.OnComplete({this, [this] { UIPanelManager::I().HidePanel(PanelName()); }});
+    count.OnComplete({this, [this] { HideThis(); }});
     sequence = count;
 }
 

@@ -18,12 +18,12 @@ void TimeOutPanel::UpdateText() {
 }
 
 void TimeOutPanel::BackBtnClick() {
-    UIPanelManager::I().HidePanel(PanelName());
+    HideThis();
     UIPanelManager::I().DecodeExit(true);
 }
 
 void TimeOutPanel::RestartBtnClick() {
-    UIPanelManager::I().HidePanel(PanelName());
+    HideThis();
     LevelManager::I().DecodeRestart(false);
 }
 

@@ -122,7 +122,7 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
     }
     sequence.Kill();
     sequence = Tween::Delay(this, UNTIL_THE_REWARD).Tag(ModuleType::Decode).OnComplete({this, [this] {
-        UIPanelManager::I().HidePanel(PanelName());
+        HideThis();
         ShowCaseReward({IncentiveType::none, GoodsEnum::none, 0, tempRewardPair, CloseCall, nativeHeight / 2});
     }});
 }

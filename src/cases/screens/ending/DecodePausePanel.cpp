@@ -1,7 +1,6 @@
 #include "cases/screens/ending/DecodePausePanel.h"
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/panel/DecodeModule.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -11,17 +10,17 @@
 namespace cases {
 
 void DecodePausePanel::OnStart() {
+    PausingPanel::OnStart();
     exitBtn->onClick.Add({this, &DecodePausePanel::ExitBtnClick});
     restartBtn->onClick.Add({this, &DecodePausePanel::RestartBtnClick});
-    continueBtn->onClick.Add({this, &DecodePausePanel::CloseBtnClick});
-    closeBtn->onClick.Add({this, &DecodePausePanel::CloseBtnClick});
+    continueBtn->onClick.Add({this, &DecodePausePanel::Close});
     vibrateBtn->onClick.Add({this, &DecodePausePanel::VibrateBtnClick});
     soundBtn->onClick.Add({this, &DecodePausePanel::SoundBtnClick});
 }
 
 void DecodePausePanel::Show(const Args& args) {
     animation = args.Get(0, true);
-    UIPanelBase::Show(args);
+    PausingPanel::Show(args);
 }
 
 void DecodePausePanel::UpdateText() {
@@ -32,15 +31,12 @@ void DecodePausePanel::UpdateText() {
 }
 
 void DecodePausePanel::UpdatePanel() {
-    UIPanelBase::UpdatePanel();
-    DecodeManager::I().timePause = true;
+    PausingPanel::UpdatePanel();
     RefreshImg();
 }
 
-void DecodePausePanel::OnHide() { DecodeManager::I().timePause = false; }
-
 void DecodePausePanel::EnterAnimation() {
-    if (animation) return EnterByScale();
+    if (animation) return PausingPanel::EnterAnimation();
     TweenTarget->SetScale(1);
     UIPanelBase::EnterAnimation();
 }
@@ -65,22 +61,15 @@ void DecodePausePanel::SoundBtnClick() {
     RefreshImg();
 }
 
-void DecodePausePanel::CloseBtnClick() { UIPanelManager::I().HidePanel(PanelName()); }
-
-bool DecodePausePanel::Escape() {
-    CloseBtnClick();
-    return true;
-}
-
 void DecodePausePanel::RestartBtnClick() {
-    CloseBtnClick();
+    Close();
     ShowCasePanel("DecodeRestartPanel");
 }
 
 void DecodePausePanel::ExitBtnClick() {
     ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_exit);
     ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_saveProcess);
-    CloseBtnClick();
+    Close();
     UIPanelManager::I().DecodeExit(true);
 }
 

@@ -1,35 +1,31 @@
 #pragma once
+#include "cases/screens/views/PausingPanel.h"
 #include "engine/draw/Image.h"
-#include "framework/panels/UIPanelBase.h"
-#include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
-// Interrupts a case and its clock: go on, begin again, or leave; and the switches for sound and vibration.
-class DecodePausePanel : public UIPanelBase {
+// Interrupts a case: go on, begin again, or leave; and the switches for sound and vibration.
+class DecodePausePanel : public PausingPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [false: without an animation, when the player comes back to the game]
     void UpdateText() override;
     void UpdatePanel() override;
     void EnterAnimation() override;
-    void OnHide() override;
-    bool Escape() override;
 
-    FIELDS(DecodePausePanel, sprites, continueBtn, restartBtn, closeBtn, exitBtn, vibrateBtn, soundBtn, titleText, continueText, restartText,
+    FIELDS(DecodePausePanel, sprites, continueBtn, restartBtn, exitBtn, vibrateBtn, soundBtn, titleText, continueText, restartText,
            exitText)
 
 private:
     void RefreshImg();
     void ExitBtnClick();
     void RestartBtnClick();
-    void CloseBtnClick();
     void VibrateBtnClick();
     void SoundBtnClick();
 
     std::vector<Picture> sprites;  // vibration on and off, sound on and off
-    Ref<ButtonPro> continueBtn, restartBtn, closeBtn, exitBtn, vibrateBtn, soundBtn;
+    Ref<ButtonPro> continueBtn, restartBtn, exitBtn, vibrateBtn, soundBtn;
     Ref<TextBlend> titleText, continueText, restartText, exitText;
     bool animation = true;
 };

@@ -1,29 +1,20 @@
 #include "cases/screens/ending/DecodeRestartPanel.h"
 
-#include "cases/engine/panel/DecodeManager.h"
 #include "cases/list/LevelManager.h"
-#include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
 
 void DecodeRestartPanel::OnStart() {
+    PausingPanel::OnStart();
     restartBtn->onClick.Add({this, &DecodeRestartPanel::RestartBtnClick});
-    closeBtn->onClick.Add({this, &DecodeRestartPanel::CloseBtnClick});
-    cancelBtn->onClick.Add({this, &DecodeRestartPanel::CloseBtnClick});
+    cancelBtn->onClick.Add({this, &DecodeRestartPanel::Close});
 }
 
 void DecodeRestartPanel::Show(const Args& args) {
     call = args[0].Is<Action<>>() ? args.Get<Action<>>(0, {}) : Action<>();
-    UIPanelBase::Show(args);
+    PausingPanel::Show(args);
 }
-
-void DecodeRestartPanel::UpdatePanel() {
-    UIPanelBase::UpdatePanel();
-    DecodeManager::I().timePause = true;
-}
-
-void DecodeRestartPanel::OnHide() { DecodeManager::I().timePause = false; }
 
 void DecodeRestartPanel::UpdateText() {
     titleText->SetText(I18n::GetText("Case_button_restart"));
@@ -33,16 +24,9 @@ void DecodeRestartPanel::UpdateText() {
 }
 
 void DecodeRestartPanel::RestartBtnClick() {
-    CloseBtnClick();
+    Close();
     if (call) call();
     else LevelManager::I().DecodeRestart(false);
-}
-
-void DecodeRestartPanel::CloseBtnClick() { UIPanelManager::I().HidePanel(PanelName()); }
-
-bool DecodeRestartPanel::Escape() {
-    CloseBtnClick();
-    return true;
 }
 
 COMPONENT(DecodeRestartPanel)

@@ -1,28 +1,22 @@
 #pragma once
-#include "framework/panels/UIPanelBase.h"
-#include "framework/widgets/ButtonPro.h"
+#include "cases/screens/views/PausingPanel.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
-// Asks whether a case is to begin again; its clock waits for the answer.
-class DecodeRestartPanel : public UIPanelBase {
+// Asks whether a case is to begin again.
+class DecodeRestartPanel : public PausingPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [what to do then; none: the case begins again]
-    void UpdatePanel() override;
     void UpdateText() override;
-    void OnHide() override;
-    void EnterAnimation() override { EnterByScale(); }
-    bool Escape() override;
 
-    FIELDS(DecodeRestartPanel, restartBtn, closeBtn, cancelBtn, titleText, guideText, restartText, cancelText)
+    FIELDS(DecodeRestartPanel, restartBtn, cancelBtn, titleText, guideText, restartText, cancelText)
 
 private:
     void RestartBtnClick();
-    void CloseBtnClick();
 
-    Ref<ButtonPro> restartBtn, closeBtn, cancelBtn;
+    Ref<ButtonPro> restartBtn, cancelBtn;
     Ref<TextBlend> titleText, guideText, restartText, cancelText;
     Action<> call;
 };

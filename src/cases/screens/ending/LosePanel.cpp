@@ -63,7 +63,7 @@ void LosePanel::OnUpdate() {
 }
 
 void LosePanel::Continue() {
-    UIPanelManager::I().HidePanel(PanelName());
+    HideThis();
     if (!levelListData) return;
     levelListData->status = LevelStatus::open;
     LevelRecords::I().SaveLevelDatas();
@@ -77,7 +77,7 @@ void LosePanel::AdBtnClick() {
 }
 
 bool LosePanel::Escape() {
-    UIPanelManager::I().HidePanel(PanelName());
+    HideThis();
     UIPanelManager::I().DecodeExit(true);
     return true;
 }

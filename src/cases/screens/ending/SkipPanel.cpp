@@ -20,14 +20,14 @@ const CaseAdvert SKIP{"解密跳过弹窗", "ad_case_decodeSkip", "adjust_ad_cas
 }  // namespace
 
 void SkipPanel::OnStart() {
+    DialogPanel::OnStart();
     okBtn->onClick.Add({this, &SkipPanel::OkBtnClick});
-    closeBtn->onClick.Add({this, [this] { Escape(); }});
     adButton->OnStart();
 }
 
 void SkipPanel::Show(const Args& args) {
     curListData = args.Get<std::shared_ptr<LevelListData>>(0);
-    UIPanelBase::Show(args);
+    DialogPanel::Show(args);
 }
 
 void SkipPanel::UpdateText() {
@@ -39,7 +39,7 @@ void SkipPanel::UpdateText() {
 // Without enough hints only the video is offered, and the card is lower.
 void SkipPanel::UpdatePanel() {
     constexpr float OK_Y = 231, AD_Y = 416, HEIGHT = 787, HEIGHT_WITHOUT_HINTS = 607;
-    UIPanelBase::UpdatePanel();
+    DialogPanel::UpdatePanel();
     SKIP.Offered();
     RefreshADBtn();
     bool enough = PropertyManager::UserGetTips() >= TIPS_NUM;
@@ -84,12 +84,7 @@ void SkipPanel::DoSkip() {
     curListData->skipFlag = true;
     LevelRecords::I().SaveLevelDatas();
     UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_levelCompleted, {false});
-    Escape();
-}
-
-bool SkipPanel::Escape() {
-    UIPanelManager::I().HidePanel(PanelName());
-    return true;
+    Close();
 }
 
 COMPONENT(SkipPanel)

@@ -2,24 +2,22 @@
 #include <memory>
 
 #include "cases/engine/records/LevelListData.h"
-#include "framework/panels/UIPanelBase.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "store/widgets/ADButton.h"
 
 namespace cases {
 
 // Lets the player skip a case that is too hard, for two hints or two videos. The first video is remembered.
-class SkipPanel : public UIPanelBase {
+class SkipPanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [LevelListData]
     void UpdatePanel() override;
     void UpdateText() override;
-    void EnterAnimation() override { EnterByScale(); }
     void OnUpdate() override { adButton->OnUpdate(); }
     void OnHide() override { adButton->OnHide(); }
-    bool Escape() override;
 
-    FIELDS(SkipPanel, adButton, okBtn, closeBtn, titleText, detailText, okBtnText)
+    FIELDS(SkipPanel, adButton, okBtn, titleText, detailText, okBtnText)
 
 private:
     void RefreshADBtn();
@@ -28,7 +26,7 @@ private:
     void DoSkip();
 
     Ref<ADButton> adButton;
-    Ref<ButtonPro> okBtn, closeBtn;  // okBtn pays with hints
+    Ref<ButtonPro> okBtn;  // pays with hints
     Ref<TextBlend> titleText, detailText, okBtnText;
     std::shared_ptr<LevelListData> curListData;
 };

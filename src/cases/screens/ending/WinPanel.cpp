@@ -47,11 +47,8 @@ void WinPanel::Show(const Args& args) {
 }
 
 void WinPanel::InitLayout() {
-    constexpr float TOP_BAR = 155;
     UIPanelBase::InitLayout();
-    float top = UIPanelManager::I().GetSafeAreaTop();
-    topConRect->SetAnchoredPosition({0, -TOP_BAR / 2 - top});
-    viewConRect->SetOffsets(viewConRect->OffsetMin(), {0, -TOP_BAR - top});
+    PlaceTopBar(*topConRect, viewConRect.Get());
 }
 
 void WinPanel::UpdateText() {

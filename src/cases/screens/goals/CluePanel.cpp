@@ -3,25 +3,20 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/screens/views/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
-#include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
-
-void CluePanel::OnStart() {
-    closeBtn->onClick.Add({this, [this] { Escape(); }});
-}
 
 void CluePanel::Show(const Args& args) {
     Tween::KillAll(TweenTarget.Get());
     PckItemCommand = args.Get<std::shared_ptr<cases::PckItemCommand>>(1);
     moveTarget = args.Get<Node*>(2);
-    UIPanelBase::Show(args);
+    DialogPanel::Show(args);
 }
 
 void CluePanel::UpdatePanel() {
     constexpr float MAX_SIZE = 790;
-    UIPanelBase::UpdatePanel();
+    DialogPanel::UpdatePanel();
     ShowItemPicture(curPckItem, PckItemCommand->tag, bgImg.Get(), MAX_SIZE);
     maskImg->SetActive(true);
 }
@@ -35,26 +30,21 @@ void CluePanel::UpdateText() {
 
 void CluePanel::EnterAnimation() {
     TweenTarget->SetAnchoredPosition({0, 95.5f});
-    EnterByScale();
+    DialogPanel::EnterAnimation();
 }
 
 void CluePanel::QuitAnimation(bool destroy, bool force) {
     constexpr float SECONDS = 0.3f, HIDE_SCALE = 0.12f;
     Tween::KillAll(TweenTarget.Get());
-    if (force || !moveTarget) return UIPanelBase::QuitAnimation(destroy, false);
+    if (force || !moveTarget) return DialogPanel::QuitAnimation(destroy, false);
     maskImg->SetActive(false);
     Tween::Scale(TweenTarget.Get(), HIDE_SCALE, SECONDS).Ease(Ease::Flash);
     Tween::Move(TweenTarget.Get(), moveTarget->Position(), SECONDS).Ease(Ease::Flash).OnComplete({this, [this, destroy] {
-        UIPanelBase::QuitAnimation(destroy, false);
+        DialogPanel::QuitAnimation(destroy, false);
     }});
 }
 
 void CluePanel::OnHide() { PckItemCommand->animationCallBack(); }
-
-bool CluePanel::Escape() {
-    UIPanelManager::I().HidePanel(PanelName());
-    return true;
-}
 
 COMPONENT(CluePanel)
 

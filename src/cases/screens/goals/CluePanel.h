@@ -3,28 +3,24 @@
 
 #include "cases/engine/records/PckItem.h"
 #include "cases/engine/records/PckItemCommand.h"
-#include "framework/panels/UIPanelBase.h"
-#include "framework/widgets/ButtonPro.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
 // A clue that was just found. When it is closed it flies to where all clues are kept.
-class CluePanel : public UIPanelBase {
+class CluePanel : public DialogPanel {
 public:
-    void OnStart() override;
     void Show(const Args& args) override;  // [LevelConfigAssetData, PckItemCommand, the node that it flies to]
     void UpdatePanel() override;
     void UpdateText() override;
     void EnterAnimation() override;
     void QuitAnimation(bool destroy, bool force) override;
     void OnHide() override;
-    bool Escape() override;
 
-    FIELDS(CluePanel, closeBtn, bgImg, maskImg, titleText, detailText, guideText)
+    FIELDS(CluePanel, bgImg, maskImg, titleText, detailText, guideText)
 
 private:
-    Ref<ButtonPro> closeBtn;
     Ref<Node> bgImg;        // holds the picture
     Ref<Node> maskImg;      // darkens the case
     Ref<TextBlend> titleText, detailText, guideText;

@@ -10,20 +10,17 @@
 
 namespace cases {
 
-void MultiTargetDetailPanel::OnStart() { closeBtn->onClick.Add({this, [this] { Escape(); }}); }
-
 void MultiTargetDetailPanel::Show(const Args& args) {
     curData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
     curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
     multiTargetAsset = args.Get<std::shared_ptr<const MultiTargetAsset>>(2);
-    UIPanelBase::Show(args);
+    PausingPanel::Show(args);
 }
 
 void MultiTargetDetailPanel::InitLayout() {
-    UIPanelBase::InitLayout();
-    float top = UIPanelManager::I().GetSafeAreaTop();
-    topConRect->SetAnchoredPosition({0, -77.5f - top});
-    viewContent->SetAnchoredPosition({0, 50 - top});
+    PausingPanel::InitLayout();
+    PlaceTopBar(*topConRect);
+    viewContent->SetAnchoredPosition({0, 50 - UIPanelManager::I().GetSafeAreaTop()});
 }
 
 void MultiTargetDetailPanel::UpdateText() {
@@ -39,14 +36,13 @@ void MultiTargetDetailPanel::UpdateText() {
 }
 
 void MultiTargetDetailPanel::UpdatePanel() {
-    UpdateText();
+    PausingPanel::UpdatePanel();
     if (!multiTargetAsset || multiTargetAsset->tarList.empty()) return;
     if (targetOptionList.empty()) Build();
     const auto& found = curLevelSaveData->clueItemList;
     for (auto& option : targetOptionList) option->Show(std::find(found.begin(), found.end(), option->Value) != found.end());
     tlObj->SetActive(curData->timeLimit);
     guideText->node->SetHeight(curData->timeLimit ? 124 : 180);
-    DecodeManager::I().timePause = true;
 }
 
 // Rows of three. One that isn't full stands wider.
@@ -76,13 +72,6 @@ void MultiTargetDetailPanel::Build() {
     viewContent->SetHeight(view);
     bgRect->SetHeight(view - BG_OFF_HEIGHT);
 }
-
-bool MultiTargetDetailPanel::Escape() {
-    UIPanelManager::I().HidePanel(PanelName(), true);
-    return true;
-}
-
-void MultiTargetDetailPanel::OnHide() { DecodeManager::I().timePause = false; }
 
 COMPONENT(MultiTargetDetailPanel)
 

@@ -4,33 +4,28 @@
 #include "cases/engine/records/DecodeLevelSaveData.h"
 #include "cases/engine/records/InterrogateAsset.h"
 #include "cases/screens/goals/TargetListOption.h"
+#include "cases/screens/views/PausingPanel.h"
 #include "engine/scene/LayoutGroup.h"
-#include "framework/panels/UIPanelBase.h"
-#include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
 // The goals of a case that has several: those that were found in colour, the others in grey.
-class MultiTargetDetailPanel : public UIPanelBase {
+class MultiTargetDetailPanel : public PausingPanel {
 public:
-    void OnStart() override;
     void Show(const Args& args) override;  // [LevelConfigAssetData, DecodeLevelSaveData, MultiTargetAsset]
     void UpdatePanel() override;
     void UpdateText() override;
     void InitLayout() override;
-    void OnHide() override;
-    bool Escape() override;
 
-    FIELDS(MultiTargetDetailPanel, topConRect, closeBtn, viewContent, bgRect, layoutContent, rowPrefab, optionPrefab, tlObj, tlNormalObj, tlText,
+    FIELDS(MultiTargetDetailPanel, topConRect, viewContent, bgRect, layoutContent, rowPrefab, optionPrefab, tlObj, tlNormalObj, tlText,
            tlTimeText, tlTimeFreeObj, tlTimeFreeText, titleText, guideText)
 
 private:
     void Build();
+    void Close() override { HideThis(true); }
 
-    Ref<Node> topConRect;
-    Ref<ButtonPro> closeBtn;
-    Ref<Node> viewContent, bgRect, layoutContent;
+    Ref<Node> topConRect, viewContent, bgRect, layoutContent;
     Ref<HorizontalGroup> rowPrefab;
     Ref<TargetListOption> optionPrefab;
     Ref<Node> tlObj, tlNormalObj, tlTimeFreeObj;

@@ -5,7 +5,6 @@
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/screens/views/CaseText.h"
-#include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
@@ -24,8 +23,7 @@ void TargetDetailPanel::Show(const Args& args) {
     tutAction = args.Get<Action<>>(1, {});
     detailImg->SetPicture(lvConfigData->targetStamp);
     detailImg->node->SetActive(bool(lvConfigData->targetStamp));
-    DecodeManager::I().timePause = true;
-    UIPanelBase::Show(args);
+    PausingPanel::Show(args);
 }
 
 void TargetDetailPanel::UpdateText() {
@@ -50,17 +48,10 @@ void TargetDetailPanel::UpdateText() {
 
 void TargetDetailPanel::CloseBtnClick() { effectPlay ? goalText->EffectEnd() : Close(); }
 
-bool TargetDetailPanel::Escape() {
-    Close();
-    return true;
-}
-
 void TargetDetailPanel::Close() {
     std::exchange(tutAction, {})();
-    UIPanelManager::I().HidePanel(PanelName());
+    PausingPanel::Close();
 }
-
-void TargetDetailPanel::OnHide() { DecodeManager::I().timePause = false; }
 
 COMPONENT(TargetDetailPanel)
 

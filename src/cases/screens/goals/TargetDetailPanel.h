@@ -2,31 +2,26 @@
 #include <memory>
 
 #include "cases/engine/records/LevelConfigAsset.h"
-#include "framework/panels/UIPanelBase.h"
-#include "framework/widgets/ButtonPro.h"
-#include "framework/widgets/TextBlend.h"
+#include "cases/screens/views/PausingPanel.h"
 #include "engine/draw/Image.h"
+#include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
 // The card with the goal of a case and its rule of time. Every case begins with it.
-class TargetDetailPanel : public UIPanelBase {
+class TargetDetailPanel : public PausingPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [LevelConfigAssetData, what follows when it is closed]
     void UpdateText() override;
-    void EnterAnimation() override { EnterByScale(); }
-    void OnHide() override;
-    bool Escape() override;
 
-    FIELDS(TargetDetailPanel, closeBtn, detailImg, titleText, goalText, guideText, tlGuideObj, tlNormalObj, tlText, tlTimeText, tlTimeFreeObj,
+    FIELDS(TargetDetailPanel, detailImg, titleText, goalText, guideText, tlGuideObj, tlNormalObj, tlText, tlTimeText, tlTimeFreeObj,
            tlTimeFreeText, norTimeObj, timeGuideText)
 
 private:
     void CloseBtnClick();
-    void Close();
+    void Close() override;
 
-    Ref<ButtonPro> closeBtn;
     Ref<Image> detailImg;
     Ref<TextBlend> titleText, goalText, guideText;
     Ref<Node> tlGuideObj;                  // of a case with a clock:

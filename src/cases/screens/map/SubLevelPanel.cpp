@@ -15,23 +15,15 @@
 
 namespace cases {
 
-void SubLevelPanel::OnStart() {
-    closeBtn->onClick.Add({this, [this] { Escape(); }});
-}
-
 void SubLevelPanel::InitLayout() {
-    constexpr float TOP_BAR = 155;
-    UIPanelBase::InitLayout();
-    UIPanelManager& panels = UIPanelManager::I();
-    float top = panels.GetSafeAreaTop();
-    topConRect->SetAnchoredPosition({0, -TOP_BAR / 2 - top});
-    viewContent->SetOffsets(viewContent->OffsetMin(), {0, -TOP_BAR - top});
-    Vec2 canvas = panels.RealCanvasSize();
+    DialogPanel::InitLayout();
+    PlaceTopBar(*topConRect, viewContent.Get());
+    Vec2 canvas = UIPanelManager::I().RealCanvasSize();
     bgRect->SetScale(std::max({1.0f, canvas.x / DecodeCommon::REFERENCE_RESOLUTION_WIDTH, canvas.y / DecodeCommon::REFERENCE_RESOLUTION_HEIGHT}));
 }
 
 void SubLevelPanel::Show(const Args& args) {
-    UIPanelBase::Show(args);
+    DialogPanel::Show(args);
     AudioManager::MuteAllSound(true);
     tipText->SetText(std::to_string(PropertyManager::UserGetTips()));
     Clear();
@@ -93,14 +85,13 @@ bool SubLevelPanel::LeadsToHint(const SubLevelAssetData& place) const {
 
 void SubLevelPanel::Go(int room) {
     UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_switchLevelInvoke, {room});
-    UIPanelManager::I().HidePanel(PanelName());
+    HideThis();
 }
 
 // Whoever hasn't chosen a room yet leaves the case.
-bool SubLevelPanel::Escape() {
-    UIPanelManager::I().HidePanel(PanelName());
+void SubLevelPanel::Close() {
+    DialogPanel::Close();
     if (curLevelCommand->subLevelIndex < 0) UIPanelManager::I().DecodeExit(true);
-    return true;
 }
 
 void SubLevelPanel::OnHide() { AudioManager::MuteAllSound(false); }

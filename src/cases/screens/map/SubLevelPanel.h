@@ -8,20 +8,18 @@
 #include "cases/screens/map/SubLevelAsset.h"
 #include "cases/screens/map/SubLevelOption.h"
 #include "framework/base/ObjPool.h"
-#include "framework/panels/UIPanelBase.h"
+#include "framework/dialogs/DialogPanel.h"
 
 namespace cases {
 
 // The map of a case with several rooms: a tap leads to one. Where a hint leads, an arrow points.
-class SubLevelPanel : public UIPanelBase {
+class SubLevelPanel : public DialogPanel {
 public:
-    void OnStart() override;
     void Show(const Args& args) override;  // [DecodeLevelCommand, DecodeLevelSaveData, DecodeTipInfo]
     void InitLayout() override;
     void OnHide() override;
-    bool Escape() override;
 
-    FIELDS(SubLevelPanel, tipText, topConRect, bgRect, closeBtn, tempTran, viewContent, subLvOptionPrefab, selectOption)
+    FIELDS(SubLevelPanel, tipText, topConRect, bgRect, tempTran, viewContent, subLvOptionPrefab, selectOption)
 
 private:
     void Load();
@@ -29,10 +27,10 @@ private:
     void Fill();
     bool LeadsToHint(const SubLevelAssetData& place) const;
     void Go(int room);
+    void Close() override;
 
     Ref<TextBlend> tipText;                // hints left
     Ref<Node> topConRect, bgRect;
-    Ref<ButtonPro> closeBtn;
     Ref<Node> tempTran;                    // idle places wait in it
     Ref<Node> viewContent;
     Ref<SubLevelOption> subLvOptionPrefab; // what all places are copies of
