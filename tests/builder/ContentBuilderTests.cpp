@@ -237,7 +237,7 @@ TEST_F(ContentBuilderTest, TextsBecomeTheTablesThatTheGameReads) {
     Write("content/texts/English.tsv", "language\tEnglish\n# a remark\nHello\tGood\\nday\nEmpty\t\n");
     Write("content/texts/German.tsv", "language\tDeutsch\r\nHello\tGuten Tag\r\n");
     Write("content/texts/Level/List/English.tsv", "One\t1\n");
-    EXPECT_EQ(Build(), std::vector<std::string>{"German lacks 2 texts; the English ones stand in"});
+    EXPECT_EQ(Build(), std::vector<std::string>{"German lacks texts, so English ones stand in: 1 of the main ones, 1 of Level/List"});
 
     using namespace std::string_literals;
     std::string german = "QLTA\1\0\0\0"s + "\0\x08\x08\0languageDeutsch"s + "\0\x05\x0A\0HelloGuten Tag"s + "\0\x05\x01\0Empty"s;

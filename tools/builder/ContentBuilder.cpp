@@ -62,12 +62,18 @@ std::vector<Asset> ContentBuilder::BuildTexts(std::vector<std::string>& remarks)
     TextFolder main(texts);
     if (main.languages.empty()) throw Problem((texts / "English.tsv").string(), 0, "is missing");
     std::vector<TextTable::Row> names;
-    std::map<std::string, int> missing;
+    std::map<std::string, std::string> missing;  // by language, where and how many
+    auto tableOf = [&](const TextFolder& folder, const std::string& language, const std::string& where) {
+        int count = 0;
+        std::string table = folder.Table(language, count);
+        if (count > 0) missing[language] += ", " + std::to_string(count) + " of " + where;
+        return table;
+    };
     for (auto& [language, table] : main.languages) {
         auto name = table.Find("language");
         if (!name) throw Problem(table.file, 0, "needs the key \"language\" with the language's own name");
         names.push_back({language, *name, 0});
-        add("CorvaneI18n/" + language, main.Table(language, missing[language]));
+        add("CorvaneI18n/" + language, tableOf(main, language, "the main ones"));
     }
     add("CorvaneI18n/i18n", TextFolder::Pack(names));
 
@@ -76,11 +82,11 @@ std::vector<Asset> ContentBuilder::BuildTexts(std::vector<std::string>& remarks)
         TextFolder folder(entry.path());
         if (folder.languages.empty()) continue;
         std::vector<std::pair<std::string, std::string>> files{{"i18n", TextFolder::Pack(names)}};
-        for (auto& name : names) files.emplace_back(name.key, folder.Table(name.key, missing[name.key]));
-        add(entry.path().lexically_relative(texts).generic_string(), TextFolder::Bundle(files));
+        std::string address = entry.path().lexically_relative(texts).generic_string();
+        for (auto& name : names) files.emplace_back(name.key, tableOf(folder, name.key, address));
+        add(address, TextFolder::Bundle(files));
     }
-    for (auto& [language, count] : missing)
-        if (count > 0) remarks.push_back(language + " lacks " + std::to_string(count) + " texts; the English ones stand in");
+    for (auto& [language, places] : missing) remarks.push_back(language + " lacks texts, so English ones stand in: " + places.substr(2));
     return assets;
 }
 
