@@ -68,10 +68,21 @@ void Component::SetWorking(bool working) {
     }
 }
 
+void Component::Wake() {
+    woken_ = true;
+    Guarded(type_->name, [&] { Woken(); });
+    if (IsHere()) SetWorking(enabled_ && node->activeInTree_);
+}
+
+void Component::RunDestroyed() {
+    if (std::exchange(woken_, false)) Guarded(type_->name, [&] { Destroyed(); });
+}
+
 void Component::Destroy() {
     if (!IsHere()) return;
     SetWorking(false);
-    if (woken_) Guarded(type_->name, [&] { Destroyed(); });
+    RunDestroyed();
+    if (!IsHere()) return;  // a hook has done the rest
     MarkGone();
     std::erase(node->components_, this);
     if (node->scene_) node->scene_->endedComponents_.push_back(this);

@@ -48,12 +48,14 @@ private:
     friend class Node;
     friend class Scene;
     friend class Cloner;
+    void Wake();
+    void RunDestroyed();  // once, whatever its hooks do
     void SetWorking(bool working);
 
     const struct ComponentType* type_ = nullptr;
     bool enabled_ = true;
     bool working_ = false;
-    bool woken_ = false;
+    bool woken_ = false;    // until it is destroyed
     bool started_ = false;
     bool queued_ = false;  // waits to be started
 };

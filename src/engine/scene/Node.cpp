@@ -102,7 +102,7 @@ Node* Node::AddChild(std::string name) {
 }
 
 void Node::SetParent(Node* parent, Keep keep) {
-    if (!IsHere()) return;
+    if (!IsHere() || ending_) return;
     if (!parent || !parent->IsHere()) throw std::logic_error("'" + name_ + "' was given a parent that is gone");
     if (parent->IsBelow(this)) throw std::logic_error("'" + name_ + "' can't lie below itself");
     if (parent == parent_) return SetAsLast();
@@ -167,10 +167,7 @@ void Node::Destroy() {
         return;
     }
     ending_ = true;
-    bool wasActive = active_;
-    active_ = false;
     UpdateActivity();
-    active_ = wasActive;
     RunDestroyed();
     Detach();
     MarkTreeGone();
@@ -183,12 +180,13 @@ void Node::DestroyChildren() {
 }
 
 void Node::RunDestroyed() {
+    ending_ = true;
     auto components = components_;
     for (Component* component : components)
-        if (component->IsHere() && component->woken_) Guarded(component->type_->name, [&] { component->Destroyed(); });
+        if (component->IsHere()) component->RunDestroyed();
     auto children = children_;
     for (Node* child : children)
-        if (child->IsHere()) child->RunDestroyed();
+        if (child->IsHere() && child->parent_ == this) child->RunDestroyed();  // a hook may have saved it
 }
 
 void Node::MarkTreeGone() {
@@ -203,21 +201,12 @@ Node* Node::Clone(Node* parent) const {
     Node* copy = Cloner().Copy(*this, parent, parent->scene_);
     parent->children_.push_back(copy);
     if (parent->scene_) {
-        copy->Wake();
+        for (Component* component : copy->AllInTree<Component>())  // wherever hooks have moved it since
+            if (component->IsHere() && !component->woken_) component->Wake();
         copy->UpdateActivity();
         if (parent->group_) parent->group_->MustArrange();
     }
     return copy;
-}
-
-void Node::Wake() {
-    for (size_t i = 0; i < components_.size(); ++i) {
-        Component* component = components_[i];
-        if (component->woken_) continue;
-        component->woken_ = true;
-        Guarded(component->type_->name, [&] { component->Woken(); });
-    }
-    for (size_t i = 0; i < children_.size(); ++i) children_[i]->Wake();
 }
 
 // ---- activity ----
@@ -230,15 +219,14 @@ void Node::SetActive(bool active) {
 }
 
 void Node::UpdateActivity() {
-    bool now = active_ && scene_ && (!parent_ || parent_->activeInTree_);
+    bool now = active_ && !ending_ && scene_ && (!parent_ || parent_->activeInTree_);
     if (now == activeInTree_) return;
     activeInTree_ = now;
-    // Hooks may add, move and destroy whatever they like.
-    for (size_t i = 0; i < components_.size(); ++i) {
-        Component* component = components_[i];
-        component->SetWorking(activeInTree_ && component->enabled_);
+    // Hooks may add, move, switch and destroy whatever they like.
+    auto components = components_;
+    for (Component* component : components) {
+        if (component->IsHere()) component->SetWorking(now && component->enabled_);
         if (activeInTree_ != now) return;
-        if (i < components_.size() && components_[i] != component) --i;  // it has left, and the next is in its place
     }
     auto children = children_;
     for (Node* child : children)
@@ -253,11 +241,7 @@ Component* Node::Add(const ComponentType& type) {
     component->type_ = &type;
     component->node = this;
     components_.push_back(component);
-    if (scene_) {
-        component->woken_ = true;
-        Guarded(type.name, [&] { component->Woken(); });
-        component->SetWorking(activeInTree_ && component->enabled_);
-    }
+    if (scene_) component->Wake();
     return component;
 }
 

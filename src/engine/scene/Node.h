@@ -179,7 +179,6 @@ private:
     void Refresh() const;
     void Moved(bool resized);
     void UpdateActivity();
-    void Wake();
     void Detach();
     void RunDestroyed();
     void MarkTreeGone();

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/scene/LayoutGroup.h"
@@ -230,25 +232,71 @@ TEST_F(SceneTest, AGridWrapsByItsWidth) {
     EXPECT_EQ(node->Height(), 5 * 200 + 4 * 10);
 }
 
-TEST_F(SceneTest, RandomTreesSurviveRandomTreatment) {
-    Random& random = Session::Get<Random>();
-    std::vector<Ref<Node>> nodes{top.AddChild()};
-    for (int i = 0; i < 5000; ++i) {
-        std::erase_if(nodes, [](auto& node) { return !node; });
-        if (nodes.empty()) nodes.push_back(top.AddChild());
-        Ref<Node> node = nodes[random.Range(0, int(nodes.size()))], other = nodes[random.Range(0, int(nodes.size()))];
-        switch (random.Range(0, 9)) {
-            case 0: case 1: nodes.push_back(node->AddChild()); break;
-            case 2: if (random.Range(0, 4) == 0) node->Destroy(); break;
-            case 3: node->SetActive(!node->IsActive()); break;
-            case 4: if (!other->IsBelow(node.Get())) node->SetParent(other.Get()); break;
-            case 5: if (node->Components().size() < 4) node->Add<Teller>(); break;
-            case 6: if (!node->Components().empty()) node->Components()[0]->Destroy(); break;
-            case 7: if (nodes.size() < 300) nodes.push_back(node->Clone(node->Parent())); break;
-            case 8: node->GetOrAdd<VerticalGroup>()->fitHeight = true; break;
-        }
-        if (i % 10 == 0) session.Step();
+// Its hooks do to the tree whatever comes to them.
+struct Meddler : Component {
+    static inline std::function<void()> meddle;
+    enum { made, woken, ended } life = made;
+    bool works = false;
+
+    void Woken() override {
+        EXPECT_EQ(std::exchange(life, woken), made);
+        meddle();
     }
+    void Enabled() override {
+        EXPECT_EQ(life, woken);
+        EXPECT_FALSE(std::exchange(works, true));
+        meddle();
+    }
+    void EachFrame() override {
+        EXPECT_TRUE(works);
+        meddle();
+    }
+    void Disabled() override {
+        EXPECT_TRUE(std::exchange(works, false));
+        meddle();
+    }
+    void Destroyed() override {
+        EXPECT_FALSE(works);
+        EXPECT_EQ(std::exchange(life, ended), woken);
+        meddle();
+    }
+    FIELDS(Meddler)
+};
+
+TEST_F(SceneTest, RandomTreesSurviveRandomTreatmentAlsoFromInsideTheirHooks) {
+    Random& random = Session::Get<Random>();
+    std::vector<Ref<Node>> nodes;
+    auto treat = [&] {
+        std::erase_if(nodes, [](auto& node) { return !node; });
+        if (nodes.size() < 5) nodes.push_back(top.AddChild());
+        Ref<Node> node = nodes[random.Range(0, int(nodes.size()))], other = nodes[random.Range(0, int(nodes.size()))];
+        bool few = nodes.size() < 100;
+        switch (random.Range(0, 10)) {
+            case 0: case 1: if (few) nodes.push_back(node->AddChild()); break;
+            case 2: if (random.Range(0, 3) == 0) node->Destroy(); break;
+            case 3: case 4: node->SetActive(!node->IsActive()); break;
+            case 5: if (!other->IsBelow(node.Get())) node->SetParent(other.Get()); break;
+            case 6: if (node->Components().size() < 4) node->Add<Meddler>(); break;
+            case 7: if (!node->Components().empty()) node->Components()[0]->Destroy(); break;
+            case 8: if (few && !other->IsBelow(node.Get())) nodes.push_back(node->Clone(other.Get())); break;
+            case 9: node->GetOrAdd<VerticalGroup>()->fitHeight = true; break;
+        }
+    };
+    int depth = 0;
+    Meddler::meddle = [&] {
+        if (depth >= 3 || random.Range(0, 4) > 0) return;
+        ++depth;
+        treat();
+        --depth;
+    };
+    for (int i = 0; i < 5000; ++i) {
+        treat();
+        if (i % 10) continue;
+        for (Component* component : top.AllInTree<Component>())
+            EXPECT_EQ(component->IsWorking(), component->IsEnabled() && component->node->IsActiveInTree());
+        session.Step();
+    }
+    Meddler::meddle = [] {};
 }
 
 }  // namespace
