@@ -5,7 +5,7 @@
 #include <exception>
 
 #include "builder/ContentBuilder.h"
-#include "builder/PictureBuilder.h"
+#include "builder/pictures/PictureBuilder.h"
 
 int main(int count, char** words) {
     builder::Places places;

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/store/Store.h"
-#include "framework/base/StartUp.h"
+#include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"

@@ -7,10 +7,10 @@
 #include <random>
 #include <sstream>
 
-#include "builder/Bitmap.h"
-#include "builder/IconSet.h"
-#include "builder/Palettes.h"
 #include "builder/TextTables.h"
+#include "builder/pictures/Bitmap.h"
+#include "builder/pictures/IconSet.h"
+#include "builder/pictures/Palettes.h"
 
 using namespace builder;
 namespace fs = std::filesystem;

@@ -11,8 +11,8 @@
 
 #include "engine/base/Json.h"
 #include "engine/net/Http.h"
-#include "platform/bridge/Message.h"
-#include "platform/bridge/NativeRecords.h"
+#include "platform/messages/Message.h"
+#include "platform/messages/NativeRecords.h"
 #include "platform/language/LanguageTable.h"
 
 namespace {

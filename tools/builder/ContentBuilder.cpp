@@ -5,11 +5,11 @@
 #include <functional>
 #include <nlohmann/json.hpp>
 
-#include "builder/Parallel.h"
-#include "builder/PictureBuilder.h"
-#include "builder/Problem.h"
 #include "builder/TextTables.h"
-#include "builder/Xml.h"
+#include "builder/files/Parallel.h"
+#include "builder/files/Problem.h"
+#include "builder/files/Xml.h"
+#include "builder/pictures/PictureBuilder.h"
 #include "sound/RenderScore.h"
 #include "sound/SoundFile.h"
 

@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
-#include "builder/Catalogue.h"
-#include "builder/Output.h"
-#include "builder/Packs.h"
-#include "builder/Places.h"
+#include "builder/files/Catalogue.h"
+#include "builder/files/Output.h"
+#include "builder/files/Packs.h"
+#include "builder/files/Places.h"
 
 namespace builder {
 

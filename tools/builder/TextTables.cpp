@@ -1,6 +1,6 @@
 #include "builder/TextTables.h"
 
-#include "builder/Problem.h"
+#include "builder/files/Problem.h"
 
 namespace builder {
 

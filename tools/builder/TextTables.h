@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "builder/Files.h"
+#include "builder/files/Files.h"
 
 namespace builder {
 

@@ -1,7 +1,7 @@
 #include "cases/list/LevelListResources.h"
 
 #include "framework/assets/AddressablesUtils.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {

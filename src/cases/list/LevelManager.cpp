@@ -7,7 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Packs.h"
 #include "framework/base/FileUtils.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"

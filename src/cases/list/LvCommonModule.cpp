@@ -1,7 +1,7 @@
 #include "cases/list/LvCommonModule.h"
 
 #include "cases/list/LevelManager.h"
-#include "framework/base/StartUp.h"
+#include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"

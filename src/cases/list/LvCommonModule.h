@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 
 namespace cases {
 

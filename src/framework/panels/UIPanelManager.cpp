@@ -7,9 +7,9 @@
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
-#include "framework/base/ModuleManager.h"
-#include "framework/base/StartUp.h"
 #include "framework/base/Utils.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/modules/StartUp.h"
 #include "framework/panels/LoadingPanel.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "framework/base/FileUtils.h"
-#include "framework/base/ModuleManager.h"
 #include "framework/base/Utils.h"
+#include "framework/modules/ModuleManager.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "framework/base/FileUtils.h"
-#include "framework/base/ModuleManager.h"
 #include "framework/base/Utils.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/TokenFile.h"
 #include "platform/bridge/CorvaneAgent.h"

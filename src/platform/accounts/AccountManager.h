@@ -5,7 +5,7 @@
 
 #include "engine/motion/Routine.h"
 #include "framework/base/Manager.h"
-#include "platform/bridge/NativeRecords.h"
+#include "platform/messages/NativeRecords.h"
 
 // Who the player is for the online features. Saved under "AccountSaveData"; the token is kept apart, see TokenFile.
 struct AccountSaveData {

@@ -1,7 +1,7 @@
 #include "platform/accounts/AccountModule.h"
 
-#include "framework/base/StartUp.h"
 #include "framework/base/Utils.h"
+#include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountManager.h"
 #include "platform/services/SDKManager.h"

@@ -7,7 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountModule.h"
 #include "platform/language/I18n.h"

@@ -1,6 +1,6 @@
 #include "platform/accounts/LogoutPanel.h"
 
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "platform/accounts/AccountModule.h"
 #include "platform/services/NetworkManager.h"
 

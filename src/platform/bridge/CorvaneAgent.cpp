@@ -13,10 +13,10 @@
 #include "platform/bridge/AgentKey.h"
 #include "platform/bridge/ConnectionProxy.h"
 #include "platform/bridge/EventCenter.h"
-#include "platform/bridge/Message.h"
 #include "platform/bridge/NativeBridge.h"
 #include "platform/bridge/Schedulers.h"
 #include "platform/bridge/Screen.h"
+#include "platform/messages/Message.h"
 
 namespace {
 

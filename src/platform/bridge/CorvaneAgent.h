@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/base/Action.h"
-#include "platform/bridge/NativeRecords.h"
+#include "platform/messages/NativeRecords.h"
 
 class EventCenter;
 class IScheduler;

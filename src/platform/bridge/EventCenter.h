@@ -2,7 +2,7 @@
 #include <mutex>
 #include <vector>
 
-#include "platform/bridge/Message.h"
+#include "platform/messages/Message.h"
 
 // Listeners that come and go on any thread. A call reaches those that were there when it began.
 class LifecycleEvent {

@@ -2,7 +2,7 @@
 #include <map>
 #include <vector>
 
-#include "platform/bridge/Message.h"
+#include "platform/messages/Message.h"
 
 class IScheduler;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "platform/bridge/Message.h"
+#include "platform/messages/Message.h"
 
 // Where a handler runs whose message or answer comes on a thread of the native library.
 class IScheduler {

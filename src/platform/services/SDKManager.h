@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/base/Signal.h"
-#include "platform/bridge/Message.h"
-#include "platform/bridge/AnalyticsRecords.h"
+#include "platform/messages/Message.h"
+#include "platform/messages/AnalyticsRecords.h"
 
 // The game's door to the phone: the handshake at the start, the return from the background, online parameters, links,
 // rating, sharing, the clipboard, error reports, the exit; adverts; and what analytics is told.

@@ -6,8 +6,8 @@
 #include "engine/base/Json.h"
 #include "platform/bridge/AgentKey.h"
 #include "platform/bridge/EventCenter.h"
-#include "platform/bridge/Message.h"
-#include "platform/bridge/NativeRecords.h"
+#include "platform/messages/Message.h"
+#include "platform/messages/NativeRecords.h"
 
 namespace {
 

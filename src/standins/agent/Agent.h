@@ -9,7 +9,7 @@
 #include <thread>
 
 #include "platform/bridge/NativeBridge.h"
-#include "platform/bridge/NativeData.h"
+#include "platform/messages/NativeData.h"
 #include "standins/agent/AgentDesktop.h"
 #include "standins/agent/AgentLog.h"
 #include "standins/agent/AgentSettings.h"

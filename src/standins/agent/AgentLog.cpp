@@ -4,9 +4,9 @@
 
 #include "engine/base/Json.h"
 #include "platform/bridge/AgentKey.h"
-#include "platform/bridge/AnalyticsRecords.h"
-#include "platform/bridge/Message.h"
-#include "platform/bridge/NativeData.h"
+#include "platform/messages/AnalyticsRecords.h"
+#include "platform/messages/Message.h"
+#include "platform/messages/NativeData.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/draw/ColorGradient.h"
 #include "engine/draw/Image.h"
+#include "engine/effects/ColorGradient.h"
 #include "framework/panels/MonoBase.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"

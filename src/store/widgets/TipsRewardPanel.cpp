@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 

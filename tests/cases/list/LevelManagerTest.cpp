@@ -5,7 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
-#include "framework/base/StartUp.h"
+#include "framework/modules/StartUp.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 

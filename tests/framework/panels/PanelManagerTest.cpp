@@ -5,7 +5,7 @@
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 
 // Tells what happens to it; "Stay" in its name makes it answer the back key.

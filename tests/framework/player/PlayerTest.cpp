@@ -4,7 +4,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "framework/player/UserManager.h"

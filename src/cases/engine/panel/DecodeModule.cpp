@@ -6,7 +6,7 @@
 #include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "framework/base/StartUp.h"
+#include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 
 namespace cases {

@@ -1,6 +1,6 @@
 #include "cases/engine/walk/PlayerCtrl.h"
 
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 
 namespace cases {
 

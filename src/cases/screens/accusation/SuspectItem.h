@@ -1,7 +1,7 @@
 #pragma once
 #include "cases/engine/records/InterrogateAsset.h"
 #include "cases/engine/scripts/MonoCtrlBase.h"
-#include "engine/draw/Outline.h"
+#include "engine/effects/Outline.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/ColorGradient.h"
+#include "engine/effects/ColorGradient.h"
 #include "framework/panels/UIPanelBase.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"

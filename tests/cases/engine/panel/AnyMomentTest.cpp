@@ -4,7 +4,7 @@
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "engine/scene/Scene.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 
 namespace cases {
 

@@ -14,7 +14,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
 #include "engine/touch/Input.h"
-#include "framework/base/StartUp.h"
+#include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"

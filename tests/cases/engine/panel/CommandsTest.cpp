@@ -3,7 +3,7 @@
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
-#include "framework/base/ModuleManager.h"
+#include "framework/modules/ModuleManager.h"
 
 namespace cases {
 namespace {
