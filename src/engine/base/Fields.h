@@ -275,7 +275,7 @@ Type Make() {
             return type;
         } else {
             static_assert(HasFields<T>, "This type has no FIELDS line");
-            type.ownFields = &T::OwnFields_;
+            type.ownFields = &T::template OwnFields_<>;
             if constexpr (HasShortForm<T>)
                 type.fromText = [](void* value, std::string_view text) -> bool { return static_cast<T*>(value)->FromShort(text); };
             if constexpr (HasKindNames<T>) type.namedBy = T::NAMED_BY;
@@ -300,16 +300,22 @@ const Type& TypeOf() {
 
 // ---- the macros ----
 
+// macro(context, one) for each of up to 128 words. Eight go in one pass; whatever is left asks for another one, and each
+// EXPAND reads the whole text again: with a pass for each word, this took a tenth of every compile.
+#define FOR_EACH_(macro, context, ...) __VA_OPT__(FOR_EACH_EXPAND_(FOR_EACH_1_(macro, context, __VA_ARGS__)))
+#define FOR_EACH_1_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_2_(macro, context, __VA_ARGS__))
+#define FOR_EACH_2_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_3_(macro, context, __VA_ARGS__))
+#define FOR_EACH_3_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_4_(macro, context, __VA_ARGS__))
+#define FOR_EACH_4_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_5_(macro, context, __VA_ARGS__))
+#define FOR_EACH_5_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_6_(macro, context, __VA_ARGS__))
+#define FOR_EACH_6_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_7_(macro, context, __VA_ARGS__))
+#define FOR_EACH_7_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_8_(macro, context, __VA_ARGS__))
+#define FOR_EACH_8_(macro, context, one, ...) macro(context, one) __VA_OPT__(FOR_EACH_AGAIN_ FOR_EACH_PARENS_(macro, context, __VA_ARGS__))
+#define FOR_EACH_AGAIN_() FOR_EACH_1_
 #define FOR_EACH_PARENS_ ()
 #define FOR_EACH_EXPAND_(...) FOR_EACH_EXPAND4_(FOR_EACH_EXPAND4_(FOR_EACH_EXPAND4_(FOR_EACH_EXPAND4_(__VA_ARGS__))))
-#define FOR_EACH_EXPAND4_(...) FOR_EACH_EXPAND3_(FOR_EACH_EXPAND3_(FOR_EACH_EXPAND3_(FOR_EACH_EXPAND3_(__VA_ARGS__))))
-#define FOR_EACH_EXPAND3_(...) FOR_EACH_EXPAND2_(FOR_EACH_EXPAND2_(FOR_EACH_EXPAND2_(FOR_EACH_EXPAND2_(__VA_ARGS__))))
-#define FOR_EACH_EXPAND2_(...) FOR_EACH_EXPAND1_(FOR_EACH_EXPAND1_(__VA_ARGS__))
+#define FOR_EACH_EXPAND4_(...) FOR_EACH_EXPAND1_(FOR_EACH_EXPAND1_(FOR_EACH_EXPAND1_(FOR_EACH_EXPAND1_(__VA_ARGS__))))
 #define FOR_EACH_EXPAND1_(...) __VA_ARGS__
-#define FOR_EACH_(macro, context, ...) __VA_OPT__(FOR_EACH_EXPAND_(FOR_EACH_NEXT_(macro, context, __VA_ARGS__)))
-#define FOR_EACH_NEXT_(macro, context, one, ...) \
-    macro(context, one) __VA_OPT__(FOR_EACH_AGAIN_ FOR_EACH_PARENS_(macro, context, __VA_ARGS__))
-#define FOR_EACH_AGAIN_() FOR_EACH_NEXT_
 
 #define FIELD_ENTRY_(Class, member) {#member, offsetof(Class, member), &TypeOf<decltype(Class::member)>},
 
@@ -319,6 +325,7 @@ const Type& TypeOf() {
 public:                                                                                       \
     using FieldsBase_ = FieldsOwner_;                                                         \
     using FieldsOwner_ = Class;                                                               \
+    template <class = void>                                                                   \
     static std::span<const Field> OwnFields_() {                                              \
         static const Field list[] = {FOR_EACH_(FIELD_ENTRY_, Class, __VA_ARGS__){}};          \
         return {list, std::size(list) - 1};                                                   \
