@@ -98,7 +98,9 @@ void NetworkManager::Answer(int id, const std::string& token, const HttpAnswer& 
         if (token != current_Token) return InvokeRequestCall(id, false);  // somebody has logged in meanwhile
         UIPanelManager::I().ShowTips(I18n::GetText("Travel_text_tip1"));
         current_Token.clear();
-        return AskForLogin(id);
+        // A server that knows no login at all would be asked for ever.
+        Request* request = RequestCallPair.Get(id);
+        if (request && !std::exchange(request->wasRefused, true)) return AskForLogin(id);
     }
     if (answer.result == Result::connectionError) UIPanelManager::I().ShowTips(I18n::GetText("Main_tip_cantconnect"));
     Result result = answer.result == Result::success && answer.status >= 300 ? Result::protocolError : answer.result;

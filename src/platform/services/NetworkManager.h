@@ -64,6 +64,7 @@ private:
         std::string method, path, json;
         std::vector<HttpForm> form;
         TextAnswered answered;
+        bool wasRefused = false;  // the server didn't know the login
     };
     struct Exchange;
 

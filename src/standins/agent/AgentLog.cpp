@@ -81,14 +81,22 @@ std::optional<std::string> NameIn(void* text, const Type& type) {
 }  // namespace
 
 AgentLog::AgentLog(const std::string& file) {
-    if (!file.empty()) file_.open(file);
+    if (!file.empty()) file_.open(file, std::ios::in | std::ios::out | std::ios::trunc);
 }
 
 void AgentLog::Add(const std::string& name, const std::string& what) {
     ++counts_[name];
     std::string line = name + " " + what + "\n";
-    text_ += line;
     if (file_.is_open()) file_ << line << std::flush;
+    else text_ += line;
+}
+
+std::string AgentLog::Text() {
+    if (!file_.is_open()) return text_;
+    file_.seekg(0);
+    std::string text{std::istreambuf_iterator<char>(file_), {}};
+    file_.clear();
+    return text;
 }
 
 void AgentLog::AddRecord(const std::string& what, const Type& type, std::string_view bytes) {

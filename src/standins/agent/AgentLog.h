@@ -18,12 +18,12 @@ public:
     void Add(const std::string& name, const std::string& what);
 
     int Count(const std::string& name) const;
-    const std::string& Text() const { return text_; }
+    std::string Text();
 
 private:
     void AddRecord(const std::string& what, const Type& type, std::string_view bytes);
 
-    std::ofstream file_;
-    std::string text_;
+    std::fstream file_;
+    std::string text_;  // without a file
     std::map<std::string, int> counts_;
 };

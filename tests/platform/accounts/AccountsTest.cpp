@@ -170,6 +170,16 @@ TEST_F(AccountsTest, AnOutdatedLoginIsRenewedOnceAndEachRequestAnsweredOnce) {
     EXPECT_FALSE(IsShown("NetworkTipsPanel"));
 }
 
+TEST_F(AccountsTest, AServerThatRefusesEveryLoginIsAskedTwice) {
+    LogIn();
+    backend.token = "known to nobody";
+    Ask("trip");
+    EXPECT_EQ(Heard(), "trip3=0 ");
+    EXPECT_EQ(backend.Asked(), "GET trip ann/1/fresh\nGET trip ann/1/fresh\n");
+    EXPECT_EQ(Logins(), 1);
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+}
+
 TEST_F(AccountsTest, TheNetworkGoesInTheMiddleOfARequest) {
     LogIn();
     Ask("never");
