@@ -75,13 +75,13 @@ void AccountManager::UpdateAccount(const std::optional<AccountData>& answer) {
         panels.ShowPanel("LoginPanel");
         return;
     }
-    if (answer->ResultCode != ACCOUNT_CODE_Success) {
+    struct AccountSaveData current{answer->Uid.value_or(""), answer->Token.value_or(""), answer->Platform};
+    if (answer->ResultCode != ACCOUNT_CODE_Success || current.Uid.empty() || current.Token.empty()) {
         panels.ShowTips(I18n::GetText("Travel_text_faillogin"));
         return ClearAccout();
     }
     panels.ShowTips(I18n::GetText("Travel_text_successlogin"));
     panels.HidePanel("LoginPanel");
-    struct AccountSaveData current{answer->Uid.value_or(""), answer->Token.value_or(""), answer->Platform};
     if (current != AccountSaveData()) {
         accountSaveData = current;
         SaveData();

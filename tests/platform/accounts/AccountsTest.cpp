@@ -215,6 +215,17 @@ TEST_F(AccountsTest, WhoeverCancelsTheLoginDropsWhatWaits) {
     EXPECT_EQ(backend.Asked(), "");
 }
 
+// What waits for a login would ask for the next one, and that again.
+TEST_F(AccountsTest, ALoginWithoutATokenIsNone) {
+    Ask("trip");
+    Heard();
+    phone.Told();
+    AccountManager::I().UpdateAccount(AccountData{"ann", {}, AccountManager::PLATFORM_Google, AccountManager::ACCOUNT_CODE_Success});
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Logins(), 0);
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+}
+
 // A case begins while the player is asked for an account.
 TEST_F(AccountsTest, WhatWaitsForALoginEndsWithTheAccountModule) {
     Ask("trip");
