@@ -70,8 +70,8 @@ void SubLevelPanel::Fill() {
         option->Init({CaseText(DecodeCommon::Sub_level_title, place.levelID), place.stamp, locked});
         option->node->SetName("room" + place.levelID);
         option->node->SetParent(viewContent.Get());
-        option->node->SetScale(1);
         option->node->SetAnchoredPosition(place.position);
+        Tween::Scale(option->node, 0.5f, 1, 0.3f).Ease(Ease::OutBack);
         option->ClickCall = locked ? Action<>() : Action<>{this, [this, room] { Go(room); }};
         if (tipArrow && LeadsToHint(place)) tipArrow->Init({option->node, SceneTargetDir::Down, Vec2{0, option->node->Height() / 2 + 20}});
     }
