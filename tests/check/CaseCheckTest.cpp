@@ -61,6 +61,17 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         if (std::string(wrong) == "<Show>") scene.replace(scene.find("</SceneStart>"), 13, "</Show>");
         EXPECT_EQ(MistakesIn(scene), std::vector<std::string>{mistake});
     }
+    std::string unhinted = CASE;  // with the hints of another case
+    unhinted.replace(unhinted.find("id=\"2\""), 6, "id=\"5\"");
+    unhinted.replace(unhinted.find("<LevelCompleted/>"), 0, "<TipMark tipMarkKey=\"keyTaken\"/>");
+    EXPECT_EQ(MistakesIn(unhinted, "cases/test"),
+              (std::vector<std::string>{"There is no trigger 2 for the hint drawer in TipAsset.json", "No TipMark sets drawerOpen for the hint drawer in TipAsset.json"}));
+
+    std::string attic = CASE;
+    attic.replace(attic.find("  </Node>\n  <Node name=\"closeUps\">"), 0, R"(<Node name="attic" stretch="0"><Image name="hatch" size="230 430" pivot="0.5 0">
+        <JqTrigger id="4" door="true" loopLogic="true"><SceneStart><PlayerComeIn/></SceneStart></JqTrigger></Image></Node>)");
+    EXPECT_EQ(MistakesIn(attic), (std::vector<std::string>{"No way leads out of study", "No way leads into attic", "No way leads out of attic"}));
+
     std::string talking = CASE;
     talking.replace(talking.find("<LevelCompleted/>"), 0, "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/>");
     talking.replace(talking.find("id=\"3\""), 0, "packItem=\"true\" itemTag=\"saw\" ");

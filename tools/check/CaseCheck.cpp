@@ -6,6 +6,7 @@
 
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/InterrogateAsset.h"
+#include "cases/engine/records/TipAsset.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "cases/engine/walk/PathFinder.h"
 #include "cases/engine/walk/PlayerCtrl.h"
@@ -25,8 +26,9 @@ std::vector<std::string> CaseCheck::MistakesIn(const Template& scene, const std:
     check.CheckNames();
     check.CheckResults();
     check.CheckTouches();
-    if (!folder.empty()) check.CheckItems(folder), check.CheckTexts(folder);
+    if (!folder.empty()) check.CheckItems(folder), check.CheckTexts(folder), check.CheckHints(folder);
     check.CheckRooms(Session::Get<Assets>().Has<InterrogateAsset>(folder + "/InterrogateAsset"));
+    check.CheckDoors(folder);
     copy->Destroy();
     Session::Current().Step();
     return check.mistakes_;
@@ -141,6 +143,56 @@ void CaseCheck::CheckTexts(const std::string& folder) {
     for (const Localization* text : scene_.AllInTree<Localization>())
         if (!I18n::GetTextOrNull(text->key, text->extName)) Note("There is no text " + text->key + " for", text->node);
     I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
+}
+
+// They point at things that are there, and go by marks that something sets.
+void CaseCheck::CheckHints(const std::string& folder) {
+    Assets& assets = Session::Get<Assets>();
+    if (!assets.Has<TipAsset>(folder + "/TipAsset")) return;
+    auto hints = assets.Get<TipAsset>(folder + "/TipAsset");
+    std::set<std::string> marks{""};
+    bool hasScript = false;  // which may set more of them
+    EachResult([&](const JqTrigger&, const JqEvent&, const TriggerResult& result) {
+        if (result.resultType == ResultType::TipMark) marks.insert(result.tipMarkKey);
+        hasScript |= result.resultType == ResultType::InvokeAction;
+    });
+    for (const TipEntityAsset& hint : hints->Tips) {
+        auto note = [&](const std::string& what) { mistakes_.push_back(fmt::format("{} for the hint {} in TipAsset.json", what, hint.id)); };
+        for (const TipInfo& step : hint.tipInfos) {
+            bool points = step.tipType == TipType::seat || step.tipType == TipType::highLight;
+            bool there = std::any_of(triggers_.begin(), triggers_.end(), [&](JqTrigger* trigger) {
+                return step.triggerID > 0 ? trigger->id == step.triggerID : trigger->canSearch && trigger->searchKey == step.tipKey;
+            });
+            if (points && !there) note(fmt::format("There is no trigger {}{}", step.triggerID, step.tipKey));
+        }
+        std::vector<std::string> needed = hint.keyMarks;
+        needed.push_back(hint.closeMark);
+        for (const std::string& mark : needed)
+            if (!hasScript && !marks.contains(mark)) note("No TipMark sets " + mark);
+    }
+}
+
+// Every room is entered from another one and left for another one, unless the player goes by the map.
+void CaseCheck::CheckDoors(const std::string& folder) {
+    Assets& assets = Session::Get<Assets>();
+    std::string config = folder + "/Config";
+    if (assets.Has<LevelConfigAssetData>(config) && assets.Get<LevelConfigAssetData>(config)->hasMap) return;
+    const std::vector<Node*>& rooms = scene_.Child(size_t{0})->Children();
+    std::set<const Node*> entered{rooms.front()}, left;
+    EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        bool anywhere = result.resultType == ResultType::InvokeAction;
+        if (!anywhere && result.resultType != ResultType::SwitchLevels) return;
+        bool inRoom = trigger.node->IsBelow(scene_.Child(size_t{0}));
+        for (size_t i = 0; i < rooms.size(); ++i) {
+            bool here = trigger.node->IsBelow(rooms[i]), there = result.switchLevelID == static_cast<int>(i);
+            if (anywhere || (there && !here)) entered.insert(rooms[i]);
+            if (anywhere || (here && !there) || !inRoom) left.insert(rooms[i]);
+        }
+    });
+    for (const Node* room : rooms) {
+        if (!entered.contains(room)) Note("No way leads into", room);
+        if (rooms.size() > 1 && !left.contains(room)) Note("No way leads out of", room);
+    }
 }
 
 void CaseCheck::CheckRooms(bool endsWithAccusation) {

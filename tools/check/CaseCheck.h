@@ -21,7 +21,9 @@ private:
     void CheckTouches();
     void CheckItems(const std::string& folder);
     void CheckTexts(const std::string& folder);
+    void CheckHints(const std::string& folder);
     void CheckRooms(bool endsWithAccusation);
+    void CheckDoors(const std::string& folder);
     void CheckWays(Node& room);
 
     void Note(const std::string& what, const Node* where) { mistakes_.push_back(what + " " + where->Name()); }
