@@ -88,6 +88,8 @@ public:
     Vec2 SaveArea() const;  // what is safe of the screen, in its own pixels
     float GetSafeAreaTop();
     float GetSafeAreaBottom();
+    // The hub's lower bar, which the screens inside the hub leave free.
+    float MAIN_BOTTOM_HEIGHT() { return 158 + GetSafeAreaBottom(); }
     Node* CanvasRoot() const;
     Node* LayerNode(PanelLayer layer) const;
     Node* HotelHandleContent();

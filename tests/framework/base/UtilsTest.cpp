@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "framework/base/Common.h"
+#include "framework/base/DateTimeEx.h"
 #include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 
@@ -28,6 +30,15 @@ TEST_F(UtilsTest, TimesAreWrittenByPattern) {
     EXPECT_EQ(Utils::ToStringFormat(span, Common::DT_FORMAT_HOUR_DAY), "01.02:03:04");
     EXPECT_EQ(Utils::ToStringFormat(DateTime::Of(2026, 3, 1), Common::DT_FORMAT_DAY), "2026/03/01");
     EXPECT_EQ(Utils::ToTimeSpan("nonsense").ticks, 0);
+}
+
+TEST_F(UtilsTest, RecordsKeepTimesAsTextAndOnceMore) {
+    const DateTime day = DateTime::Of(2023, 6, 1, 14, 5, 9);
+    const std::string both = R"({"str":"06/01/2023 14:05:09","DateTime":"2023-06-01T14:05:09"})";
+    EXPECT_EQ(ToJson(DateTimeEx(day)), both);
+    EXPECT_EQ(FromJson<DateTimeEx>(R"({"str":"06/01/2023 14:05:09"})"), day);
+    EXPECT_EQ(ToJson(FromJson<DateTimeEx>(R"({"str":"01/01/2020 00:00:00","DateTime":"2023-06-01T14:05:09"})")), both);
+    EXPECT_EQ(FromJson<TimeSpanEx>(R"({"str":"1.02:03:04"})"), TimeSpan::Hours(26) + TimeSpan::Seconds(184));
 }
 
 TEST_F(UtilsTest, DrawsGoThroughEverythingBeforeAnythingRepeats) {

@@ -217,6 +217,7 @@ TEST_F(PanelTest, InsetsFollowThePhone) {
     panels.InitCanvas(SaveArea{128, 60}, 2400);
     EXPECT_FLOAT_EQ(panels.GetSafeAreaTop(), 100);
     EXPECT_FLOAT_EQ(panels.GetSafeAreaBottom(), 60);
+    EXPECT_FLOAT_EQ(panels.MAIN_BOTTOM_HEIGHT(), 218);
     EXPECT_EQ(panels.SaveArea(), (Vec2{1080, 2212}));
     EXPECT_EQ(panels.RealCanvasSize(), (Vec2{1080, 2400}));
     panels.InitCanvas(SaveArea{0, 0}, 2400);
