@@ -24,6 +24,11 @@ void TipsRewardPanel::Show(const Args& args) {
     else if (form == 1) Run(node, Start(args.Get<TipsRewardDatas>(1)));
 }
 
+void TipsRewardPanel::InitLayout() {
+    UIPanelBase::InitLayout();
+    PlaceTopBar(*counters);
+}
+
 void TipsRewardPanel::UpdateText() {
     coinText->SetText(PropertyManager::UserGetProfit().ToString());
     diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
@@ -57,8 +62,8 @@ Vec2 TipsRewardPanel::TargetOf(const TipsRewardData& reward) const {
 }
 
 Routine TipsRewardPanel::Start(TipsRewardData reward) {
-    bool counters = !reward.onlyFly && reward.SCENE_PANEL == "HotelPanel";
-    for (auto& counter : {starObj, coinObj, diamondObj}) counter->SetActive(counters);
+    bool overHotel = !reward.onlyFly && reward.SCENE_PANEL == "HotelPanel";
+    for (auto& counter : {starObj, coinObj, diamondObj}) counter->SetActive(overHotel);
     apObj->SetActive(false);
     co_await EndOfFrame();
     Burst(reward.mode, reward.oriPos, TargetOf(reward), std::make_shared<FlightState>(0, reward.callBack));

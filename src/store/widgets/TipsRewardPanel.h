@@ -12,9 +12,10 @@ class TipsRewardPanel : public UIPanelBase {
 public:
     void Show(const Args& args) override;  // [0, TipsRewardData] or [1, TipsRewardDatas]
     void UpdateText() override;
+    void InitLayout() override;
 
-    FIELDS(TipsRewardPanel, coinPrefab, tempTran, coinObj, diamondObj, apObj, starObj, coinText, diamondText, apText, starLvText, starValueText,
-           starRect)
+    FIELDS(TipsRewardPanel, coinPrefab, tempTran, counters, coinObj, diamondObj, apObj, starObj, coinText, diamondText, apText, starLvText,
+           starValueText, starRect)
 
 private:
     using Flight = std::shared_ptr<struct FlightState>;  // all that one reward sends
@@ -27,7 +28,7 @@ private:
 
     Ref<CoinParticle> coinPrefab;
     Ref<Node> tempTran;                              // where idle ones wait
-    Ref<Node> coinObj, diamondObj, apObj, starObj;   // its own counters, over those of the hotel
+    Ref<Node> counters, coinObj, diamondObj, apObj, starObj;  // its own, over those of the hotel
     Ref<TextBlend> coinText, diamondText, apText, starLvText, starValueText;
     Ref<Node> starRect;
     std::unique_ptr<ObjPool<CoinParticle>> pool;
