@@ -38,7 +38,8 @@ class View:
         v = self.name + "_"
         bones = [dict(name=v + "gen", parent="root", at=(0, 0)), dict(name=v + "tun", parent=v + "gen", at=(0, HIP)),
                  dict(name=v + "qun", parent=v + "tun", at=(0, 0)),
-                 dict(name=v + "shenti", parent=v + "tun", at=(0, 0)), dict(name=v + "lian", parent=v + "shenti", at=(self.head, BACK))]
+                 dict(name=v + "shenti", parent=v + "tun", at=(0, 0)), dict(name=v + "lian", parent=v + "shenti", at=(self.head, BACK)),
+                 dict(name=v + "fa", parent=v + "lian", at=(0, 0)), dict(name=v + "pifeng", parent=v + "shenti", at=(0, BACK))]
         for side in "zy":
             arm, leg = self.arms[side], self.legs[side]
             bones += [dict(name=f"{v}{side}_dabi", parent=v + "shenti", at=(arm, BACK - 12)),
@@ -73,10 +74,14 @@ VIEWS = {
 }
 
 
+SWINGING = dict(q1_tun="qun", h1_tun="qun", h1_toufa="fa", h1_shenti="pifeng")
+
+
 def bone_of(part):
-    """The bone that a slot's picture hangs on. Skirts and coats have one of their own, qun."""
-    if part in ("q1_tun", "h1_tun"):
-        return "qun"
+    """The bone that a slot's picture hangs on. What swings has one of its own: skirts and coats (qun), hair behind the head
+    (fa), capes (pifeng)."""
+    if part in SWINGING:
+        return SWINGING[part]
     plain = part.replace("q1_", "").replace("h1_", "").rstrip("2")
     if plain in ("biaoqing", "toufa", "huzi", "yanjing"):
         return "lian"
@@ -310,6 +315,7 @@ def standing(view, length=4.8):
     """Breathes, blinks, keeps the arms loose and leans from one leg to the other."""
     breaths = max(round(length / 2.4), 1)
     clip = Clip(view, length).sway("shenti", 0, 0.8, 0, breaths, "y").sway("lian", 0, 1.2, 0.1, breaths)
+    clip.sway("fa", 0, 1.2, 0.3, breaths).sway("pifeng", 0, 1.2, 0.2, breaths)
     out = dict(zm=(8, -8), bm=(-8, 8), qb=(8, -7), bc=(-8, 7), qc=(10, -6))[view]
     clip.sway("z_dabi", out[0], 1.5, 0, breaths).sway("y_dabi", out[1], -1.5, 0, breaths)
     if view in ("qb", "qc"):
@@ -339,6 +345,7 @@ def walking(view, length=0.72, reach=26, lean=3):
     for s, phase in (("z", 0), ("y", 0.5)):
         clip.sway(s + "_datui", 4, reach, phase).sway(s + "_xiaotui", -reach * 0.85, reach * 0.75, phase - 0.22).sway(s + "_jiao", 6, 8, phase)
         clip.sway(s + "_dabi", 0, -reach * 0.95, phase).sway(s + "_xiaobi", 18, 10, phase + 0.5)
+    clip.sway("fa", 0, 2.5, 0.3, 2).sway("pifeng", -9 * back, 4, 0.3, 2)
     return clip.sway("tun", 1, 2, 0.12, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
 
 
@@ -374,7 +381,7 @@ def striding(view, speed, length=0.55):
 
 
 def seated(length=2.4, hip=-36):
-    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72, qun=40).hold("scaleY", qun=-0.42)
+    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72, qun=40).hold("scaleY", qun=-0.42, pifeng=-0.4)
     return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
 
 
@@ -431,12 +438,12 @@ def dance(kind, length=1.0):
 
 
 def crouching(length=2.0):
-    clip = Clip("qb", length).keys("tun", "y", (0, -46)).hold(z_datui=96, z_xiaotui=-128, z_jiao=32, y_datui=78, y_xiaotui=-124, y_jiao=46, shenti=-14, qun=34).hold("scaleY", qun=-0.52)
+    clip = Clip("qb", length).keys("tun", "y", (0, -46)).hold(z_datui=96, z_xiaotui=-128, z_jiao=32, y_datui=78, y_xiaotui=-124, y_jiao=46, shenti=-14, qun=34).hold("scaleY", qun=-0.52, pifeng=-0.4)
     return clip.sway("lian", 8, 1.5)
 
 
 def on_floor(length=2.4):
-    clip = Clip("qb", length).keys("tun", "y", (0, -84)).hold(z_datui=84, z_xiaotui=-6, z_jiao=20, y_datui=74, y_xiaotui=-4, y_jiao=18, qun=84).hold("scaleX", qun=-0.6)
+    clip = Clip("qb", length).keys("tun", "y", (0, -84)).hold(z_datui=84, z_xiaotui=-6, z_jiao=20, y_datui=74, y_xiaotui=-4, y_jiao=18, qun=84).hold("scaleX", qun=-0.6).hold("scaleY", pifeng=-0.56)
     return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
 
 
@@ -675,7 +682,7 @@ def portrait(worn):
     x, neck = BUST_NECK
     hips = neck + 2 * BACK
     arms = {side + "_dabi": (x + 2 * at * width_of("shenti", worn), neck + 24) for side, at in VIEWS["qb"].arms.items()}
-    places = dict(arms, lian=(x, neck), shenti=(x, hips))
+    places = dict(arms, lian=(x, neck), fa=(x, neck), pifeng=(x, neck), shenti=(x, hips))
     parts = {part: how for part, *how in dress("qb", worn)}
     drawn = []
     for number, part in enumerate(SHOWN):
@@ -683,7 +690,7 @@ def portrait(worn):
             picture, tint, shift, _ = parts[part]
             px, py = places[bone_of(part)]
             body = placed(picture, px + 2 * shift, py, number, width_of(part, worn))
-            if bone_of(part) != "lian":  # close to us, shoulders are broader
+            if bone_of(part) not in ("lian", "fa"):  # close to us, shoulders are broader
                 body = f'<g transform="translate({x} {neck}) scale(1.3) translate({-x} {-neck})">{body}</g>'
             drawn.append(f'<g filter="url(#skin)">{body}</g>' if tint else body)
     skin = SKINS[worn["skin"]]
