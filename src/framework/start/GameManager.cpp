@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
@@ -103,8 +104,8 @@ void GameManager::StartSound() {
 void GameManager::StartPlaying() {
     Session::Get<Input>().onFocusLost.Add({this, [] { Session::Get<Store>().Flush(); }});
     StartUp::Run(StartStep::events);
-    CheckSkin();
     update = true;
+    CheckSkin();
 }
 
 // A new player first makes a detective. Without a dressing room, the default one is there already.
@@ -134,16 +135,14 @@ void GameManager::PlayGame() {
         shown.newHotelDiaryPopTut_start = false;
         TutorialManager::SaveData();
     }
-    const StartOptions& options = Session::Get<StartOptions>();
-    if (!options.caseKey.empty()) {
+    if (const std::string& wanted = Session::Get<StartOptions>().caseKey; !wanted.empty()) {
         shown.decodeLevel_1 = true;  // whoever asks for a case by its key knows how to play one
         TutorialManager::SaveData();
-        if (!StartUp::OpenCase(options.caseKey)) throw std::runtime_error("There is no case " + options.caseKey);
-    } else if (Session::Get<Templates>().Has("UIPanel/MainPanel")) {
-        UIPanelManager::I().ShowPanel("MainPanel", shown.decodeLevel_1 && shown.hotel_enter ? Args{} : Args{CASE_LIST});
-    } else {
-        StartUp::OpenCase("");
+        if (StartUp::OpenCase(wanted)) return;
+        Log::Error("There is no case " + wanted);
     }
+    if (!Session::Get<Templates>().Has("UIPanel/MainPanel")) StartUp::OpenCase("");
+    else UIPanelManager::I().ShowPanel("MainPanel", shown.decodeLevel_1 && shown.hotel_enter ? Args{} : Args{CASE_LIST});
 }
 
 void GameManager::EachFrame() {
