@@ -208,7 +208,7 @@ void LevelManager::DecodeNextEnter(bool murder) {
 
 void LevelManager::NoMoreLevel(bool murder) {
     const auto& others = murder ? normalList_ : murderList_;
-    if (!others.empty() && GetLevelData(others.back())->success()) ShowCasePanel("NoMoreLevelPanel");
+    if (others.empty() || GetLevelData(others.back())->success()) ShowCasePanel("NoMoreLevelPanel");
 }
 
 [[maybe_unused]] static const bool opensCases = StartUp::SetCaseOpener([](const std::string& key) { return LevelManager::I().OpenCase(key); });
