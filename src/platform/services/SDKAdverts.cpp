@@ -99,18 +99,6 @@ void SDKManager::ShowIncentiveVideo(Action<bool> callback, const std::string& ad
     }
 }
 
-void SDKManager::IncentiveOffered(const std::string& place, const std::string& adID, std::optional<std::string> roomID) {
-    IncentiveLoadingEvent(place);
-    OnEvent_UMeng("ui_show", "ad", adID);
-    OnEvent_Depth_IncentiveAD(1, adID, std::move(roomID));
-}
-
-void SDKManager::IncentiveTapped(const std::string& adID, std::optional<std::string> roomID) {
-    OnEvent_Depth_IncentiveAD(2, adID, std::move(roomID));
-    IncenticeFirstClick();
-    OnEvent_UMeng("ad_click", "ad", adID);
-}
-
 void SDKManager::IncentiveLoadingEvent(const std::string& place) {
     if (!HasIncentiveVideo()) OnEvent_UMeng("kw_ad_reward_show", "fail", place);
 }

@@ -46,9 +46,7 @@ public:
     static void OnUpdate();
     // `callback` gets whether the player has earned the reward. It isn't called when no video is ready: the player is told.
     static void ShowIncentiveVideo(Action<bool> callback, const std::string& adID, std::optional<std::string> roomID = {});
-    // The steps that every offer reports: that it is shown, and that it was tapped.
-    static void IncentiveOffered(const std::string& place, const std::string& adID, std::optional<std::string> roomID = {});
-    static void IncentiveTapped(const std::string& adID, std::optional<std::string> roomID = {});
+    // What an offer reports: see RewardedAdvert, which does all that.
     static void IncentiveLoadingEvent(const std::string& place);
     static void IncenticeFirstClick();
     static void OnEvent_Depth_IncentiveAD(int state, const std::string& adID, std::optional<std::string> roomID);

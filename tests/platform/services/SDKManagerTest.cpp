@@ -10,6 +10,7 @@
 #include "framework/player/UserManager.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/OnlineParamManager.h"
+#include "platform/services/RewardedAdvert.h"
 #include "testing/TestPhone.h"
 
 class NoticePanel : public UIPanelBase {
@@ -173,15 +174,26 @@ TEST_F(SDKManagerTest, AdvertsFollowWhatThePlayerBought) {
     }
 }
 
-TEST_F(SDKManagerTest, OffersAreTold) {
-    SDKManager::IncentiveOffered("case", "ad_case_hint");
-    std::string told = phone.Told();
-    EXPECT_NE(told.find(R"("fail":"case")"), told.npos) << told;
-    EXPECT_NE(told.find(R"(DepathDataIncentiveAd {"ID":"ad_case_hint","ready":false,"roomID":null})"), told.npos) << told;
-    SDKManager::IncentiveTapped("ad_case_hint");
-    EXPECT_NE(phone.Told().find("kw_ad_click_first"), std::string::npos);
-    SDKManager::IncentiveTapped("ad_case_hint");
-    EXPECT_EQ(phone.Told().find("kw_ad_click_first"), std::string::npos);  // only ever once
+TEST_F(SDKManagerTest, EachStepOfAnOfferIsTold) {
+    const RewardedAdvert hint{"Case", "ad_case_hint", ""};
+    auto steps = [this] {
+        phone.Settle();
+        std::string seen;
+        for (std::string told = phone.Told(); !told.empty(); told = told.substr(told.find('\n') + 1))
+            for (std::string step : {"ui_show", "fail", "ad_click", "ad_show", "ad_success", "kw_ad_click_first", "roomID"})
+                if (told.substr(0, told.find('\n')).find(step + '"') != told.npos) seen += step + " ";
+        return seen;
+    };
+    hint.Offered();
+    EXPECT_EQ(steps(), "ui_show fail roomID ");
+    SDKManager::AddIncentiveListener({this, [] {}}, false);
+    for (auto [answer, told] : {std::pair("cancelled", "roomID kw_ad_click_first ad_click ad_show "), {"watched", "roomID ad_click ad_show ad_success "}}) {
+        phone.Play("advert", {answer});
+        Frames(61);
+        hint.Watch({this, [this] { heard += "earned "; }});
+        EXPECT_EQ(steps(), told);
+    }
+    EXPECT_EQ(Heard(), "earned ");
 }
 
 TEST(OnlineParamManager, SwitchesFollowTheParameters) {

@@ -9,7 +9,6 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/list/CaseAdvert.h"
 #include "cases/list/LevelManager.h"
 #include "cases/screens/views/CaseText.h"
 #include "framework/assets/AddressablesUtils.h"
@@ -18,6 +17,7 @@
 #include "framework/player/PropertyManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
+#include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 
 namespace cases {
@@ -25,7 +25,7 @@ namespace cases {
 namespace {
 
 constexpr int LOST_BY_ACCUSING = 2;
-const CaseAdvert HINT{"提示_通关界面,指认", "ad_case_hint", "adjust_ad_case_hint"};
+const RewardedAdvert HINT{"提示_通关界面,指认", "ad_case_hint", "adjust_ad_case_hint"};
 
 std::vector<float> PlacesFor(size_t figures) {
     if (figures < 3) return {-181.5f, 181.5f};

@@ -2,14 +2,14 @@
 
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/list/CaseAdvert.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/RewardedAdvert.h"
 
 namespace cases {
 
 namespace {
-const CaseAdvert TIME_FREE{"无限时间弹窗", "ad_case_timeFree", "adjust_ad_case_timeFree"};
+const RewardedAdvert TIME_FREE{"无限时间弹窗", "ad_case_timeFree", "adjust_ad_case_timeFree"};
 }
 
 void TimeFreePanel::OnStart() {

@@ -3,19 +3,19 @@
 #include <fmt/format.h>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/list/CaseAdvert.h"
 #include "cases/list/LevelManager.h"
 #include "engine/base/Random.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 
 namespace cases {
 
 namespace {
 
-const CaseAdvert ALL_BOXES{"宝箱", "ad_case_boxReward", "adjust_ad_case_boxReward"};
+const RewardedAdvert ALL_BOXES{"宝箱", "ad_case_boxReward", "adjust_ad_case_boxReward"};
 
 void Pay(LevelRewardType type, int amount) {
     switch (type) {

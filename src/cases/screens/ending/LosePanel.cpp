@@ -3,7 +3,6 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/list/CaseAdvert.h"
 #include "cases/list/LevelManager.h"
 #include "cases/screens/views/CaseText.h"
 #include "engine/base/Clock.h"
@@ -12,11 +11,12 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/RewardedAdvert.h"
 
 namespace cases {
 
 namespace {
-const CaseAdvert REVIVE{"失败界面", "ad_case_skip", "adjust_ad_case_skip"};
+const RewardedAdvert REVIVE{"失败界面", "ad_case_skip", "adjust_ad_case_skip"};
 }
 
 void LosePanel::OnStart() {

@@ -1,17 +1,17 @@
 #include "cases/screens/ending/MultiRewardPanel.h"
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/list/CaseAdvert.h"
 #include "cases/list/LevelManager.h"
 #include "framework/base/Common.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 
 namespace cases {
 
 namespace {
-const CaseAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_case_moreReward"};
+const RewardedAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 }
 
 void MultiRewardPanel::OnStart() {

@@ -5,18 +5,18 @@
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/list/CaseAdvert.h"
 #include "cases/list/LevelManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 
 namespace cases {
 
 namespace {
 constexpr int TIPS_NUM = 2, VIDEOS = 2;
-const CaseAdvert SKIP{"解密跳过弹窗", "ad_case_decodeSkip", "adjust_ad_case_decodeSkip"};
+const RewardedAdvert SKIP{"解密跳过弹窗", "ad_case_decodeSkip", "adjust_ad_case_decodeSkip"};
 }  // namespace
 
 void SkipPanel::OnStart() {

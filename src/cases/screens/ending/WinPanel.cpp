@@ -4,7 +4,6 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeModule.h"
-#include "cases/list/CaseAdvert.h"
 #include "engine/base/Random.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/base/Utils.h"
@@ -15,6 +14,7 @@
 #include "framework/player/UserManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
+#include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 #include "store/widgets/TipsRewardData.h"
 
@@ -27,7 +27,7 @@ constexpr float HOLO_Y_ORI = 100, HOLO_Y_TAR = 205, PROCESS_Y_ORI = -329, PROCES
                 BTN_Y_TAR = -330, FILL_WIDTH_MAX = 504;
 constexpr int TUT_WIN_PANEL = 1, MSG_CHAT_FAKE_HIDE = 1;
 
-const CaseAdvert DOUBLE{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
+const RewardedAdvert DOUBLE{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 
 }  // namespace
 

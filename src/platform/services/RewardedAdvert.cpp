@@ -1,22 +1,18 @@
-#include "cases/list/CaseAdvert.h"
+#include "platform/services/RewardedAdvert.h"
 
 #include "platform/services/SDKManager.h"
 #include "platform/services/Settings.h"
 
-namespace cases {
+static void Count(const RewardedAdvert& advert, const char* step) { SDKManager::OnEvent_UMeng("kw_ad_reward_show", step, advert.place); }
 
-namespace {
-void Count(const CaseAdvert& advert, const char* step) { SDKManager::OnEvent_UMeng("kw_ad_reward_show", step, advert.place); }
-}  // namespace
-
-void CaseAdvert::Offered() const {
+void RewardedAdvert::Offered() const {
     Count(*this, "ui_show");
     SDKManager::IncentiveLoadingEvent(place);
-    SDKManager::OnEvent_Depth_IncentiveAD(1, adID, {});
+    SDKManager::OnEvent_Depth_IncentiveAD(1, adID, roomID);
 }
 
-void CaseAdvert::Watch(Action<> watched) const {
-    SDKManager::OnEvent_Depth_IncentiveAD(2, adID, {});
+void RewardedAdvert::Watch(Action<> watched) const {
+    SDKManager::OnEvent_Depth_IncentiveAD(2, adID, roomID);
     SDKManager::IncenticeFirstClick();
     Count(*this, "ad_click");
     SDKManager::ShowIncentiveVideo({watched.Owner(), [advert = *this, watched](bool earned) {
@@ -25,7 +21,5 @@ void CaseAdvert::Watch(Action<> watched) const {
         SDKManager::OnEvent_Adjust(Settings::Get(advert.token), false);
         Count(advert, "ad_success");
         watched();
-    }}, adID);
+    }}, adID, roomID);
 }
-
-}  // namespace cases

@@ -1,0 +1,18 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "engine/base/Action.h"
+
+// A reward that the player gets for watching an advert. Analytics counts each step under the place where it is offered.
+//
+//     const RewardedAdvert REVIVE{"LosePanel", "ad_case_skip", "adjust_ad_case_skip"};
+struct RewardedAdvert {
+    std::string place;
+    std::string adID;
+    std::string token;                  // of the attribution event, in the settings
+    std::optional<std::string> roomID;  // the hotel room that it is for
+
+    void Offered() const;
+    void Watch(Action<> watched) const;  // the action runs only when the player has earned the reward
+};
