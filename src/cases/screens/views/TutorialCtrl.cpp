@@ -4,6 +4,7 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommand.h"
+#include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Clock.h"
@@ -131,6 +132,7 @@ void TutorialCtrl::PointAt(const Step& shown) {
     Node* scene = DecodeCtrl->GetSceneContent();
     Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position(), inScene = scene->Position() + Vec2{0, 340};
     text->node->SetPosition(shown.drag ? inScene : closeUps);
+    if (!shown.drag) DecodePanel->Invoke(DecodePanel_closeDialog, {});
     if (shown.open == Open::scene) {
         hand->node->SetPosition(scene->ToWorld({60, -330}));
         return hand->Play(TUT_HAND::click, true, true);
