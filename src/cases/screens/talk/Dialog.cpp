@@ -15,12 +15,13 @@ void Dialog::Show(const DialogModel& model, std::string_view package, Action<> r
     if (!isDetective) {
         headImg->SetPicture(model.head);
         face->node->SetActive(model.head.ToText().starts_with("portrait/"));
-        if (model.face) face->SetPicture(model.face);
     } else if (Node* head = ModuleManager::I().Invoke(ModuleType::Skin, MSG_Detective_Head).As<Node*>()) {
         head->SetParent(headRect.Get(), Node::Keep::LocalValues);
         head->SetAnchoredPosition({});
         headImg->node->SetActive(false);
     }
+
+    if (model.face) face->SetPicture(model.face);
 
     Vec2 side{model.side == DialogSide::Left ? 1.0f : -1.0f, 1};
     body->SetScale(side);
