@@ -1,6 +1,8 @@
 #include "sound/Loudness.h"
 
 #include <algorithm>
+#include <functional>
+#include <future>
 #include <numbers>
 
 namespace sound {
@@ -33,17 +35,22 @@ Biquad HighShelf() {
 double Level(double power) { return -0.691 + 10 * std::log10(power + 1e-12); }
 
 // The power of each tenth of a second, as the ear weighs it.
-std::vector<double> Powers(const Stereo& sound, double speakerFrom) {
+std::vector<double> Powers(const Channel& channel, double speakerFrom) {
     std::size_t block = RATE / 10;
-    std::vector<double> powers((sound.Length() + block - 1) / block);
-    for (const Channel* channel : {&sound.left, &sound.right}) {
-        Biquad shelf = HighShelf(), deep = HighPass(38.13547, 0.5003270), speaker = HighPass(speakerFrom, 0.7071);
-        for (std::size_t i = 0; i < channel->size(); ++i) {
-            double x = deep.Step(shelf.Step((*channel)[i]));
-            if (speakerFrom > 0) x = speaker.Step(x);
-            powers[i / block] += x * x / double(block);
-        }
+    std::vector<double> powers((channel.size() + block - 1) / block);
+    Biquad shelf = HighShelf(), deep = HighPass(38.13547, 0.5003270), speaker = HighPass(speakerFrom, 0.7071);
+    for (std::size_t i = 0; i < channel.size(); ++i) {
+        double x = deep.Step(shelf.Step(channel[i]));
+        if (speakerFrom > 0) x = speaker.Step(x);
+        powers[i / block] += x * x / double(block);
     }
+    return powers;
+}
+
+std::vector<double> Powers(const Stereo& sound, double speakerFrom) {
+    auto left = std::async(std::launch::async, [&] { return Powers(sound.left, speakerFrom); });
+    std::vector<double> powers = Powers(sound.right, speakerFrom);
+    std::ranges::transform(powers, left.get(), powers.begin(), std::plus());
     return powers;
 }
 
