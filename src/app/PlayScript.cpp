@@ -303,9 +303,17 @@ void PlayScript::Expect(PlayLine& line) {
     if (std::none_of(named.begin(), named.end(), [](Node* node) { return Sight::IsVisible(*node); })) Sight::Find(path);
 }
 
+// What is just fading away may take its time.
 void PlayScript::ExpectNo(PlayLine& line) {
-    for (Node* node : Sight::Named(line.Word()))
-        if (Sight::IsVisible(*node)) throw PlayFailure("it not to be seen", node->Path());
+    constexpr int FRAMES = 12;
+    std::string path = line.Word();
+    auto seen = [&]() -> Node* {
+        for (Node* node : Sight::Named(path))
+            if (Sight::IsVisible(*node)) return node;
+        return nullptr;
+    };
+    for (int i = 0; i < FRAMES && seen(); ++i) phone_.Step();
+    if (Node* node = seen()) throw PlayFailure("it not to be seen", node->Path());
 }
 
 void PlayScript::ExpectText(PlayLine& line) {
