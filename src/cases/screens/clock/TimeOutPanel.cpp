@@ -7,7 +7,7 @@
 namespace cases {
 
 void TimeOutPanel::OnStart() {
-    backBtn->onClick.Add({this, &TimeOutPanel::BackBtnClick});
+    DialogPanel::OnStart();
     restartBtn->onClick.Add({this, &TimeOutPanel::RestartBtnClick});
 }
 
@@ -17,19 +17,14 @@ void TimeOutPanel::UpdateText() {
     restartText->SetText(I18n::GetText("Case_button_restart"));
 }
 
-void TimeOutPanel::BackBtnClick() {
-    HideThis();
+void TimeOutPanel::Close() {
+    DialogPanel::Close();
     UIPanelManager::I().DecodeExit(true);
 }
 
 void TimeOutPanel::RestartBtnClick() {
     HideThis();
     LevelManager::I().DecodeRestart(false);
-}
-
-bool TimeOutPanel::Escape() {
-    BackBtnClick();
-    return true;
 }
 
 COMPONENT(TimeOutPanel)

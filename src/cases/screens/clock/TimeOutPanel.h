@@ -1,25 +1,22 @@
 #pragma once
-#include "framework/panels/UIPanelBase.h"
-#include "framework/widgets/ButtonPro.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
 // The time of a case is up: back to the list, or once more.
-class TimeOutPanel : public UIPanelBase {
+class TimeOutPanel : public DialogPanel {
 public:
     void OnStart() override;
     void UpdateText() override;
-    void EnterAnimation() override { EnterByScale(); }
-    bool Escape() override;
 
-    FIELDS(TimeOutPanel, backBtn, restartBtn, guideText, backText, restartText)
+    FIELDS(TimeOutPanel, restartBtn, guideText, backText, restartText)
 
 private:
-    void BackBtnClick();
+    void Close() override;  // back to the list
     void RestartBtnClick();
 
-    Ref<ButtonPro> backBtn, restartBtn;
+    Ref<ButtonPro> restartBtn;
     Ref<TextBlend> guideText, backText, restartText;
 };
 

@@ -20,18 +20,18 @@ const RewardedAdvert REVIVE{"失败界面", "ad_case_skip", "adjust_ad_case_skip
 }
 
 void LosePanel::OnStart() {
-    listBtn->onClick.Add({this, [this] { Escape(); }});
+    DialogPanel::OnStart();
     adButton->OnStart();
 }
 
 void LosePanel::Show(const Args& args) {
     curLoseType = args.Get<LoseType>(0);
     levelListData = LevelManager::I().GetLevelData(args.Get<std::string>(1, ""));
-    UIPanelBase::Show(args);
+    DialogPanel::Show(args);
 }
 
 void LosePanel::UpdatePanel() {
-    UIPanelBase::UpdatePanel();
+    DialogPanel::UpdatePanel();
     AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
     if (levelListData) {
         levelListData->status = LevelStatus::freeze;
@@ -76,10 +76,9 @@ void LosePanel::AdBtnClick() {
     }});
 }
 
-bool LosePanel::Escape() {
-    HideThis();
+void LosePanel::Close() {
+    DialogPanel::Close();
     UIPanelManager::I().DecodeExit(true);
-    return true;
 }
 
 COMPONENT(LosePanel)

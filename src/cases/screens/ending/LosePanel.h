@@ -3,7 +3,7 @@
 
 #include "cases/engine/records/LevelListData.h"
 #include "engine/draw/Image.h"
-#include "framework/panels/UIPanelBase.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "store/widgets/ADButton.h"
 
 namespace cases {
@@ -11,27 +11,25 @@ namespace cases {
 enum class LoseType { Operate = 1, Interrogate };  // by a wrong step, or by accusing the wrong one
 
 // A case is lost: it is closed for a while, on the list too. A video opens it at once.
-class LosePanel : public UIPanelBase {
+class LosePanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [LoseType, the case's key]
     void UpdatePanel() override;
     void UpdateText() override;
-    void EnterAnimation() override { EnterByScale(); }
     void OnUpdate() override;
     void OnHide() override { adButton->OnHide(); }
-    bool Escape() override;
 
-    FIELDS(LosePanel, adButton, logoImg, logoSprites, listBtn, timmerText, titleText, detailText, timeGuideText, listText)
+    FIELDS(LosePanel, adButton, logoImg, logoSprites, timmerText, titleText, detailText, timeGuideText, listText)
 
 private:
+    void Close() override;                 // back to the list
     void Continue();
     void AdBtnClick();
 
     Ref<ADButton> adButton;
     Ref<Image> logoImg;
     std::vector<Picture> logoSprites;      // by LoseType, from 0
-    Ref<ButtonPro> listBtn;
     Ref<TextBlend> timmerText, titleText, detailText, timeGuideText, listText;
 
     LoseType curLoseType = LoseType::Operate;

@@ -15,7 +15,7 @@ const RewardedAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_cas
 }
 
 void MultiRewardPanel::OnStart() {
-    closeBtn->onClick.Add({this, [this] { Pay(false); }});
+    DialogPanel::OnStart();
     adButton->OnStart();
 }
 
@@ -23,7 +23,7 @@ void MultiRewardPanel::Show(const Args& args) {
     curNum = args.Get<int>(0);
     curLvIndex = args.Get<int>(1);
     lvKey = args.Get<std::string>(2);
-    UIPanelBase::Show(args);
+    DialogPanel::Show(args);
 }
 
 void MultiRewardPanel::UpdateText() {
@@ -32,7 +32,7 @@ void MultiRewardPanel::UpdateText() {
 }
 
 void MultiRewardPanel::UpdatePanel() {
-    UIPanelBase::UpdatePanel();
+    DialogPanel::UpdatePanel();
     bgTweener.Kill();
     bgRect->SetAngle(0);
     bgTweener = Tween::Spin(bgRect.Get(), 180, 1).Ease(Ease::Linear).Loops(-1, Loop::incremental);
@@ -54,11 +54,6 @@ void MultiRewardPanel::OnHide() {
     adButton->OnHide();
     bgTweener.Kill();
     SDKManager::ShowInterstitialAds(curLvIndex, Common::InterstitialAd_completed);
-}
-
-bool MultiRewardPanel::Escape() {
-    Pay(false);
-    return true;
 }
 
 COMPONENT(MultiRewardPanel)

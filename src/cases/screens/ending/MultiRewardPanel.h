@@ -1,29 +1,27 @@
 #pragma once
-#include "framework/panels/UIPanelBase.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "store/widgets/ADButton.h"
 
 namespace cases {
 
 // The coins for a murder case whose culprits were accused; a video doubles them.
-class MultiRewardPanel : public UIPanelBase {
+class MultiRewardPanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [coins, its place among all cases, the case's key]
     void UpdatePanel() override;
     void UpdateText() override;
-    void EnterAnimation() override { EnterByScale(); }
     void OnUpdate() override { adButton->OnUpdate(); }
     void OnHide() override;
-    bool Escape() override;
 
-    FIELDS(MultiRewardPanel, adButton, bgRect, closeBtn, closeText, guideText)
+    FIELDS(MultiRewardPanel, adButton, bgRect, closeText, guideText)
 
 private:
+    void Close() override { Pay(false); }
     void Pay(bool doubled);
 
     Ref<ADButton> adButton;
     Ref<Node> bgRect;                      // a light that turns
-    Ref<ButtonPro> closeBtn;
     Ref<TextBlend> closeText, guideText;
     int curNum = 0, curLvIndex = 0;
     std::string lvKey;
