@@ -5,17 +5,15 @@
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/CaseList.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/engine/triggers/JqTrigger.h"
 #include "framework/assets/AddressablesUtils.h"
+#include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
-#include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
@@ -30,24 +28,9 @@ constexpr float offLimit = 1530, offTH = 155, offBH = 235;
 constexpr Vec2 RRConPOS_Skip{-101, -220}, RRCon_POS_murder{-110, -70};
 constexpr int MSG_Skin_Unload = 26;
 
-// What "TutorialPanel" can explain.
-enum TutMode { tips = 2, openMap = 3, capture = 4, suspectTarget = 7, murder = 35 };
-constexpr int TUTORIAL_DONE = 1;  // its message: the player did it
-
-void TutorialNext(const Args& args) { UIPanelManager::I().Notification(UICommon::TUTORIAL_PANEL, TUTORIAL_DONE, args); }
-
 std::string AddressOf(std::string pattern, const std::string& key) { return pattern.replace(pattern.find("{0}"), 3, key); }
 
 UIPanelManager& Panels() { return UIPanelManager::I(); }
-
-void ReportHint(const std::string& place, const std::string& id) {
-    SDKManager::OnEvent_UMeng_Property({"tips", 1, 1});
-    SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::hint, "1"}}),
-                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::hint}), "hint", id, place);
-    QvPropertyData spent;
-    spent.hint = 1;
-    SDKManager::OnEventQv_ProfitData("use", "hint", spent);
-}
 
 }  // namespace
 
@@ -62,10 +45,7 @@ void DecodePanel::OnStart() {
     wire(suspectBtn, &DecodePanel::SuspectBtnClick);
     wire(switchRoleBtn, &DecodePanel::SwitchRoleBtnClick);
     wire(skipDramaBtn, &DecodePanel::SkipDramaBtnClick);
-    mapBtn->onClick.Add({this, [this] {
-        ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo});
-        TutorialNext({openMap});
-    }});
+    wire(mapBtn, &DecodePanel::MapBtnClick);
     skipBtn->onClick.Add({this, [this] { ShowCasePanel(UICommon::SKIP_PANEL, {CurLevelCommand->LevelListData}); }});
     if (PckOptionView) PckOptionView->OnStart();
     if (!TipTextCtrl) return;
@@ -107,11 +87,8 @@ void DecodePanel::InitLayout() {
 
 void DecodePanel::OnUpdate() {
     if (pause) return;
-    if (sceneStatus == SceneStatus::drama) {
-        if (DramaCtrl) DramaCtrl->OnUpdate();
-    } else if (DecodeCtrl) {
-        DecodeCtrl->OnUpdate();
-    }
+    if (auto* scene = Played()) scene->OnUpdate();
+    else if (DramaCtrl) DramaCtrl->OnUpdate();
     DecodeManager::I().OnUpdate();
 }
 
@@ -130,22 +107,22 @@ void DecodePanel::AppResumeCall() {
 void DecodePanel::OnPress(const TouchEvent& touch) {
     auto* cell = touch.pressed ? touch.pressed->GetInParents<InventoryCell>() : nullptr;
     if (!cell || cell->Value.empty()) Invoke(DecodePanel_closeTips, {});
-    if (sceneStatus == SceneStatus::decode && DecodeCtrl) DecodeCtrl->OnPointerDown(touch);
+    if (auto* scene = Played()) scene->OnPointerDown(touch);
 }
 void DecodePanel::OnRelease(const TouchEvent& touch) {
-    if (sceneStatus == SceneStatus::decode && DecodeCtrl) DecodeCtrl->OnPointerUp(touch);
+    if (auto* scene = Played()) scene->OnPointerUp(touch);
 }
 void DecodePanel::OnClick(const TouchEvent& touch) {
-    if (sceneStatus == SceneStatus::decode && DecodeCtrl) DecodeCtrl->OnPointerClick(touch);
+    if (auto* scene = Played()) scene->OnPointerClick(touch);
 }
 void DecodePanel::OnBeginDrag(const TouchEvent& touch) {
-    if (sceneStatus == SceneStatus::decode && DecodeCtrl) DecodeCtrl->OnBeginDrag(touch);
+    if (auto* scene = Played()) scene->OnBeginDrag(touch);
 }
 void DecodePanel::OnDrag(const TouchEvent& touch) {
-    if (sceneStatus == SceneStatus::decode && DecodeCtrl) DecodeCtrl->OnDrag(touch);
+    if (auto* scene = Played()) scene->OnDrag(touch);
 }
 void DecodePanel::OnEndDrag(const TouchEvent& touch) {
-    if (sceneStatus == SceneStatus::decode && DecodeCtrl) DecodeCtrl->OnEndDrag(touch);
+    if (auto* scene = Played()) scene->OnEndDrag(touch);
 }
 
 // ---- loading ----
@@ -354,7 +331,7 @@ void DecodePanel::DestroyDrama() {
     dramaGroup->SetActive(false);
     sceneStatus = SceneStatus::decode;
     DecodeCtrlStart();
-    ShowTutorial(1);
+    ShowTutorial(Guide::firstCase);
 }
 
 void DecodePanel::DecodeCtrlStart() {
@@ -373,8 +350,8 @@ void DecodePanel::ShowTimeLimit() {
     if (state != State::ready) return;
     Action<> begin{this, [this] {
         if (state != State::ready) return;
-        ShowTutorial(2);
-        ShowTutorial(7);
+        ShowTutorial(Guide::hints);
+        ShowTutorial(Guide::murder);
         if (ListData().timeFree) return;
         tlRect_detail->SetActive(Config().timeLimit);
         tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
@@ -382,349 +359,6 @@ void DecodePanel::ShowTimeLimit() {
     }};
     bool limited = Config().timeLimit && !ListData().timeFree;
     if (!limited || !ShowCasePanel(UICommon::TIME_LIMIT_PANEL, {begin})) begin();
-}
-
-// ---- buttons and guides ----
-
-bool DecodePanel::AllAnswered() const {
-    return curInterrogateAsset && CurLevelSaveData->clueQCompleteList.size() == curInterrogateAsset->QADatas.size();
-}
-
-void DecodePanel::TarBtnClick() {
-    auto config = CurLevelCommand->curLvConfigAsset;
-    if (config->clue) {
-        if (!TutorialManager::Data().decodeLevel_murder && config->key == TutorialManager::TUT_15_LEVEL) TutorialNext({murder});
-        ShowCasePanel(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, {config, CurLevelSaveData, curInterrogateAsset, CurLevelCommand});
-    } else if (config->multiTarget) {
-        ShowCasePanel(UICommon::MULTI_TARGET_DETAIL_PANEL, {config, CurLevelSaveData, curMultiTargetAsset});
-    } else {
-        ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {config});
-    }
-}
-
-void DecodePanel::ClueSortBtnClick() {
-    if (Config().clue) AllAnswered() ? EnterInterrogatePanel() : TarBtnClick();
-    clueReadyGuideRect->SetActive(false);
-}
-
-void DecodePanel::TipBtnClick() {
-    if (!DecodeCtrl || pause) return;
-    switchReadyGuideRect->SetActive(false);  // a hint may point there
-    bool mustPay = false;
-    const TipEntityAsset* hint = DecodeCtrl->Hints.CheckTip(mustPay);
-    if (!mustPay) {
-        DecodeCtrl->Hints.OpenTip(hint);
-    } else if (PropertyManager::UserGetTips() < 1) {
-        AudioManager::PlayOnce(SoundClip::Find("hse_noHint"), AudioType::decode);
-        ShowCaseStore(StoreType::Tips);
-    } else {
-        AudioManager::PlayOnce(SoundClip::Find("hse_hint"), AudioType::decode);
-        PropertyManager::UserReduceTips(1);
-        DecodeCtrl->Hints.OpenTip(hint);
-        ReportHint(Config().key + ":" + hint->closeMark, hint->id);
-    }
-    TutorialNext({tips});
-}
-
-void DecodePanel::SuspectBtnClick() {
-    if (!Config().clue) return;
-    if (!TutorialManager::Data().decodeLevel_suspectTarget) TutorialNext({suspectTarget});
-    ShowCasePanel(UICommon::DECODE_SUSPECT_DETAIL_PANEL, {CurLevelCommand->curLvConfigAsset, CurLevelSaveData, curInterrogateAsset});
-}
-
-void DecodePanel::SwitchRoleBtnClick() {
-    if (!DecodeCtrl || pause) return;
-    DecodeCtrl->SwitchRole(CurTargetType::None, -1);
-    SwitchRoleBtnRefresh();
-    switchReadyGuideRect->SetActive(false);
-    TutorialManager::Data().switch_role_btn = true;
-    TutorialManager::SaveData();
-}
-
-void DecodePanel::SwitchRoleBtnRefresh() {
-    auto figure = static_cast<size_t>(CurLevelSaveData->curTargetCtrl);
-    if (figure < switchRoleBtnSps.size()) switchRoleImg->SetPicture(switchRoleBtnSps[figure]);
-}
-
-void DecodePanel::SwitchRoleGuide() {
-    if (TutorialManager::Data().switch_role_btn) return;
-    switchReadyGuideRect->SetActive(true);
-    switchReadyGuideText->SetText(I18n::GetText("Identity_text_seeother"));
-    switchReadyGuideText->SetLayout(TextBlend::Axis::Vertical);
-    switchReadyGuideRect->SetHeight(switchReadyGuideText->node->Height() + 60);
-}
-
-void DecodePanel::ClueReady() {
-    tarBtn->node->SetActive(false);
-    suspectBtn->node->SetActive(false);
-    clueSortBtn->node->SetActive(true);
-    clueReadyGuideRect->SetActive(true);
-    clueReadyGuideText->SetText(I18n::GetText("Case_guide_identity_text_step3"));
-    clueReadyGuideText->SetLayout(TextBlend::Axis::Vertical);
-    clueReadyGuideRect->SetHeight(clueReadyGuideText->node->Height() + 80);
-}
-
-void DecodePanel::CheckClueReady(size_t clues, size_t suspects) {
-    if (!curInterrogateAsset) return;
-    bool enough = AllAnswered() || clues >= static_cast<size_t>(curInterrogateAsset->clues);
-    if (enough && suspects >= curInterrogateAsset->datas.size()) ClueReady();
-}
-
-void DecodePanel::EnterInterrogatePanel() {
-    SDKManager::ShowBanner();
-    InterrogateCommand command{curInterrogateAsset, CurLevelCommand->curLvConfigAsset, CurLevelSaveData->clueItemList, {}};
-    ShowCasePanel(UICommon::INTERROGATE_PANEL, {command});
-}
-
-void DecodePanel::ShowSubLevel(int room) {
-    if (room == -1) ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo});
-    else Invoke(DecodePanel_switchLevelInvoke, {room});
-    FadeCtrlContent(false, {});
-}
-
-void DecodePanel::RefreshMapBtn() { mapBtn->node->SetActive(Config().multiple && Config().hasMap && CurLevelSaveData->showMap); }
-
-// The first steps through certain cases. Their triggers have fixed numbers.
-void DecodePanel::ShowTutorial(int type, const std::string& value) {
-    const TutorialData& shown = TutorialManager::Data();
-    const std::string& key = Config().key;
-    auto explain = [&](TutMode mode, std::vector<JqTrigger*> things, Node* button = nullptr) {
-        Args args{mode};
-        if (button && mode == tips) args.Add(button);
-        for (JqTrigger* thing : things)
-            if (thing) args.Add(thing->node);
-        if (button && mode != tips) args.Add(button);
-        ShowCasePanel(UICommon::TUTORIAL_PANEL, args);
-    };
-    if (!DecodeCtrl) return;
-    if (type == 1 && IsNewPlayersCase()) {
-        if (!tutorialCtrl) tutorialCtrl = MakeCaseView<FirstCaseGuide>("cases/views/TutorialCtrl", node);
-        if (!tutorialCtrl) return;
-        tutorialCtrl->node->SetScale(1);
-        tutorialCtrl->node->SetAsLast();
-        tutorialCtrl->InitLayout();
-        tutorialCtrl->Init({CurLevelCommand->curLvConfigAsset, DecodeCtrl, this, Panels().GetSafeAreaTop(), offScale});
-        tutorialCtrl->ShowStep(shown.DecodeTutStep, shown.DecodeTutStepSub);
-        CurLevelSaveData->showGuide = true;
-    } else if (type == 2 && !shown.decodeLevel_tips && key == TutorialManager::TUT_2_LEVEL) {
-        explain(tips, {DecodeCtrl->GetJqTriggerByID(17), DecodeCtrl->GetJqTriggerByID(44)}, tipBtn->node);
-    } else if (type == 3 && !shown.decodeLevel_map) {
-        Run(node, {this, [this]() -> Routine {
-            co_await EndOfFrame();
-            ShowCasePanel(UICommon::TUTORIAL_PANEL, {openMap, mapBtn->node});
-        }});
-    } else if (type == 4 && !shown.decodeLevel_capture && key == TutorialManager::TUT_4_LEVEL) {
-        int thing = value == "MAN" ? 44 : value == "drawer" ? 50 : value == "box" ? 57 : 0;
-        if (thing) explain(capture, {DecodeCtrl->GetJqTriggerByID(thing)});
-    } else if (type == 7 && !shown.decodeLevel_murder && key == TutorialManager::TUT_15_LEVEL) {
-        auto thing = [&](const char* name) { return DecodeCtrl->GetTriggerScriptBySearchKey(name); };
-        explain(murder, {thing("Man1"), thing("PocketClick"), thing("TicketShow")}, clueSortBtn->node);
-    }
-}
-
-// ---- commands ----
-
-template <class View>
-View* DecodePanel::InCtrlContent(Ref<View>& view, const char* name) {
-    if (view || !DecodeCtrl) return view.Get();
-    view = MakeCaseView<View>(std::string("cases/views/") + name, node);
-    if (view) DecodeCtrl->InCtrlContent(*view);
-    return view.Get();
-}
-
-void DecodePanel::OpenDialog(const Args& args) {
-    auto* dialog = InCtrlContent(DialogCtrl, "DialogCtrl");
-    Invoke(DecodePanel_closeMonolog, {});
-    Invoke(DecodePanel_apGuide_hide, {});
-    FadeCtrlContent(true, {});
-    if (!dialog) {  // it counts as read
-        Run(node, {this, [args]() -> Routine {
-            co_await NextFrame();
-            args.Get<Action<const std::string&>>(3)(args.Get<std::shared_ptr<DialogAsset>>(0)->key);
-        }});
-        return;
-    }
-    dialog->node->SetActive(true);
-    dialog->Init(args);
-}
-
-void DecodePanel::Capture(const Args& args) {
-    auto command = args.Get<std::shared_ptr<PckItemCommand>>(0, nullptr);
-    if (command)
-        command->animationCallBack = {this, [this, clues = command->tagList.size(), suspects = command->suspectList.size()] {
-            CheckClueReady(clues, suspects);
-        }};
-    Action<> flashed{this, [this, args] {
-        if (!args.IsEmpty()) ShowClue(args);
-    }};
-    auto* flash = InCtrlContent(CaptureCtrl, "CaptureCtrl");
-    if (!flash) return flashed();
-    flash->node->SetAsLast();
-    flash->PlayCapture(flashed);
-}
-
-void DecodePanel::ShowClue(const Args& args) {
-    auto command = args.Get<std::shared_ptr<PckItemCommand>>(0);
-    if (command->itemType == PckItemType::clue) {
-        if (!ShowCasePanel(UICommon::CLUE_PANEL, {CurLevelCommand->curLvConfigAsset, command, tarBtn->node})) command->animationCallBack();
-    } else if (command->itemType == PckItemType::suspect) {
-        if (!SuspectOptionCtrl) SuspectOptionCtrl = MakeCaseView<CaseView>("cases/views/SuspectOptionCtrl", node);
-        if (SuspectOptionCtrl) SuspectOptionCtrl->Init({Config().key, command, suspectBtn->node, DecodeCtrl->GetCtrlContent()});
-        else command->animationCallBack();
-    }
-}
-
-void DecodePanel::LevelCompleted(bool real) {
-    if (ListData().restartMark) return;  // the clock was faster
-    CaseList::I().levelCompleted(ListData(), real);
-    Invoke(DecodePanel_saveProcess, {});
-    ShowCasePanel(UICommon::WIN_PANEL, {CurLevelCommand});
-}
-
-void DecodePanel::RepairMask(Node* scene, Node* closeUps) {
-    auto cover = [](Node& mask, const Node& area) {
-        mask.SetPosition(area.Position());
-        mask.SetSize(area.WorldRect().Size());
-    };
-    cover(*sceneMask, *scene);
-    cover(*drama_sceneMask, *scene);
-    cover(*ctrlMask, *closeUps);
-    cover(*drama_ctrlMask, *closeUps);
-    cover(*ctrlRest, *closeUps);
-    cover(*ctrlFadeImg->node, *closeUps);
-    CoverCtrlContent();
-}
-
-void DecodePanel::CoverCtrlContent() {
-    Tween::KillAll(ctrlFadeImg.Get());
-    ctrlFadeImg->SetColor(DecodeCommon::DECODE_BG_COLOR);
-    ctrlFadeImg->takesTouches = true;
-    ctrlFadeImg->node->SetActive(true);
-}
-
-void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
-    Tween::KillAll(ctrlFadeImg.Get());
-    ctrlFadeImg->node->SetActive(true);
-    ctrlFadeImg->takesTouches = !uncover;  // nobody presses what he can't see
-    Tween::Alpha(ctrlFadeImg.Get(), uncover ? 0 : 1, DecodeCommon::CTRL_FADE_DUR).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({this, [=, this] {
-        if (uncover) ctrlFadeImg->node->SetActive(false);
-        then();
-    }});
-}
-
-void DecodePanel::ShowTipText(const Args& args) {
-    if (!TipMaskCtrl && DecodeCtrl) {
-        TipMaskCtrl = MakeCaseView<CaseView>("cases/views/TipMaskCtrl", DecodeCtrl->GetSceneContent());
-        if (TipMaskCtrl) TipMaskCtrl->InitLayout();
-    }
-    if (TipMaskCtrl) TipMaskCtrl->Init({});
-    bool explained = TutorialManager::Data().decodeLevel_tips || Config().key != TutorialManager::TUT_2_LEVEL;
-    if (TipTextCtrl && explained) TipTextCtrl->Init(args);
-}
-
-void DecodePanel::CloseTipText() {
-    if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
-    if (TipMaskCtrl) TipMaskCtrl->Hide();
-}
-
-void DecodePanel::UnlockMap(bool show) {
-    if (!Config().multiple || !Config().hasMap) return;
-    CurLevelSaveData->showMap = show;
-    LevelRecords::I().SaveLevelDatas();
-    RefreshMapBtn();
-    ShowCaseTip("Case_text_mapopen");
-    ShowTutorial(3);
-}
-
-void DecodePanel::BuyTimeOff() {
-    if (std::exchange(ListData().timeFree, true)) return;
-    LevelRecords::I().SaveLevelDatas();
-    Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
-    tlRect_detail->SetActive(false);
-    timeFreeRect->SetActive(true);
-    DecodeManager::I().TimeLimitClear();
-}
-
-void DecodePanel::Invoke(int command, const Args& args) {
-    UIPanelBase::Invoke(command, args);
-    auto hide = [](const Ref<CaseView>& view) {
-        if (view) view->Hide();
-    };
-    auto toBar = [&](int id) {
-        if (PckOptionView) PckOptionView->Invoke(id, args);
-    };
-    switch (command) {
-        case DecodePanel_showTips: return toBar(PckView_showTips);
-        case DecodePanel_closeTips: return toBar(PckView_closeTips);
-        case DecodePanel_openMonolog:
-            if (state == State::empty) return;  // whoever leaves hears no more
-            if (!MonologCtrl) MonologCtrl = MakeCaseView<CaseView>("cases/views/MonologCtrl", caseArea.Get());
-            return MonologCtrl ? MonologCtrl->Init(args) : void();
-        case DecodePanel_closeMonolog: return hide(MonologCtrl);
-        case DecodePanel_initPck: return PckOptionView ? PckOptionView->Init(args) : void();
-        case DecodePanel_openDialog: return state == State::empty ? void() : OpenDialog(args);
-        case DecodePanel_closeDialog: return hide(DialogCtrl);
-        case DecodePanel_refreshPck: return toBar(PckView_addItem);
-        case DecodePanel_capture: return Capture(args);
-        case DecodePanel_levelCompleted: return LevelCompleted(args.Get(0, true));
-        case DecodePanel_switchLevel: return Config().multiple ? ShowSubLevel(args.Get<int>(0)) : void();
-        case DecodePanel_repairMask: return RepairMask(args.Get<Node*>(0), args.Get<Node*>(1));
-        case DecodePanel_ctrlContentFade: return FadeCtrlContent(args.Get<bool>(0), args.Get<Action<>>(1, {}));
-        case DecodePanel_freezeLevel: {
-            constexpr int OPERATE = 1;  // lost by a wrong step
-            CurLevelSaveData->freeze = true;
-            Invoke(DecodePanel_saveProcess, {});
-            ShowCasePanel(UICommon::LOSE_PANEL, {OPERATE, Config().key});
-            return;
-        }
-        case DecodePanel_showClue: return ShowClue(args);
-        case DecodePanel_dramaFinish: return SkipDramaBtnClick();
-        case DecodePanel_dramaCtrlMask: return drama_ctrlMask->SetActive(args.Get<bool>(0));
-        case DecodePanel_operateReset: return DecodeCtrl ? DecodeCtrl->Invoke(DecodeCtrl_operateReset, {}) : void();
-        case DecodePanel_showTipText: return ShowTipText(args);
-        case DecodePanel_saveProcess: return state == State::ready && DecodeCtrl ? DecodeCtrl->SaveLevelProgress() : void();
-        case DecodePanel_restart: return Restart(args.Get(0, false), args.Get(1, false));
-        case DecodePanel_muteAllAudio: return AudioManager::MuteAllSound(args.Get<bool>(0));
-        case DecodePanel_unlockMap: return UnlockMap(args.Get<bool>(0));
-        case DecodePanel_refreshTipsText: return tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
-        case DecodePanel_fakeHide:
-            node->SetOpacity(0);
-            return args.Get(0, true) ? SDKManager::HideBanner() : void();
-        case DecodePanel_tutorialNextStep: {
-            auto value = args.Get<std::string>(0, "");
-            return value.empty() ? TutorialNext({}) : ShowTutorial(4, value);
-        }
-        case DecodePanel_exit: return CaseList::I().levelExit(ListData());
-        case DecodePanel_apGuide: {
-            auto* guide = InCtrlContent(ApGuideCtrl, "ApGuideCtrl");
-            return guide ? guide->Init(args) : args.Get<Action<>>(0, {})();
-        }
-        case DecodePanel_apGuide_hide: return hide(ApGuideCtrl);
-        case DecodePanel_tipMask_hide: return hide(TipMaskCtrl);
-        case DecodePanel_switchLevelInvoke:
-            if (!Config().multiple) return;
-            CurLevelCommand->subLevelIndex = args.Get<int>(0);
-            if (state == State::choosing) Panels().ShowPanel(PanelName(), {CurLevelCommand});
-            else DecodeCtrlStart();
-            return;
-        case DecodePanel_TimeFree: return BuyTimeOff();
-        case DecodePanel_TipsClose: return CloseTipText();
-        case DecodePanel_TipsSkip: return DecodeCtrl ? DecodeCtrl->Invoke(DecodeCtrl_hintSkip, args) : void();
-        case DecodePanel_FirstBtnRefresh: {
-            const LevelSundrySaveData& bank = LevelRecords::I().sundry;
-            if (!FirstPayBtn) return;
-            FirstPayBtn->SetActive(!bank.firstFlag && bank.firstPayCount > 0);
-            return;
-        }
-        case DecodePanel_displaySwitchRoleBtn: return switchRoleBtn->node->SetActive(args.Get<bool>(0));
-        default: return;
-    }
-}
-
-Value DecodePanel::InvokeFunc(int id, const Args& args) {
-    if (id == DecodePanel_Func_GetFirstBtn) return FirstPayBtn;
-    if (id == DecodePanel_Func_targetBtn) return tlRect_detail;
-    return UIPanelBase::InvokeFunc(id, args);
 }
 
 COMPONENT(DecodePanel)

@@ -77,6 +77,7 @@ private:
     void UnLoadLevel();
     void Restart(bool winRestart, bool skipDrama);
     bool IsNewPlayersCase() const;
+    cases::DecodeCtrl* Played() const { return sceneStatus == SceneStatus::decode ? DecodeCtrl.Get() : nullptr; }
 
     // ---- the opening ----
     void SkipDramaBtnClick();
@@ -85,16 +86,18 @@ private:
     void ShowLevelGuide();
     void ShowTimeLimit();
 
-    // ---- buttons and guides ----
+    // ---- buttons and guides (DecodePanelCommands.cpp) ----
     void TarBtnClick();
     void ClueSortBtnClick();
     void TipBtnClick();
     void SuspectBtnClick();
     void SwitchRoleBtnClick();
+    void MapBtnClick();
     void AppResumeCall();
     void SwitchRoleBtnRefresh();
     void SwitchRoleGuide();
-    void ShowTutorial(int type, const std::string& value = {});
+    enum class Guide { firstCase, hints, map, capture, murder };
+    void ShowTutorial(Guide guide, const std::string& value = {});  // each once, in the case that it is made for
     void ClueReady();
     void CheckClueReady(size_t clues, size_t suspects);
     void EnterInterrogatePanel();
@@ -102,7 +105,7 @@ private:
     void RefreshMapBtn();
     bool AllAnswered() const;
 
-    // ---- what commands do ----
+    // ---- what commands do (DecodePanelCommands.cpp) ----
     void Capture(const Args& args);
     void ShowClue(const Args& args);
     void LevelCompleted(bool real);
