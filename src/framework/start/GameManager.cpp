@@ -18,6 +18,7 @@
 #include "framework/player/UserManager.h"
 #include "framework/start/ErrorReports.h"
 #include "framework/start/Performance.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
@@ -29,14 +30,13 @@ COMPONENT(GameManager)
 
 namespace {
 
-constexpr int CALL_SAFE_AREA = 10, CALL_PROCESSORS = 66601;
 constexpr int MSG_Skin_LoadResources = 4, MSG_Skin_Not_Create_Face = 15;
 constexpr int CASE_LIST = 2;  // of MainPanel's tabs
 
 Performance::Device ThisDevice() {
     Performance::Device device;
     device.processors = static_cast<int>(std::thread::hardware_concurrency());
-    if (auto processors = CorvaneAgent::CallNativeReturn<CpusInfo>(CALL_PROCESSORS)) {
+    if (auto processors = CorvaneAgent::CallNativeReturn<CpusInfo>(CallKey::Processors)) {
         int fastest = 0;
         for (const CpuInfo& cpu : processors->OnlineCpus) fastest = std::max(fastest, cpu.MaxFreq);
         if (fastest > 0) device.megahertz = fastest / 1000;
@@ -69,7 +69,7 @@ void GameManager::GameStart() {
     UserManager::Init();
     I18n::Init(UserManager::curLanguage());
     UIPanelManager& panels = UIPanelManager::I();
-    panels.InitCanvas(CorvaneAgent::CallNativeReturn<SaveArea>(CALL_SAFE_AREA), panels.RealCanvasSize().y);
+    panels.InitCanvas(CorvaneAgent::CallNativeReturn<SaveArea>(CallKey::SafeArea), panels.RealCanvasSize().y);
     I18n::Instance().OnLanguageChanged = {&panels, [](const IConfigures&) { UIPanelManager::I().UpdateTexts(); }};
     SDKManager::Init();
     OnlineParamManager::Init();

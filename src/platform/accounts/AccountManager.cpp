@@ -7,6 +7,7 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/TokenFile.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
 #include "platform/services/NetworkManager.h"
@@ -15,7 +16,7 @@
 namespace {
 
 constexpr const char* SAVE_KEY = "AccountSaveData";
-constexpr int KEY_LOGIN = 32, MSG_Travel_ClearOnlineData = 1;
+constexpr int MSG_Travel_ClearOnlineData = 1;
 
 const char* NameOf(int platform) {
     if (platform == AccountManager::PLATFORM_Google) return "Google";
@@ -63,7 +64,7 @@ void AccountManager::LoginIn(int platform) {
 
 void AccountManager::AskLibrary(int platform) {
     UIPanelManager::I().ShowPanel("NetworkTipsPanel", {NetworkTipsMode::loading});
-    CorvaneAgent::SendMessage(KEY_LOGIN, platform);
+    CorvaneAgent::SendMessage(MessageKey::Login, platform);
 }
 
 void AccountManager::UpdateAccount(const std::optional<AccountData>& answer) {

@@ -4,27 +4,26 @@
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountManager.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/services/SDKManager.h"
 
 MODULE(Account, AccountModule)
 
-static constexpr int KEY_LOGIN = 32;
-
 void AccountModule::Enter() {
-    SDKManager::Register(KEY_LOGIN);
+    SDKManager::Register(MessageKey::Login);
     SDKManager::MessageReceivedListener().AddOnce({this, &AccountModule::OnMessageReceived});
 }
 
 void AccountModule::Exit() {
     Utils::StopAllCoroutineWithType(ModuleType::Account);
     SDKManager::MessageReceivedListener().Remove({this, &AccountModule::OnMessageReceived});
-    SDKManager::UnRegister(KEY_LOGIN);
+    SDKManager::UnRegister(MessageKey::Login);
     for (const char* panel : {"LoginPanel", "LoginCancelPanel", "NetworkTipsPanel"}) UIPanelManager::I().HidePanel(panel, true, true);
     AccountManager::I().Dispose();
 }
 
 void AccountModule::OnMessageReceived(const Message& message) {
-    if (message.Key == KEY_LOGIN) AccountManager::I().UpdateAccount(message.CovertNativeData<AccountData>());
+    if (message.Key == MessageKey::Login) AccountManager::I().UpdateAccount(message.CovertNativeData<AccountData>());
 }
 
 void AccountModule::Notification(int id, const Args& args) {

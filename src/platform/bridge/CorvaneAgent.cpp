@@ -10,7 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
-#include "platform/bridge/AgentKey.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/ConnectionProxy.h"
 #include "platform/bridge/EventCenter.h"
 #include "platform/bridge/NativeBridge.h"
@@ -78,14 +78,14 @@ bool CorvaneAgent::Ask(int key, NativeRecord record, void* answer, const Type& t
     return true;
 }
 
-bool CorvaneAgent::HasBanner() { return Ask<BoolNativeData>(AgentKey::HasBanner).value_or(BoolNativeData()).Data; }
-void CorvaneAgent::ShowBanner(const Text& message) { Call(AgentKey::ShowBanner, ToRecord(message)); }
-void CorvaneAgent::HideBanner(const Text& message) { Call(AgentKey::HideBanner, ToRecord(message)); }
+bool CorvaneAgent::HasBanner() { return Ask<BoolNativeData>(CallKey::HasBanner).value_or(BoolNativeData()).Data; }
+void CorvaneAgent::ShowBanner(const Text& message) { Call(CallKey::ShowBanner, ToRecord(message)); }
+void CorvaneAgent::HideBanner(const Text& message) { Call(CallKey::HideBanner, ToRecord(message)); }
 float CorvaneAgent::GetBannerHeight(bool ratio) {
-    return Ask<FloatNativeData>(AgentKey::GetBannerHeight, BoolNativeData{ratio}).value_or(FloatNativeData()).Data;
+    return Ask<FloatNativeData>(CallKey::GetBannerHeight, BoolNativeData{ratio}).value_or(FloatNativeData()).Data;
 }
-void CorvaneAgent::ShowInterstitial(const Text& message) { Call(AgentKey::ShowInterstitial, ToRecord(message)); }
-bool CorvaneAgent::HasIncentiveVideo() { return Ask<BoolNativeData>(AgentKey::HasIncentiveVideo).value_or(BoolNativeData()).Data; }
+void CorvaneAgent::ShowInterstitial(const Text& message) { Call(CallKey::ShowInterstitial, ToRecord(message)); }
+bool CorvaneAgent::HasIncentiveVideo() { return Ask<BoolNativeData>(CallKey::HasIncentiveVideo).value_or(BoolNativeData()).Data; }
 
 std::shared_ptr<ICorvaneAgentDisposable> CorvaneAgent::ShowIncentiveVideo(AdvertAnswer callback, const Text& message) {
     if (!callback) throw std::invalid_argument("callback");
@@ -95,24 +95,24 @@ std::shared_ptr<ICorvaneAgentDisposable> CorvaneAgent::ShowIncentiveVideo(Advert
         else if (data) answer.emplace();
         return [callback, answer] { callback(answer); };
     };
-    return Session::Get<ConnectionProxy>().Ask(AgentKey::ShowIncentiveVideo, ToRecord(message), std::move(read), Schedulers::MainNet(),
+    return Session::Get<ConnectionProxy>().Ask(CallKey::ShowIncentiveVideo, ToRecord(message), std::move(read), Schedulers::MainNet(),
                                                INCENTIVE_VIDEO_TOKEN);
 }
 
 CorvaneAgent::Text CorvaneAgent::GetOnlineParam(const std::string& key) {
-    return Ask<StringNativeData>(AgentKey::GetOnlineParam, StringNativeData{key}).value_or(StringNativeData()).Data;
+    return Ask<StringNativeData>(CallKey::GetOnlineParam, StringNativeData{key}).value_or(StringNativeData()).Data;
 }
 
 void CorvaneAgent::OnEvent(EventPlatform platform, const Text& name) {
-    if (name) Call(AgentKey::OnEvent, OnEventNativeData{platform, name});
+    if (name) Call(CallKey::OnEvent, OnEventNativeData{platform, name});
 }
 
 void CorvaneAgent::OnEvent(EventPlatform platform, const Text& name, const std::optional<StringDictNativeData::Dict>& events) {
     if (platform != EventPlatform::Adjust && name && events)
-        Call(AgentKey::OnEventPlus, OnEventPlusNativeData{platform, name, StringDictNativeData{events}});
+        Call(CallKey::OnEventPlus, OnEventPlusNativeData{platform, name, StringDictNativeData{events}});
 }
 
-void CorvaneAgent::Rate(const Text& message) { Call(AgentKey::Rate, ToRecord(message)); }
+void CorvaneAgent::Rate(const Text& message) { Call(CallKey::Rate, ToRecord(message)); }
 
 void CorvaneAgent::Share(const Text& filePath, CorvaneAgentMediaType media, CorvaneAgentMediaPlatform platform, bool showMark) {
     Library().Share(filePath ? filePath->c_str() : nullptr, int32_t(media), int32_t(platform), showMark);

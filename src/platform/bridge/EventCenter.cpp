@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/MessageFlow.h"
 
 void LifecycleEvent::Add(Action<> listener) {
@@ -23,9 +24,9 @@ void LifecycleEvent::operator()() const {
     for (auto& listener : listeners) Guarded("lifecycle listener", [&] { listener(); });
 }
 
-EventCenter::EventCenter() { MessageFlow::Register(LIFECYCLE_KEY, {this, &EventCenter::OnMessageReceived}, nullptr); }
+EventCenter::EventCenter() { MessageFlow::Register(MessageKey::Lifecycle, {this, &EventCenter::OnMessageReceived}, nullptr); }
 
-EventCenter::~EventCenter() { MessageFlow::UnRegister(LIFECYCLE_KEY); }
+EventCenter::~EventCenter() { MessageFlow::UnRegister(MessageKey::Lifecycle); }
 
 void EventCenter::OnMessageReceived(const Message& message) {
     if (message.State == 1) ApplicationBecomeActive();

@@ -20,8 +20,6 @@ private:
 // native library: they post their work to the main thread.
 class EventCenter : public Object {
 public:
-    static constexpr int LIFECYCLE_KEY = 0xF000003;
-
     EventCenter();
     ~EventCenter() override;
 

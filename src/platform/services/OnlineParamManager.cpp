@@ -8,12 +8,11 @@
 #include "engine/base/Session.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/FestivalManager.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/services/SDKManager.h"
 
 namespace {
-
-constexpr int CALL_VARIANT = 3, CALL_CHANNEL = 30;
 
 struct OnlineParams {
     bool hideLevel001 = false, hidePrison = false;
@@ -53,7 +52,7 @@ int NumberOr(const char* parameter, int otherwise) {
 }  // namespace
 
 void OnlineParamManager::Init() {
-    auto variant = CorvaneAgent::CallNativeReturn<StringNativeData>(CALL_VARIANT, StringNativeData{ABTestManager::NAME_Resource_20230515});
+    auto variant = CorvaneAgent::CallNativeReturn<StringNativeData>(CallKey::Variant, StringNativeData{ABTestManager::NAME_Resource_20230515});
     ABTestManager::SetVariant(variant && variant->Data == "B" ? ABType_RES::B : ABType_RES::A);
 
     FestivalManager::Set(EFestival::None);
@@ -63,7 +62,7 @@ void OnlineParamManager::Init() {
             Log::Error(std::string("The festivals' online parameter can't be read, so there is none: ") + error.what());
         }
 
-    auto channel = CorvaneAgent::CallNativeReturn<StringNativeData>(CALL_CHANNEL);
+    auto channel = CorvaneAgent::CallNativeReturn<StringNativeData>(CallKey::Channel);
     std::string shop = channel ? channel->Data.value_or("") : "";
     if (shop == "mmy" || shop == "jrtt" || shop == "mi" || shop == "zhibo") {
         Params().hideLevel001 = IsHidden("Hide001");

@@ -8,14 +8,13 @@
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/UserManager.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 
 namespace {
-
-enum Key { OFFER = 7, OPEN_CARD = 13, CARD_LOADED = 14, NONE_READY = 34, NATIVE_ADVERT = 37, NATIVE_HEIGHT = 38 };
 
 struct Adverts : Object {
     bool hasVideo = false;
@@ -87,7 +86,7 @@ void SDKManager::ShowIncentiveVideo(Action<bool> callback, const std::string& ad
     adverts.callback = std::move(callback);
     if (!adverts.hasVideo) {
         UIPanelManager::I().ShowTips(I18n::GetText("Hotel_text_noAD"));
-        CorvaneAgent::SendMessage(NONE_READY, 0);
+        CorvaneAgent::SendMessage(MessageKey::NoAdvertReady, 0);
     } else if (adverts.IsFree()) {
         adverts.Rewarded();
         adverts.listeners(true);
@@ -114,7 +113,7 @@ void SDKManager::IncenticeFirstClick() {
 }
 
 void SDKManager::OnEvent_Depth_IncentiveAD(int state, const std::string& adID, std::optional<std::string> roomID) {
-    CorvaneAgent::SendMessage(OFFER, state, DepathDataIncentiveAd{adID, HasIncentiveVideo(), std::move(roomID)});
+    CorvaneAgent::SendMessage(MessageKey::AdvertOffer, state, DepathDataIncentiveAd{adID, HasIncentiveVideo(), std::move(roomID)});
 }
 
 // ---- the others ----
@@ -127,13 +126,13 @@ float SDKManager::GetBannerHeight() { return TheAdverts().IsOff() ? 0 : InCanvas
 
 float SDKManager::GetNativeAdHeight() {
     if (TheAdverts().IsOff()) return 0;
-    auto height = CorvaneAgent::CallNativeReturn<FloatNativeData>(NATIVE_HEIGHT, BoolNativeData{false});
+    auto height = CorvaneAgent::CallNativeReturn<FloatNativeData>(CallKey::NativeAdvertHeight, BoolNativeData{false});
     return height ? InCanvasUnits(height->Data) : 0;
 }
-void SDKManager::CtrlNativeAd(bool show) { CorvaneAgent::CallNative(NATIVE_ADVERT, BoolNativeData{show}); }
-void SDKManager::OpenNativeAdCard() { CorvaneAgent::SendMessage(OPEN_CARD, 0, std::string()); }
+void SDKManager::CtrlNativeAd(bool show) { CorvaneAgent::CallNative(CallKey::NativeAdvert, BoolNativeData{show}); }
+void SDKManager::OpenNativeAdCard() { CorvaneAgent::SendMessage(MessageKey::AdvertCard, 0, std::string()); }
 bool SDKManager::LoadNativeAdCard() {
-    auto loaded = CorvaneAgent::CallNativeReturn<BoolNativeData>(CARD_LOADED);
+    auto loaded = CorvaneAgent::CallNativeReturn<BoolNativeData>(CallKey::AdvertCardLoaded);
     return loaded && loaded->Data;
 }
 

@@ -2,21 +2,17 @@
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 #include "framework/player/PropertyManager.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/services/SDKManager.h"
 
 namespace {
 
-enum MessageKey {
-    JSON_EVENT = 2, PANEL_SHOWN = 4, PANEL_HIDDEN = 5, LEVEL = 6, FLOOR = 8, PROFIT = 11, QV_COMMON = 16, QV_FLOOR = 17, QV_PROFIT = 18,
-    QV_TIMER = 19, QV_STORE = 20, VALUES = 24
-};
-
 struct CommonRecord {
     std::optional<QvCommonData> last;
 };
 
-void SendValues(int state, std::vector<ValueNativeData> values) { CorvaneAgent::SendMessage(VALUES, state, DictNativeData{std::move(values)}); }
+void SendValues(int state, std::vector<ValueNativeData> values) { CorvaneAgent::SendMessage(MessageKey::Values, state, DictNativeData{std::move(values)}); }
 
 }  // namespace
 
@@ -32,11 +28,11 @@ void SDKManager::OnEvent_Adjust(const std::string& token, bool unique) {
     CorvaneAgent::OnEvent(EventPlatform::Adjust, token);
 }
 
-void SDKManager::OnEvent_UMeng_LevelInfo(const EventLevelStatus& status) { CorvaneAgent::SendMessage(JSON_EVENT, 0, ToJson(status)); }
-void SDKManager::OnEvent_UMeng_Property(const EventProperty& property) { CorvaneAgent::SendMessage(JSON_EVENT, 1, ToJson(property)); }
+void SDKManager::OnEvent_UMeng_LevelInfo(const EventLevelStatus& status) { CorvaneAgent::SendMessage(MessageKey::JsonEvent, 0, ToJson(status)); }
+void SDKManager::OnEvent_UMeng_Property(const EventProperty& property) { CorvaneAgent::SendMessage(MessageKey::JsonEvent, 1, ToJson(property)); }
 
 void SDKManager::OnEvent_Depth_Panel(const std::string& name, int level, bool shown) {
-    CorvaneAgent::SendMessage(shown ? PANEL_SHOWN : PANEL_HIDDEN, level, name);
+    CorvaneAgent::SendMessage(shown ? MessageKey::PanelShown : MessageKey::PanelHidden, level, name);
 }
 
 void SDKManager::OnEvent_Depth_Level(int state, int index, const std::string& lvKey, int finishType,
@@ -46,41 +42,41 @@ void SDKManager::OnEvent_Depth_Level(int state, int index, const std::string& lv
         record.hints.emplace();
         for (const std::string& tip : *tips) record.hints->push_back(StringNativeData{tip});
     }
-    CorvaneAgent::SendMessage(LEVEL, state, record);
+    CorvaneAgent::SendMessage(MessageKey::Level, state, record);
 }
 
-void SDKManager::OnEvent_Depth_FloorData(const FloorData& data) { CorvaneAgent::SendMessage(FLOOR, 0, data); }
+void SDKManager::OnEvent_Depth_FloorData(const FloorData& data) { CorvaneAgent::SendMessage(MessageKey::Floor, 0, data); }
 
 void SDKManager::OnEvent_Depth_ProfitDataAdd(const std::string& value, const std::string& keep, const std::string& key,
                                              std::optional<std::string> sub, std::optional<std::string> position) {
-    CorvaneAgent::SendMessage(PROFIT, 0, ProfitData{1, value, keep, key, std::move(sub), std::move(position)});
+    CorvaneAgent::SendMessage(MessageKey::Profit, 0, ProfitData{1, value, keep, key, std::move(sub), std::move(position)});
 }
 void SDKManager::OnEvent_Depth_ProfitDataReduce(const std::string& value, const std::string& keep, const std::string& key,
                                                 std::optional<std::string> sub, std::optional<std::string> position) {
-    CorvaneAgent::SendMessage(PROFIT, 0, ProfitData{2, value, keep, key, std::move(sub), std::move(position)});
+    CorvaneAgent::SendMessage(MessageKey::Profit, 0, ProfitData{2, value, keep, key, std::move(sub), std::move(position)});
 }
 
 void SDKManager::OnEvent_Qv_CommonData(const std::string& mode, std::optional<std::string> key, int index) {
     auto& last = Session::Get<CommonRecord>().last;
     last = QvCommonData{PropertyManager::UserStarLv(), mode, std::move(key), index, -1};
-    CorvaneAgent::SendMessage(QV_COMMON, 0, *last);
+    CorvaneAgent::SendMessage(MessageKey::QvCommon, 0, *last);
 }
 
 void SDKManager::OnEvent_Qv_CommonDataRefreshStarLv() {
     auto& last = Session::Get<CommonRecord>().last;
     if (!last) return;
     last->hotel_stars = PropertyManager::UserStarLv();
-    CorvaneAgent::SendMessage(QV_COMMON, 0, *last);
+    CorvaneAgent::SendMessage(MessageKey::QvCommon, 0, *last);
 }
 
 void SDKManager::OnEvent_Qv_FloorData(const std::string& key, const std::string& target, const std::string& use) {
-    CorvaneAgent::SendMessage(QV_FLOOR, 0, QvFloorData{key, target, use});
+    CorvaneAgent::SendMessage(MessageKey::QvFloor, 0, QvFloorData{key, target, use});
 }
 void SDKManager::OnEventQv_ProfitData(const std::string& eventName, const std::string& key, const QvPropertyData& snapshot) {
-    CorvaneAgent::SendMessage(QV_PROFIT, 0, QvProfitData{eventName, key, ToJson(snapshot)});
+    CorvaneAgent::SendMessage(MessageKey::QvProfit, 0, QvProfitData{eventName, key, ToJson(snapshot)});
 }
-void SDKManager::OnEventQv_Timmer(float seconds) { CorvaneAgent::SendMessage(QV_TIMER, 0, QvTimmerData{"hotel_time", static_cast<int>(seconds)}); }
-void SDKManager::OnEventQv_StoreShow() { CorvaneAgent::SendMessage(QV_STORE, 0, QvStoreData{"pay_btnshow"}); }
+void SDKManager::OnEventQv_Timmer(float seconds) { CorvaneAgent::SendMessage(MessageKey::QvTimer, 0, QvTimmerData{"hotel_time", static_cast<int>(seconds)}); }
+void SDKManager::OnEventQv_StoreShow() { CorvaneAgent::SendMessage(MessageKey::QvStore, 0, QvStoreData{"pay_btnshow"}); }
 void SDKManager::OnEventQv_Array(std::vector<ValueNativeData> values) { SendValues(0, std::move(values)); }
 void SDKManager::OnEventQv_Array_Property(std::vector<ValueNativeData> values) { SendValues(1, std::move(values)); }
 void SDKManager::OnEventQv_ServiceCount(int shown, int finished) {

@@ -3,6 +3,7 @@
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 #include "framework/panels/UIPanelManager.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/EventCenter.h"
 #include "platform/bridge/MessageFlow.h"
@@ -10,10 +11,6 @@
 #include "platform/language/I18n.h"
 
 namespace {
-
-// What the native library understands.
-enum MessageKey { POLICY = 1, ERROR_REPORT = 9, COPY = 15, SCREEN_TIME_POP_UP = 21, SCREEN_TIME_CHECK = 23, HANDSHAKE = 25, ADVERT_WATCHED = 35, LOGOUT = 36 };
-constexpr int CALL_FEEDBACK = 12;
 
 struct Sdk : Object {
     bool started = false;
@@ -24,7 +21,7 @@ struct Sdk : Object {
 
     void Start() {
         started = true;
-        for (int key : {HANDSHAKE, ADVERT_WATCHED}) SDKManager::Register(key);
+        for (int key : {MessageKey::Handshake, MessageKey::AdvertWatched}) SDKManager::Register(key);
         EventCenter& events = CorvaneAgent::Events();
         events.ApplicationEnterBackground.Add({this, [this] { away = true; }});
         events.ApplicationBecomeActive.Add({this, [this] {
@@ -32,10 +29,10 @@ struct Sdk : Object {
                 if (self) self->appResume();
             });
         }});
-        CorvaneAgent::SendMessage(HANDSHAKE, 0);
+        CorvaneAgent::SendMessage(MessageKey::Handshake, 0);
     }
     void OnMessageReceived(const Message& message) {
-        if (message.Key == HANDSHAKE) std::exchange(splashCall, {})();
+        if (message.Key == MessageKey::Handshake) std::exchange(splashCall, {})();
         messageReceived(message);
     }
 };
@@ -59,18 +56,18 @@ void SDKManager::OpenLink(const std::string& url) { CorvaneAgent::OpenURL(url); 
 void SDKManager::Rate(const std::string& from) { CorvaneAgent::Rate(from); }
 
 void SDKManager::FeedBack() {
-    auto opened = CorvaneAgent::CallNativeReturn<BoolNativeData>(CALL_FEEDBACK);
+    auto opened = CorvaneAgent::CallNativeReturn<BoolNativeData>(CallKey::Feedback);
     if (opened && !opened->Data) UIPanelManager::I().ShowTips(I18n::GetText("Case_text_feedback"));
 }
 
 void SDKManager::Share() { CorvaneAgent::Share({}, CorvaneAgentMediaType::Image, CorvaneAgentMediaPlatform::None, false); }
-void SDKManager::CopyPaste(const std::string& text) { CorvaneAgent::SendMessage(COPY, 0, text); }
-void SDKManager::PrivatePolicy() { CorvaneAgent::SendMessage(POLICY, 1, I18n::GetText("Setting_text_private")); }
-void SDKManager::TermsOfService() { CorvaneAgent::SendMessage(POLICY, 2, I18n::GetText("Setting_text_service")); }
-void SDKManager::LogException(const std::string& report) { CorvaneAgent::SendMessage(ERROR_REPORT, 0, report); }
-void SDKManager::CheckScreenTime() { CorvaneAgent::SendMessage(SCREEN_TIME_CHECK, 0); }
-void SDKManager::ScreenTimePopUp() { CorvaneAgent::SendMessage(SCREEN_TIME_POP_UP, 0); }
-void SDKManager::Logout() { CorvaneAgent::SendMessage(LOGOUT, 0); }
+void SDKManager::CopyPaste(const std::string& text) { CorvaneAgent::SendMessage(MessageKey::Copy, 0, text); }
+void SDKManager::PrivatePolicy() { CorvaneAgent::SendMessage(MessageKey::PolicyPage, 1, I18n::GetText("Setting_text_private")); }
+void SDKManager::TermsOfService() { CorvaneAgent::SendMessage(MessageKey::PolicyPage, 2, I18n::GetText("Setting_text_service")); }
+void SDKManager::LogException(const std::string& report) { CorvaneAgent::SendMessage(MessageKey::ErrorReport, 0, report); }
+void SDKManager::CheckScreenTime() { CorvaneAgent::SendMessage(MessageKey::ScreenTimeCheck, 0); }
+void SDKManager::ScreenTimePopUp() { CorvaneAgent::SendMessage(MessageKey::ScreenTimePopUp, 0); }
+void SDKManager::Logout() { CorvaneAgent::SendMessage(MessageKey::Logout, 0); }
 
 std::string SDKManager::CurRegion() {
     auto locales = I18n::SystemLocales();

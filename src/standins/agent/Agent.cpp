@@ -4,8 +4,7 @@
 #include <future>
 
 #include "engine/base/Json.h"
-#include "platform/bridge/AgentKey.h"
-#include "platform/bridge/EventCenter.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/messages/Message.h"
 #include "platform/messages/NativeRecords.h"
 
@@ -125,14 +124,14 @@ void Agent::Receive(int key, int state, uint8_t type, std::string bytes) {
 
 void Agent::Handle(int key, int state, const std::string& text) {
     switch (key) {
-        case 1:  // a page about the player's rights
+        case MessageKey::PolicyPage:  // a page about the player's rights
             if (state == 1) ShowPage(settings_.privacyPage, "privacy", text);
             else ShowPage(settings_.termsPage, "terms", text);
             break;
-        case 13: ShowAdvert(0, "card"); break;
-        case 15: desktop_->Copy(text); break;
-        case 25: Tell(25, 0, Message::TypeNothing, {}); break;
-        case 32: LogIn(state); break;
+        case MessageKey::AdvertCard: ShowAdvert(0, "card"); break;
+        case MessageKey::Copy: desktop_->Copy(text); break;
+        case MessageKey::Handshake: Tell(MessageKey::Handshake, 0, Message::TypeNothing, {}); break;
+        case MessageKey::Login: LogIn(state); break;
     }
 }
 
@@ -141,7 +140,7 @@ void Agent::LogIn(int platform) {
     if (settings_.user.empty()) account.ResultCode = 2;
     else if (platform < 0) account.ResultCode = 1;
     else account.Uid = settings_.user, account.Token = settings_.token;
-    Tell(32, 0, Message::TypeNativeData, ToNativeData(account));
+    Tell(MessageKey::Login, 0, Message::TypeNativeData, ToNativeData(account));
 }
 
 void Agent::ShowPage(const std::string& url, const std::string& name, const std::string& title) {
@@ -153,9 +152,9 @@ void Agent::Call(int key, std::string bytes) {
     Post([=, this, bytes = std::move(bytes)] {
         log_->AddCall(key, bytes);
         std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
-        if (key == 33) pushes_ = Read<BoolNativeData>(record).Data;
-        if (key == AgentKey::ShowInterstitial) ShowAdvert(0, Read<StringNativeData>(record).Data.value_or(""));
-        if (key == AgentKey::Rate) ShowPage(settings_.gamePage, "rate", "");
+        if (key == CallKey::TravelPushes) pushes_ = Read<BoolNativeData>(record).Data;
+        if (key == CallKey::ShowInterstitial) ShowAdvert(0, Read<StringNativeData>(record).Data.value_or(""));
+        if (key == CallKey::Rate) ShowPage(settings_.gamePage, "rate", "");
     });
 }
 
@@ -182,7 +181,7 @@ void Agent::EndAdvert(int64_t request, bool watched) {
             std::lock_guard hold(calling_);
             if (answer_) answer_(0, request, bytes.data(), int32_t(bytes.size()));
         }
-        if (watched) Tell(35, 0, Message::TypeNothing, {});
+        if (watched) Tell(MessageKey::AdvertWatched, 0, Message::TypeNothing, {});
     });
 }
 
@@ -193,22 +192,22 @@ std::optional<Bytes> Agent::Answer(int key, std::span<const uint8_t> record) {
         return ToNativeData(text ? StringNativeData{*text} : StringNativeData{});
     };
     switch (key) {
-        case 3: return find(settings_.experiments);  // the player's group
-        case 10: return ToNativeData(SafeArea{settings_.safeTop, settings_.safeBottom});
-        case 12: {  // feedback; false when there is no page for it
+        case CallKey::Variant: return find(settings_.experiments);  // the player's group
+        case CallKey::SafeArea: return ToNativeData(SafeArea{settings_.safeTop, settings_.safeBottom});
+        case CallKey::Feedback: {  // feedback; false when there is no page for it
             std::string page = settings_.feedbackPage;
             hold.unlock();
             if (!page.empty()) Post([=, this] { desktop_->Open(page); });
             return ToNativeData(BoolNativeData{!page.empty()});
         }
-        case 14:  // the advert card of the hub
-        case AgentKey::HasIncentiveVideo: return ToNativeData(BoolNativeData{adverts_ != AdvertAnswer::none});
-        case 30: return ToNativeData(StringNativeData{settings_.channel});
-        case 38:  // how high an advert within a screen is: there are none
-        case AgentKey::GetBannerHeight: return ToNativeData(FloatNativeData{0});
-        case AgentKey::HasBanner: return ToNativeData(BoolNativeData{false});
-        case AgentKey::GetOnlineParam: return find(settings_.parameters);
-        case 66601: return ToNativeData(Processors());
+        case CallKey::AdvertCardLoaded:  // the advert card of the hub
+        case CallKey::HasIncentiveVideo: return ToNativeData(BoolNativeData{adverts_ != AdvertAnswer::none});
+        case CallKey::Channel: return ToNativeData(StringNativeData{settings_.channel});
+        case CallKey::NativeAdvertHeight:  // how high an advert within a screen is: there are none
+        case CallKey::GetBannerHeight: return ToNativeData(FloatNativeData{0});
+        case CallKey::HasBanner: return ToNativeData(BoolNativeData{false});
+        case CallKey::GetOnlineParam: return find(settings_.parameters);
+        case CallKey::Processors: return ToNativeData(Processors());
         default: return {};
     }
 }
@@ -246,14 +245,14 @@ void Agent::SetAdverts(AdvertAnswer answer) {
 }
 
 void Agent::SetActive(bool isActive) {
-    Post([=, this] { Tell(EventCenter::LIFECYCLE_KEY, isActive ? 1 : 2, Message::TypeNothing, {}); });
+    Post([=, this] { Tell(MessageKey::Lifecycle, isActive ? 1 : 2, Message::TypeNothing, {}); });
 }
 
 void Agent::Push(std::string json) {
     Post([=, this] {
         StringDictNativeData texts{{{}}};
         FromJson(json, *texts.Data);
-        if (pushes_) Tell(33, 0, Message::TypeNativeData, ToNativeData(Toast{texts}));
+        if (pushes_) Tell(MessageKey::TravelPush, 0, Message::TypeNativeData, ToNativeData(Toast{texts}));
     });
 }
 

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Json.h"
-#include "platform/bridge/AgentKey.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/messages/AnalyticsRecords.h"
 #include "platform/messages/Message.h"
 #include "platform/messages/NativeData.h"
@@ -17,40 +17,40 @@ struct Known {
 };
 
 constexpr Known MESSAGES[] = {
-    {1, "PolicyPage"},
-    {2, "Progress"},
-    {4, "PanelShow"},
-    {5, "PanelHide"},
-    {6, "DepthDataLevel", &TypeOf<DepthDataLevel>},
-    {7, "DepathDataIncentiveAd", &TypeOf<DepathDataIncentiveAd>},
-    {8, "FloorData", &TypeOf<FloorData>},
-    {9, "ErrorReport"},
-    {11, "ProfitData", &TypeOf<ProfitData>},
-    {13, "AdvertCard"},
-    {15, "Clipboard"},
-    {16, "QvCommonData", &TypeOf<QvCommonData>},
-    {17, "QvFloorData", &TypeOf<QvFloorData>},
-    {18, "QvProfitData", &TypeOf<QvProfitData>},
-    {19, "QvTimmerData", &TypeOf<QvTimmerData>},
-    {20, "QvStoreData", &TypeOf<QvStoreData>},
-    {21, "ScreenTimePopUp"},
-    {23, "ScreenTime"},
-    {24, "Values", &TypeOf<DictNativeData>},
-    {25, "Started"},
-    {32, "Login"},
-    {34, "NoAdvert"},
-    {36, "Logout"},
+    {MessageKey::PolicyPage, "PolicyPage"},
+    {MessageKey::JsonEvent, "Progress"},
+    {MessageKey::PanelShown, "PanelShow"},
+    {MessageKey::PanelHidden, "PanelHide"},
+    {MessageKey::Level, "DepthDataLevel", &TypeOf<DepthDataLevel>},
+    {MessageKey::AdvertOffer, "DepathDataIncentiveAd", &TypeOf<DepathDataIncentiveAd>},
+    {MessageKey::Floor, "FloorData", &TypeOf<FloorData>},
+    {MessageKey::ErrorReport, "ErrorReport"},
+    {MessageKey::Profit, "ProfitData", &TypeOf<ProfitData>},
+    {MessageKey::AdvertCard, "AdvertCard"},
+    {MessageKey::Copy, "Clipboard"},
+    {MessageKey::QvCommon, "QvCommonData", &TypeOf<QvCommonData>},
+    {MessageKey::QvFloor, "QvFloorData", &TypeOf<QvFloorData>},
+    {MessageKey::QvProfit, "QvProfitData", &TypeOf<QvProfitData>},
+    {MessageKey::QvTimer, "QvTimmerData", &TypeOf<QvTimmerData>},
+    {MessageKey::QvStore, "QvStoreData", &TypeOf<QvStoreData>},
+    {MessageKey::ScreenTimePopUp, "ScreenTimePopUp"},
+    {MessageKey::ScreenTimeCheck, "ScreenTime"},
+    {MessageKey::Values, "Values", &TypeOf<DictNativeData>},
+    {MessageKey::Handshake, "Started"},
+    {MessageKey::Login, "Login"},
+    {MessageKey::NoAdvertReady, "NoAdvert"},
+    {MessageKey::Logout, "Logout"},
 };
 constexpr Known CALLS[] = {
-    {33, "PushChannel", &TypeOf<BoolNativeData>},
-    {37, "NativeAdvert", &TypeOf<BoolNativeData>},
-    {AgentKey::ShowInterstitial, "Interstitial", &TypeOf<StringNativeData>},
-    {AgentKey::ShowIncentiveVideo, "IncentiveVideo", &TypeOf<StringNativeData>},
-    {AgentKey::ShowBanner, "ShowBanner", &TypeOf<StringNativeData>},
-    {AgentKey::OnEvent, "Event", &TypeOf<OnEventNativeData>},
-    {AgentKey::OnEventPlus, "Event", &TypeOf<OnEventPlusNativeData>},
-    {AgentKey::Rate, "Rate", &TypeOf<StringNativeData>},
-    {AgentKey::HideBanner, "HideBanner", &TypeOf<StringNativeData>},
+    {CallKey::TravelPushes, "PushChannel", &TypeOf<BoolNativeData>},
+    {CallKey::NativeAdvert, "NativeAdvert", &TypeOf<BoolNativeData>},
+    {CallKey::ShowInterstitial, "Interstitial", &TypeOf<StringNativeData>},
+    {CallKey::ShowIncentiveVideo, "IncentiveVideo", &TypeOf<StringNativeData>},
+    {CallKey::ShowBanner, "ShowBanner", &TypeOf<StringNativeData>},
+    {CallKey::OnEvent, "Event", &TypeOf<OnEventNativeData>},
+    {CallKey::OnEventPlus, "Event", &TypeOf<OnEventPlusNativeData>},
+    {CallKey::Rate, "Rate", &TypeOf<StringNativeData>},
+    {CallKey::HideBanner, "HideBanner", &TypeOf<StringNativeData>},
 };
 
 template <size_t N>

@@ -5,6 +5,7 @@
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "platform/bridge/AbsGameEntrance.h"
+#include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/CorvaneSchedulerBehaviour.h"
 #include "platform/bridge/EventCenter.h"
@@ -111,7 +112,7 @@ TEST_F(Bridge, TellsWhenThePlayerLeavesAndComesBack) {
     std::string seen;
     CorvaneAgent::Events().ApplicationEnterBackground.Add({this, [&] { seen += "left "; }});
     CorvaneAgent::Events().ApplicationBecomeActive.Add({this, [&] { seen += "back "; }});
-    for (int state : {2, 3, 1}) Tell(EventCenter::LIFECYCLE_KEY, state);
+    for (int state : {2, 3, 1}) Tell(MessageKey::Lifecycle, state);
     EXPECT_EQ(seen, "left back ");
 }
 
