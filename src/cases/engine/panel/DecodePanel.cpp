@@ -86,7 +86,7 @@ void DecodePanel::InitLayout() {
 }
 
 void DecodePanel::OnUpdate() {
-    if (pause) return;
+    if (pause || Panels().CheckPanelShow(UICommon::DECODE_PAUSE_PANEL)) return;
     if (auto* scene = Played()) scene->OnUpdate();
     else if (DramaCtrl) DramaCtrl->OnUpdate();
     DecodeManager::I().OnUpdate();

@@ -10,7 +10,7 @@
 namespace cases {
 
 void DecodePausePanel::OnStart() {
-    PausingPanel::OnStart();
+    DialogPanel::OnStart();
     exitBtn->onClick.Add({this, &DecodePausePanel::ExitBtnClick});
     restartBtn->onClick.Add({this, &DecodePausePanel::RestartBtnClick});
     continueBtn->onClick.Add({this, &DecodePausePanel::Close});
@@ -20,7 +20,7 @@ void DecodePausePanel::OnStart() {
 
 void DecodePausePanel::Show(const Args& args) {
     animation = args.Get(0, true);
-    PausingPanel::Show(args);
+    DialogPanel::Show(args);
 }
 
 void DecodePausePanel::UpdateText() {
@@ -31,12 +31,12 @@ void DecodePausePanel::UpdateText() {
 }
 
 void DecodePausePanel::UpdatePanel() {
-    PausingPanel::UpdatePanel();
+    DialogPanel::UpdatePanel();
     RefreshImg();
 }
 
 void DecodePausePanel::EnterAnimation() {
-    if (animation) return PausingPanel::EnterAnimation();
+    if (animation) return DialogPanel::EnterAnimation();
     TweenTarget->SetScale(1);
     UIPanelBase::EnterAnimation();
 }

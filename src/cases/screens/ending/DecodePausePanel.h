@@ -1,12 +1,12 @@
 #pragma once
-#include "cases/screens/views/PausingPanel.h"
 #include "engine/draw/Image.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
-// Interrupts a case: go on, begin again, or leave; and the switches for sound and vibration.
-class DecodePausePanel : public PausingPanel {
+// Interrupts a case, which stands still: go on, begin again, or leave; and the switches for sound and vibration.
+class DecodePausePanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [false: without an animation, when the player comes back to the game]
