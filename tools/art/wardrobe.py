@@ -6,8 +6,10 @@ An item is a line in ITEMS: its name, who can wear it, how it is come by, and wh
 import json
 import math
 
+import clips
 import figures
 import people
+import rig
 
 OUT = people.OUT.parents[1] / "SkinResources"
 SHOP_PARTS = ["lian", "toufa", "biaoqing", "shenti", "tun", "xiezi", "skin_color", "suit"]
@@ -120,17 +122,17 @@ def layout(view, pose):
     left, right, left_low, right_low, turn = pose
     angles = dict(z_dabi=left, y_dabi=right, z_xiaobi=left_low, y_xiaobi=right_low)
     places = {"root": (0, 0, 0)}
-    for bone in figures.VIEWS[view].bones():
+    for bone in rig.VIEWS[view].bones():
         px, py, angle = places[bone["parent"]]
         x, y = bone["at"]
         turned = math.radians(angle)
         places[bone["name"]] = (px + x * math.cos(turned) - y * math.sin(turned), py + x * math.sin(turned) + y * math.cos(turned),
                                 angle + angles.get(bone["name"][3:], 0))
     keys = {}
-    for part in figures.VIEWS[view].order:
+    for part in rig.VIEWS[view].order:
         if part.endswith(("wu", "huzi", "yanjing")) or part == "h1_shenti":
             continue
-        x, y, angle = places[f"{view}_{figures.bone_of(part)}"]
+        x, y, angle = places[f"{view}_{rig.bone_of(part)}"]
         plain = part.rstrip("2")
         key = f"{view}_{plain}" if plain in ("lian", "biaoqing") or "1_" in plain else f"{view}_{plain}2"
         if part == "toufa":
@@ -142,7 +144,7 @@ def layout(view, pose):
 def draw_order(view):
     """Unit part -> layer ("b" is the bare body) -> index; the lowest lies in front."""
     order = {}
-    for index, part in enumerate(reversed(figures.VIEWS[view].order)):
+    for index, part in enumerate(reversed(rig.VIEWS[view].order)):
         unit, layer = unit_of(part)
         if unit in UNIT_PARTS:
             bare = unit in BODY and not part.endswith("2") and layer == 0
@@ -158,9 +160,9 @@ BARE_KEYS = {f"zm_{part}": f"zm_{part}2" for part in BODY if part.endswith(("she
 
 def poses():
     """What the figure does while it is looked at."""
-    wave = figures.standing("zm", 1.6).face("happy").hold(z_dabi=150).sway("z_xiaobi", 20, 24, 0, 2)
-    proud = figures.standing("zm", 2.4).hold(z_dabi=40, y_dabi=-40, z_xiaobi=-104, y_xiaobi=104)
-    return dict(daiji=figures.standing("zm"), zhaoshou=wave, chayao=proud, tiaowu=figures.walker_clips()["zhengmian_tiaowu"])
+    wave = clips.standing("zm", 1.6).face("happy").hold(z_dabi=150).sway("z_xiaobi", 20, 24, 0, 2)
+    proud = clips.standing("zm", 2.4).hold(z_dabi=40, y_dabi=-40, z_xiaobi=-104, y_xiaobi=104)
+    return dict(daiji=clips.standing("zm"), zhaoshou=wave, chayao=proud, tiaowu=clips.walker_clips()["zhengmian_tiaowu"])
 
 
 def store_figure(who):
