@@ -57,7 +57,9 @@ std::string DecodeManager::GetTimeLimitValue() const {
 void DecodeManager::OnUpdate() {
     if (!curTLData || !timeBgin || timePause) return;
     auto data = curTLData;
+    float shown = std::ceil(data->timeLimitTotal);
     data->timeLimitTotal -= Session::Get<Clock>().Delta();
+    if (std::ceil(data->timeLimitTotal) != shown) LevelRecords::I().SaveLevelDatas();  // nobody gains time by ending the game
     TimeLimitCall(GetTimeLimitValue());
     if (data->timeLimitTotal <= DecodeCommon::TIME_BUBBLE_LIMIT) std::exchange(TimeBubbleCall, nullptr)();
     if (data->timeLimitTotal > 0) return;

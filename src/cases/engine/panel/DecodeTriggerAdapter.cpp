@@ -68,8 +68,6 @@ SceneTriggers DecodeTriggerAdapter::InitTriggers(DecodeLevelBase* script) {
         trigger->SetWindow(this, script);
         triggerPair[trigger->id] = trigger;
         if (trigger->focus) triggers.focus[trigger->focusKey] = trigger;
-        if (trigger->node->Tag() == DecodeCommon::SCENE_TAG) triggers.scene.push_back(trigger);
-        if (trigger->node->Tag() == DecodeCommon::CTRL_TAG) triggers.ctrl.push_back(trigger);
     }
     return triggers;
 }

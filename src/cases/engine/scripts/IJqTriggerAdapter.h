@@ -26,7 +26,6 @@ struct TipEntityAsset;
 struct SceneTriggers {
     std::vector<Ref<JqTrigger>> all;
     OrderedMap<std::string, Ref<JqTrigger>> focus;  // close-ups by their key
-    std::vector<Ref<JqTrigger>> scene, ctrl;        // those on nodes tagged "Scene" and "Ctrl"
 };
 
 // All that triggers and case scripts may ask of the case around them. Without an answer an operation returns nothing, and

@@ -45,8 +45,6 @@ std::string JqTrigger::GetSpriteName() const {
 
 Vec2 JqTrigger::GetPicCenterWorldPosition() const { return node->ToWorld(node->LocalRect().Center()); }
 
-Vec2 JqTrigger::GetSceneTriggerPosition() const { return node->Position() + node->Parent()->World().Direction(stOffSet); }
-
 float JqTrigger::GetTransformValue(TransformType type, Axis axis) const {
     Vec3 value = node->Angles();
     if (type == TransformType::Position) value = {node->AnchoredPosition().x, node->AnchoredPosition().y};

@@ -94,7 +94,6 @@ public:
     Vec2 GetPicCenterWorldPosition() const;
     Vec2 GetStOffset(bool isPlayer) const { return isPlayer || !supportMode ? stOffSet : supportStOffSet; }
     SceneTargetDir GetStDir(bool isPlayer) const { return isPlayer || !supportMode ? stDir : supportStDir; }
-    Vec2 GetSceneTriggerPosition() const;
     float GetTransformValue(TransformType type, Axis axis) const;
 
     // ---- how it answers ----

@@ -176,17 +176,6 @@ void TriggerCtrl::ShowTipTarget(int id, MonoCtrlBase& arrow) {
     if (JqTrigger* target = GetTriggerByID(id)) arrow.Init({target});
 }
 
-void TriggerCtrl::ShowHideTrigger(int kind) {
-    if (kind != 0 && kind != 1) return;
-    for (auto& trigger : kind == 0 ? triggers_.scene : triggers_.ctrl) ChangeColor(trigger.Get(), true);
-}
-
-void TriggerCtrl::ChangeColor(JqTrigger* trigger, bool bright) {
-    Graphic* graphic = trigger ? trigger->GetGraphic() : nullptr;
-    float light = bright ? 1 : 0.3f;
-    if (graphic) graphic->SetColor({light, light, light, graphic->color.a});
-}
-
 // ---- close-ups ----
 
 void TriggerCtrl::ShowFocus(const std::string& key) {

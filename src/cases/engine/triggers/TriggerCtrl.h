@@ -42,9 +42,6 @@ public:
     void TriggerEventTimeOut();
     void OnSwitchRole(CurTargetType target);
 
-    void ShowHideTrigger(int kind);
-    void ChangeColor(JqTrigger* trigger, bool bright);
-
     // ---- what a save keeps ----
     std::vector<DecodeClipData> GetCurrentClipDatas() const;
     void RepairTriggerWithProcess(const std::vector<DecodeClipData>& saved);
