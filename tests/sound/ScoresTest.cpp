@@ -1,13 +1,9 @@
 #include <gtest/gtest.h>
-
 #include <unistd.h>
 
-#include <algorithm>
-#include <atomic>
 #include <cmath>
 #include <fstream>
 #include <random>
-#include <thread>
 
 #include "sound/Loudness.h"
 #include "sound/RenderScore.h"
@@ -35,52 +31,28 @@ fs::path Write(const std::string& name, const std::string& text) {
     return file;
 }
 
-struct Clip {
-    std::string name;
-    bool music = false, loops = false;
-    double seconds = 0;
-    Loudness loudness;
-    float onPhone = -70, seam = 0;
-};
+}  // namespace
 
-// Every tune and effect of the game, as the player's phone decodes it.
-std::vector<Clip> RenderAll() {
-    std::vector<fs::path> scores;
-    for (const char* folder : {"content/music", "content/effects"})
-        for (auto& entry : fs::directory_iterator(folder)) scores.push_back(entry.path());
-    std::vector<Clip> clips(scores.size());
-    std::atomic<std::size_t> next = 0;
-    auto work = [&] {
-        for (std::size_t i; (i = next++) < scores.size();) {
-            fs::path ogg = Folder() / scores[i].filename().replace_extension(".ogg");
-            RenderScore(scores[i], ogg);
-            Stereo sound = ReadOgg(ogg);
-            Score score = ReadScore(scores[i]);
-            clips[i] = {scores[i].stem(), score.music, score.Loops(), sound.Seconds(), Measure(sound), LoudnessOnPhone(sound), SeamJump(sound)};
-        }
-    };
-    std::vector<std::jthread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) threads.emplace_back(work);
-    threads.clear();
-    return clips;
-}
-
-}
-
+// As the content builder has played them, and as the player's phone decodes them.
 TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
     constexpr float MUSIC_IN_GAME = -20;  // after the game has turned it down
-    for (const Clip& clip : RenderAll()) {
-        SCOPED_TRACE(clip.name);
-        EXPECT_LT(clip.loudness.peak, 0.99f) << "clips";
-        if (clip.loops) EXPECT_LT(clip.seam, 2.5f) << "clicks when it starts again";
-        EXPECT_GT(clip.onPhone, clip.loudness.whole - 7) << "is too deep for a phone";
-        if (clip.music) {
-            EXPECT_GT(clip.seconds, 38) << "tires";
-            EXPECT_LT(clip.seconds, 95);
-            EXPECT_NEAR(clip.loudness.whole, -17, 2.1f);
-        } else {
-            EXPECT_LT(clip.loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";
-            EXPECT_GT(clip.loudness.loudest, MUSIC_IN_GAME - 16) << "can't be heard";
+    for (fs::path folder : {"music", "effects"}) {
+        for (auto& entry : fs::directory_iterator("content" / folder)) {
+            SCOPED_TRACE(entry.path().stem());
+            Score score = ReadScore(entry.path());
+            Stereo sound = ReadOgg("build/content" / folder / entry.path().filename().replace_extension(".ogg"));
+            Loudness loudness = Measure(sound);
+            EXPECT_LT(loudness.peak, 0.99f) << "clips";
+            if (score.Loops()) EXPECT_LT(SeamJump(sound), 2.5f) << "clicks when it starts again";
+            EXPECT_GT(LoudnessOnPhone(sound), loudness.whole - 7) << "is too deep for a phone";
+            if (score.music) {
+                EXPECT_GT(sound.Seconds(), 38) << "tires";
+                EXPECT_LT(sound.Seconds(), 95);
+                EXPECT_NEAR(loudness.whole, -17, 2.1f);
+            } else {
+                EXPECT_LT(loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";
+                EXPECT_GT(loudness.loudest, MUSIC_IN_GAME - 16) << "can't be heard";
+            }
         }
     }
 }
