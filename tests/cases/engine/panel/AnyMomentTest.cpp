@@ -67,14 +67,16 @@ TEST_F(AnyMomentTest, Uninterrupted) {
     PlayOn();
 }
 
-TEST_F(AnyMomentTest, ACaseCanBeInterrupted) {
-    enum Deed { leave, restart, lose, kill, close, backAndForth, DEEDS };
-    constexpr int MOMENTS = 200, LONGEST = 1500;
-    std::mt19937 luck(7);
+enum class Deed { leave, restart, lose, kill, close, backAndForth };
+
+class InterruptedCaseTest : public AnyMomentTest, public testing::WithParamInterface<Deed> {};
+
+TEST_P(InterruptedCaseTest, ACaseCanBePlayedOn) {
+    constexpr int MOMENTS = 34, LONGEST = 1500;
+    std::mt19937 luck(static_cast<unsigned>(GetParam()) + 7);
     for (int i = 0; i < MOMENTS; ++i) {
-        auto deed = static_cast<Deed>(i % DEEDS);
         int moment = static_cast<int>(luck() % LONGEST);
-        SCOPED_TRACE("deed " + std::to_string(deed) + " after " + std::to_string(moment) + " frames");
+        SCOPED_TRACE("after " + std::to_string(moment) + " frames");
         Open("testrooms");
         Scene()->Invoke(DecodeCtrl_restart, {});
         Arrive();
@@ -85,22 +87,21 @@ TEST_F(AnyMomentTest, ACaseCanBeInterrupted) {
         }
         interruptIn = -1;
         bool solved = Panel().CurLevelCommand->LevelListData->completed;
-        switch (deed) {
-            case leave:
+        switch (GetParam()) {
+            case Deed::leave:
                 Leave();
                 ExpectNothingLeft();
                 break;
-            case restart: ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_restart, {false, false}); break;
-            case lose:
+            case Deed::restart: ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_restart, {false, false}); break;
+            case Deed::lose:
                 if (Scene()) Scene()->Invoke(DecodeCtrl_freezeLevel, {});
                 Leave();
                 break;
-            case kill: StartAgain(true); break;
-            case close: StartAgain(false); break;
-            case backAndForth:
+            case Deed::kill: StartAgain(true); break;
+            case Deed::close: StartAgain(false); break;
+            case Deed::backAndForth:
                 if (Scene()) Scene()->Invoke(DecodeCtrl_switchLevel, {1 - Panel().CurLevelSaveData->curSubIndex});
                 break;
-            default: break;
         }
         Session::Get<Input>().ReleaseAll();
         if (!UIPanelManager::I().Live("DecodePanel")) Open("testrooms");
@@ -111,5 +112,6 @@ TEST_F(AnyMomentTest, ACaseCanBeInterrupted) {
         if (HasFailure()) return;
     }
 }
+INSTANTIATE_TEST_SUITE_P(AnyMoment, InterruptedCaseTest, testing::Values(Deed::leave, Deed::restart, Deed::lose, Deed::kill, Deed::close, Deed::backAndForth));
 
 }  // namespace cases
