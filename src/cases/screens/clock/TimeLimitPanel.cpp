@@ -18,13 +18,13 @@ void TimeLimitPanel::UpdatePanel() {
     beginText->SetText(I18n::GetText("Case_button_start"));
     beginBgRect->SetWidth(beginText->PreferredWidth() + BEGIN_MARGIN);
     sequence.Kill();
-    node->SetOpacity(1);
+    dim->SetOpacity(1);
     textBg->SetAnchoredPosition({0, TEXT_BG_ORI_Y});
     textBg->SetScale(1);
     tarBtnRect = UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL, DecodePanel_Func_targetBtn).As<Node*>();
     TimeIndex = PASSES;
     Step();
-    guideRect->SetActive(true);
+    for (auto& counting : {face, guideRect}) counting->SetActive(true);
     guideRect->SetScale(SCALE);
     Sequence count;
     count.Append(Tween::Scale(guideRect.Get(), 1, SCALE_SECONDS)).AppendPause(INTERVAL);
@@ -45,8 +45,10 @@ void TimeLimitPanel::QuitAnimation(bool destroy, bool force) {
     sequence.Kill();
     if (force) return UIPanelBase::QuitAnimation(destroy, force);
     Sequence fly;
-    fly.Append(Tween::Opacity(node, 0, FLY_DURATION));
-    fly.InsertCall(FLY_AT, {this, [this] { guideRect->SetActive(false); }});
+    fly.Append(Tween::Opacity(dim.Get(), 0, FLY_DURATION));
+    fly.InsertCall(FLY_AT, {this, [this] {
+        for (auto& counting : {face, guideRect}) counting->SetActive(false);
+    }});
     if (tarBtnRect) fly.Insert(FLY_AT, Tween::Move(textBg.Get(), tarBtnRect->Position(), FLY_DURATION));
     fly.Insert(FLY_AT, Tween::Scale(textBg.Get(), 0.2f, FLY_DURATION));
     fly.OnComplete({this, [this, destroy, force] { UIPanelBase::QuitAnimation(destroy, force); }});
