@@ -1,5 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include <fstream>
+
+#include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -7,26 +10,69 @@
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 
-// From the tap on a case until it can be played, when it was open before; with all frames in between, but not their waits.
-static void OpenCase(benchmark::State& state) {
-    Session session{{.contentFolder = "build/content", .testClock = true, .silent = true}};
-    Session::Get<Store>();
-    I18n::Init(SystemLanguageExtend::English);
-    TutorialManager::Init();
-    PropertyManager::Init();
-    StartUp::RegisterModules();
-    UIPanelManager& panels = UIPanelManager::I();
-    auto open = [&] {
+namespace {
+
+// The game as far as cases need it.
+class Game {
+public:
+    Game() {
+        Session::Get<Store>();
+        I18n::Init(SystemLanguageExtend::English);
+        TutorialManager::Init();
+        PropertyManager::Init();
+        StartUp::RegisterModules();
+    }
+    void OpenCase() {
         StartUp::OpenCase("021");
-        while (panels.CheckPanelShow("LoadingPanel")) session.Step();
-    };
-    open();
+        while (UIPanelManager::I().CheckPanelShow("LoadingPanel")) session_.Step();
+    }
+    void CloseCase() {
+        UIPanelManager::I().DecodeExit(false);
+        session_.Step();
+    }
+
+private:
+    Session session_{{.contentFolder = "build/content", .testClock = true, .silent = true}};
+};
+
+double MemoryInMB() {
+    std::ifstream status("/proc/self/status");
+    for (std::string line; std::getline(status, line);)
+        if (line.starts_with("VmRSS:")) return std::stod(line.substr(6)) / 1024;
+    return 0;
+}
+
+// What the game takes of the memory with a case open; and with its pictures, beyond what the driver takes for an empty
+// screen. Comes first, while the process has done nothing else.
+void MemoryOfACase(benchmark::State& state) {
+    for (auto _ : state) {
+        {
+            Game game;
+            game.OpenCase();
+            state.counters["MB"] = MemoryInMB();
+        }
+        Game game;
+        double before = MemoryInMB();
+        Session::Get<Renderer>().Picture();
+        double driver = MemoryInMB() - before;
+        game.OpenCase();
+        Session::Get<Renderer>().Picture();
+        state.counters["drawnMB"] = MemoryInMB() - driver;
+    }
+}
+BENCHMARK(MemoryOfACase)->Iterations(1);
+
+// From the tap on a case until it can be played, when it was open before; with all frames in between, but not their waits.
+void OpenCase(benchmark::State& state) {
+    Game game;
+    game.OpenCase();
     for (auto _ : state) {
         state.PauseTiming();
-        panels.DecodeExit(false);
-        session.Step();
+        game.CloseCase();
         state.ResumeTiming();
-        open();
+        game.OpenCase();
     }
 }
 BENCHMARK(OpenCase)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace

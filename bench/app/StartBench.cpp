@@ -1,37 +1,33 @@
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "app/ScriptedPhone.h"
 #include "engine/draw/Renderer.h"
+#include "engine/scene/Scene.h"
 
 namespace {
 
-double MemoryInMB() {
-    std::ifstream status("/proc/self/status");
-    for (std::string line; std::getline(status, line);)
-        if (line.starts_with("VmRSS:")) return std::stod(line.substr(6)) / 1024;
-    return 0;
-}
-
-// From nothing to the first picture on the screen, and what the running game takes of the memory without a window.
+// From nothing to the first picture on the screen.
 void StartToFirstFrame(benchmark::State& state) {
-    double memory = 0;
     for (auto _ : state) {
         ScriptedPhone phone("build/content");
         phone.Open();
-        state.PauseTiming();
-        memory = std::max(memory, MemoryInMB());
-        state.ResumeTiming();
         Session::Get<Renderer>().Picture(540);
         state.PauseTiming();
         phone.Close();
         state.ResumeTiming();
     }
-    state.counters["MB"] = memory;
 }
 BENCHMARK(StartToFirstFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(1);
+
+// From the first frame until the game can be played: its work alone, since the splash needs no waiting here.
+void FirstFrameToPlaying(benchmark::State& state) {
+    ScriptedPhone phone("build/content");
+    phone.Open();
+    auto isThere = [](const char* name) { return Session::Get<Scene>().Find(name) != nullptr; };
+    for (auto _ : state)
+        while (isThere("Splash") || isThere("LoadingPanel")) phone.Step();
+}
+BENCHMARK(FirstFrameToPlaying)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(1);
 
 }  // namespace
 

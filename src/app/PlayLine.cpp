@@ -1,8 +1,9 @@
 #include "app/PlayLine.h"
 
-#include <charconv>
+#include <fmt/format.h>
 
 #include "app/ScriptedHand.h"
+#include "engine/base/Words.h"
 
 PlayLine::PlayLine(std::string_view text) {
     for (size_t i = 0; i < text.size();) {
@@ -32,25 +33,22 @@ bool PlayLine::Takes(std::string_view name) {
     return true;
 }
 
-bool PlayLine::IsNumber(const std::string& word) {
-    double number;
-    auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    return error == std::errc() && end == word.data() + word.size();
-}
-
 std::string PlayLine::Word() {
     if (IsEmpty()) throw std::runtime_error("an argument is missing");
     return words_[at_++];
 }
 
-double PlayLine::Number() {
+double PlayLine::Number(double least, double most) {
     std::string word = Word();
-    if (!IsNumber(word)) throw std::runtime_error("\"" + word + "\" is no number");
-    return std::stod(word);
+    double number = 0;
+    if (!ReadNumber(word, number)) throw std::runtime_error("\"" + word + "\" is no number");
+    if (number < least || number > most) throw std::runtime_error(fmt::format("{} isn't between {} and {}", word, least, most));
+    return number;
 }
 
 Vec2 PlayLine::Place() {
-    bool isPoint = at_ + 1 < words_.size() && IsNumber(words_[at_]) && IsNumber(words_[at_ + 1]);
+    double number;
+    bool isPoint = at_ + 1 < words_.size() && ReadNumber(words_[at_], number) && ReadNumber(words_[at_ + 1], number);
     if (!isPoint) return ScriptedHand::On(Word());
     float x = static_cast<float>(Number());
     return {x, static_cast<float>(Number())};

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,16 +16,18 @@ public:
     // Takes the command's name, of one word or two.
     bool Takes(std::string_view name);
 
-    // The next argument; without one it raises an error.
+    // The next argument. Without one, or where it doesn't fit, they raise an error.
     std::string Word();
-    double Number();
-    double Number(double otherwise) { return IsEmpty() ? otherwise : Number(); }
+    double Number(double least = -10000, double most = 10000);
+    double Seconds() { return Number(0, 3600); }  // for longer times there is `clock`
+    double Seconds(double otherwise) { return IsEmpty() ? otherwise : Seconds(); }
+    uint64_t Whole() { return static_cast<uint64_t>(Number(0, 1e9)); }
+    uint64_t Whole(uint64_t otherwise) { return IsEmpty() ? otherwise : Whole(); }
     // "540 960", or a node's path: where a finger goes for it.
     Vec2 Place();
     PlayWords Rest();
 
 private:
-    static bool IsNumber(const std::string& word);
     std::vector<std::string> words_;
     size_t at_ = 0;
 };

@@ -10,6 +10,7 @@
 #include "app/PlayLine.h"
 #include "app/Sight.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Words.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/store/Store.h"
@@ -73,23 +74,17 @@ bool IsSameValue(const std::string& a, const std::string& b) {
 
 // "2h30m", "45s", "1d"
 TimeSpan ReadSpan(std::string_view text) {
-    TimeSpan span;
+    constexpr double LONGEST = 100 * 366 * 86400.0;
+    double all = 0;
     while (!text.empty()) {
-        size_t end = text.find_first_not_of("0123456789.");
-        double seconds = 0;
-        if (end != text.npos && end > 0) {
-            switch (text[end]) {
-                case 'd': seconds = 86400; break;
-                case 'h': seconds = 3600; break;
-                case 'm': seconds = 60; break;
-                case 's': seconds = 1; break;
-            }
-        }
-        if (seconds == 0) throw std::runtime_error("a time span looks like +1d, +2h30m or +45s");
-        span = span + TimeSpan::Seconds(std::stod(std::string(text.substr(0, end))) * seconds);
+        size_t end = std::min(text.find_first_not_of("0123456789."), text.size() - 1);
+        double number = 0, seconds = text[end] == 'd' ? 86400 : text[end] == 'h' ? 3600 : text[end] == 'm' ? 60 : text[end] == 's' ? 1 : 0;
+        if (seconds == 0 || !ReadNumber(text.substr(0, end), number)) throw std::runtime_error("a time span looks like +1d, +2h30m or +45s");
+        all += number * seconds;
         text.remove_prefix(end + 1);
     }
-    return span;
+    if (all > LONGEST) throw std::runtime_error("a time span is at most a hundred years");
+    return TimeSpan::Seconds(all);
 }
 
 }  // namespace
@@ -173,7 +168,7 @@ void PlayScript::ExpectErrors(size_t count) {
 
 // ---- the game as a whole ----
 
-void PlayScript::Fresh(PlayLine& line) { phone_.Wipe(static_cast<uint64_t>(line.Number(1))); }
+void PlayScript::Fresh(PlayLine& line) { phone_.Wipe(line.Whole(1)); }
 
 void PlayScript::Load(PlayLine& line) {
     phone_.Wipe(1);
@@ -211,11 +206,11 @@ void PlayScript::Clock(PlayLine& line) {
     phone_.SetDate(date);
 }
 
-void PlayScript::Wait(PlayLine& line) { phone_.Pass(line.Number()); }
+void PlayScript::Wait(PlayLine& line) { phone_.Pass(line.Seconds()); }
 
 void PlayScript::Until(PlayLine& line) {
     std::string path = line.Word();
-    double seconds = line.Number(20), start = Session::Get<::Clock>().Time();
+    double seconds = line.Seconds(20), start = Session::Get<::Clock>().Time();
     auto isThere = [&] {
         auto named = Sight::Named(path);
         return std::any_of(named.begin(), named.end(), [](Node* node) { return Sight::IsVisible(*node); });
@@ -232,12 +227,12 @@ void PlayScript::Tap(PlayLine& line) { hand_.Tap(line.Place()); }
 
 void PlayScript::Hold(PlayLine& line) {
     Vec2 at = line.Place();
-    hand_.Tap(at, line.Number());
+    hand_.Tap(at, line.Seconds());
 }
 
 void PlayScript::Drag(PlayLine& line) {
     Vec2 from = line.Place(), to = line.Place();
-    hand_.Drag(from, to, line.Number(0.4));
+    hand_.Drag(from, to, line.Seconds(0.4));
 }
 
 void PlayScript::Swipe(PlayLine& line) {
@@ -257,7 +252,7 @@ void PlayScript::Release(PlayLine& line) { hand_.Release(line.Word()); }
 
 void PlayScript::Pinch(PlayLine& line) {
     Vec2 at = line.Place();
-    hand_.Pinch(at, static_cast<float>(line.Number()));
+    hand_.Pinch(at, static_cast<float>(line.Number(0.01, 100)));
 }
 
 void PlayScript::Shake(PlayLine&) {
@@ -267,8 +262,8 @@ void PlayScript::Shake(PlayLine&) {
 }
 
 void PlayScript::Tilt(PlayLine& line) {
-    float x = static_cast<float>(line.Number()), y = static_cast<float>(line.Number());
-    Vec3 to{x, y, static_cast<float>(line.Number())};
+    auto next = [&] { return static_cast<float>(line.Number(-10, 10)); };
+    Vec3 to{next(), next(), next()};
     Session::Get<Input>().Tilt(to);
     while (Session::Get<Input>().Gravity() != to) phone_.Step();
 }
@@ -339,7 +334,7 @@ void PlayScript::ExpectSave(PlayLine& line) {
     if (!IsSameValue(found, expected)) throw PlayFailure(expected, found);
 }
 
-void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(static_cast<size_t>(line.Number())); }
+void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(line.Whole()); }
 
 void PlayScript::Show(PlayLine&) { fmt::print("{}", Sight::Describe()); }
 
@@ -348,9 +343,9 @@ void PlayScript::TakeShot(PlayLine& line) {
 }
 
 void PlayScript::Monkey(PlayLine& line) {
-    double deeds = line.Number();
-    ::Monkey monkey(phone_, static_cast<uint64_t>(line.Number(1)));
-    for (int i = 1; i <= deeds; ++i) {
+    uint64_t deeds = line.Whole();
+    ::Monkey monkey(phone_, line.Whole(1));
+    for (uint64_t i = 1; i <= deeds; ++i) {
         monkey.Act();
         std::lock_guard hold(errorsLock_);
         if (!errors_.empty()) throw PlayFailure("no errors", errors_[0] + fmt::format("\n  after {} deeds, the last ones:", i) + monkey.LastDeeds());

@@ -19,6 +19,8 @@ public:
 
     // Whether all of it holds. What doesn't is printed.
     bool Play();
+    // One line. Raises what is wrong with it.
+    void Run(const std::string& text);
 
 private:
     struct Command {
@@ -28,7 +30,6 @@ private:
     };
     static const Command COMMANDS[];
 
-    void Run(const std::string& text);
     void Fail(const std::string& why);
     static void Note(const Log::Entry& entry, void* script);
     void ExpectErrors(size_t count);

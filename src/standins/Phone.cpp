@@ -124,7 +124,9 @@ PLAY_COMMAND("param", "NAME VALUE", [](const PlayWords& words) {
 
 // A phone of another shape, and how much of it lies behind the camera and under round corners. Holds from the next start.
 PLAY_COMMAND("screen", "WIDTH HEIGHT [TOP BOTTOM]", [](const PlayWords& words) {
-    Session::Get<Scene>().SetWindowShape(std::stof(words.at(0)), std::stof(words.at(1)));
+    float width = std::stof(words.at(0)), height = std::stof(words.at(1));
+    if (!(width > 0 && height > 0 && width < 20 * height && height < 20 * width)) throw PlayFailure("the shape of a phone", words[0] + " " + words[1]);
+    Session::Get<Scene>().SetWindowShape(width, height);
     if (words.size() > 3) Session::Get<Phone>().Library().SetSafeArea(std::stoi(words[2]), std::stoi(words[3]));
 }, true)
 

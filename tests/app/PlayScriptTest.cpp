@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "../engine/base/Damaged.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 
@@ -44,6 +45,30 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
         EXPECT_NE(all.find(said), all.npos) << lines << "\n" << all;
         EXPECT_TRUE(all.ends_with("fails")) << lines;
     }
+}
+
+TEST(PlayScriptTest, DamagedLinesNeitherCrashNorHang) {
+    const char* lines[] = {
+        "wait 0.1", "until title 0.1", "tap 540 960", "tap Gallery/back", "hold 540 960 0.1", "drag 10 20 500 500 0.1", "swipe title left 300",
+        "pinch 540 960 0.5", "press Gallery/back", "release Gallery/back", "tilt 0 -1 0", "charge on", "shake", "key volume+", "type \"a \\\"b\\\" c\"",
+        "clock 2026-03-01 10:00:00", "clock +2h30m", "screen 1080 2400 100 60", "packs 2 noWifi", "locale de_DE:en_GB", "advert watched",
+        "param wait 3", "push type=1 action=2 tid=room", "expect title", "expect no title", "expect text title \"Gallery\"",
+        "expect save UserSettingData.version 2", "expect errors 0", "expect event QvCommonData 1", "show", "gallery ui/Button", "monkey 2 3"};
+    PlayScript script("damaged.play", "build/content", "");
+    script.Run("gallery");
+    std::mt19937 random(9);
+    int refused = 0;
+    testing::internal::CaptureStdout();
+    for (int i = 0; i < 1000; ++i) {
+        try {
+            script.Run(Damaged(lines[random() % std::size(lines)], random));
+        } catch (const std::exception&) {
+            ++refused;
+        }
+    }
+    testing::internal::GetCapturedStdout();
+    EXPECT_GT(refused, 500);
+    EXPECT_LT(refused, 1000);
 }
 
 TEST(PlayScriptTest, TheSaveOutlastsTheGame) {

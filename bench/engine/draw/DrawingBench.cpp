@@ -79,23 +79,18 @@ void DrawnFrame(benchmark::State& state) {
 }
 BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-void LogicFrame(benchmark::State& state) {
+// What a screen costs on which nothing changes.
+void IdleFrame(benchmark::State& state) {
     FullScreen screen;
-    for (auto _ : state) Session::Current().Step();
-}
-BENCHMARK(LogicFrame)->Unit(benchmark::kMillisecond);
-
-// What an idle screen costs each frame.
-void UnchangedFrame(benchmark::State& state) {
-    FullScreen screen;
-    DrawList last, now;
+    auto& renderer = Session::Get<Renderer>();
+    renderer.Picture();
+    renderer.Draw(1080, 1920);
     for (auto _ : state) {
-        now.Build(Session::Get<Scene>().Root());
-        benchmark::DoNotOptimize(now == last);
-        std::swap(now, last);
+        Session::Current().Step();
+        benchmark::DoNotOptimize(renderer.Draw(1080, 1920));
     }
 }
-BENCHMARK(UnchangedFrame)->Unit(benchmark::kMillisecond);
+BENCHMARK(IdleFrame)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <concepts>
+#include <cstring>
 #include <memory>
 #include <type_traits>
 #include <typeinfo>
@@ -11,8 +12,8 @@
 //     Action<int> paid{this, &Shop::OnPaid};
 //     Action<> closed{this, [this] { Close(); }};
 //
-// Two are equal when their owner and their function are, so "remove it, then add it" works. A lambda that captures
-// only its owner equals itself wherever it is written once; one that captures more equals only its own copies.
+// Two are equal when their owner and their function are, so "remove it, then add it" works. A lambda that captures one
+// pointer, as its owner, equals itself as often as it is made with the same; one that captures more only its own copies.
 template <class R, class... Args>
 class Callback {
 public:
@@ -75,7 +76,8 @@ private:
             auto* same = typeid(other) == typeid(Holder) ? static_cast<const Holder*>(&other) : nullptr;
             if (!same) return false;
             if constexpr (requires(const F& f) { { f == f } -> std::convertible_to<bool>; }) return function == same->function;
-            else return sizeof(F) <= sizeof(void*) && std::is_trivially_copyable_v<F>;
+            else if constexpr (std::is_empty_v<F>) return true;
+            else return sizeof(F) <= sizeof(void*) && std::is_trivially_copyable_v<F> && std::memcmp(&function, &same->function, sizeof(F)) == 0;
         }
         F function;
     };

@@ -1,7 +1,9 @@
 #pragma once
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <string_view>
+#include <type_traits>
 
 // What readers of short texts need, as designers write them in attributes and tables.
 
@@ -13,10 +15,12 @@ inline std::string_view NextWord(std::string_view& text) {
     return word;
 }
 
-// False unless the whole text is a number that fits.
+// False unless the whole text is a number that fits; infinity is none.
 template <class T>
 bool ReadNumber(std::string_view text, T& value) {
     if (text.starts_with('+')) text.remove_prefix(1);
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() && !text.empty();
+    if (error != std::errc() || end != text.data() + text.size()) return false;
+    if constexpr (std::is_floating_point_v<T>) return std::isfinite(value);
+    else return true;
 }

@@ -21,7 +21,7 @@ struct ClipProperty {
 
 namespace {
 
-constexpr float SAME_TIME = 1e-4f;
+constexpr float SAME_TIME = 1e-4f, FASTEST = 100;
 using Joins = ClipProperty::Joins;
 
 template <class T>
@@ -165,7 +165,7 @@ void Animator::Play(const std::string& name, float from) {
     ++course_;
     name_ = name;
     length_ = LengthOf(name);
-    time_ = from > 0 ? from : offset * length_;
+    time_ = from > 0 ? from : std::clamp(offset, 0.0f, 1.0f) * length_;
     told_ = time_ > 0 ? time_ : -1;
     loops_ = found && found->loop && length_ > 2 * SAME_TIME;
     playing_ = true;
@@ -181,7 +181,7 @@ void Animator::Animate(float seconds) {
         break;
     }
     if (!playing_) return;
-    time_ += seconds * std::max(speed, 0.0f);
+    time_ += seconds * std::clamp(speed, 0.0f, FASTEST);
     while (time_ >= length_ - SAME_TIME) {
         if (!loops_) {
             time_ = length_;

@@ -114,7 +114,8 @@ void HorizontalGroup::Place() {
 int GridGroup::ColumnsIn(float width) const {
     if (columns > 0) return columns;
     float inner = width - padding.left - padding.right;
-    return std::max(1, static_cast<int>((inner + gap.x + 0.001f) / (cell.x + gap.x)));
+    float fitting = (inner + gap.x + 0.001f) / (cell.x + gap.x);
+    return fitting > 1 && fitting < 1000 ? static_cast<int>(fitting) : 1;
 }
 
 Vec2 GridGroup::WantedSize(float width) const {

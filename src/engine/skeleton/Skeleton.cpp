@@ -9,7 +9,7 @@
 
 COMPONENT(Skeleton)
 
-static constexpr float SAME_TIME = 1e-4f;
+static constexpr float SAME_TIME = 1e-4f, FASTEST = 100;
 
 // An animation on its way, with the bones and slots that its tracks mean in this figure.
 struct Skeleton::Playing : Entry {
@@ -168,7 +168,8 @@ void Skeleton::Start(Track& track, const std::string& name, bool loop, float tim
 
 void Skeleton::Animate(float seconds) {
     if (frozen) return;
-    for (size_t i = 0; i < tracks_.size() && IsHere(); ++i) Advance(*tracks_[i], seconds * speed);
+    seconds *= std::clamp(speed, 0.0f, FASTEST);
+    for (size_t i = 0; i < tracks_.size() && IsHere(); ++i) Advance(*tracks_[i], seconds);
     Changed();
 }
 

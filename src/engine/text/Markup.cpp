@@ -3,27 +3,10 @@
 #include <unicode/utf16.h>
 #include <unicode/utf8.h>
 
-#include <charconv>
+#include "engine/base/Words.h"
+#include "engine/scene/FieldText.h"
 
 namespace {
-
-template <class T>
-bool ReadNumber(std::string_view text, T& number, int base = 10) {
-    std::from_chars_result result;
-    if constexpr (std::is_floating_point_v<T>) result = std::from_chars(text.data(), text.data() + text.size(), number);
-    else result = std::from_chars(text.data(), text.data() + text.size(), number, base);
-    return result.ec == std::errc() && result.ptr == text.data() + text.size();
-}
-
-bool ReadColor(std::string_view text, Color& color) {
-    uint32_t number;
-    if (text.empty() || text[0] != '#' || !ReadNumber(text.substr(1), number, 16)) return false;
-    if (text.size() == 7) number = number << 8 | 0xFF;
-    else if (text.size() != 9) return false;
-    auto channel = [&](int shift) { return static_cast<float>(number >> shift & 0xFF) / 255; };
-    color = {channel(24), channel(16), channel(8), channel(0)};
-    return true;
-}
 
 class Reader {
 public:

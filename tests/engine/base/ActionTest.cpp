@@ -49,6 +49,9 @@ TEST(Action, EqualsByOwnerAndFunction) {
     EXPECT_NE(a.Lambda(), b.Lambda());
     auto with = [&](int more) { return Action<>{&a, [&a, more] { a.heard += more; }}; };
     EXPECT_NE(with(1), with(2));
+    auto count = [&](Listener* other) { return Action<>{&a, [other] { ++other->heard; }}; };
+    EXPECT_EQ(count(&b), count(&b));
+    EXPECT_NE(count(&a), count(&b));
 }
 
 TEST(Signal, MayChangeWhileItFires) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Damaged.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
 
@@ -86,6 +87,27 @@ TEST(Json, BadTextRaisesAndNeverCrashes) {
     }
     Room room;
     EXPECT_THROW(FromJson("{\"q\":" + std::string(100000, '['), room), JsonError);
+}
+
+TEST(Json, DamagedTablesRaiseOrCanBeWrittenAgain) {
+    Suite suite;
+    suite.seats = {{1, 0.5f}, {2, 3}};
+    suite.best = std::make_shared<Seat>();
+    suite.marks[10] = "a\"b";
+    std::mt19937 random(8);
+    int refused = 0;
+    for (int i = 0; i < 2000; ++i) {
+        Suite read, again;
+        try {
+            FromJson(Damaged(ToJson(suite), random), read);
+        } catch (const JsonError&) {
+            ++refused;
+            continue;
+        }
+        EXPECT_NO_THROW(FromJson(ToJson(read), again)) << ToJson(read);
+    }
+    EXPECT_GT(refused, 1000);
+    EXPECT_LT(refused, 2000);
 }
 
 TEST(DateTime, MarksAndDurationsReadBack) {

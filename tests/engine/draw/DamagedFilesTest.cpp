@@ -1,25 +1,11 @@
 #include <fstream>
-#include <random>
 
+#include "../base/Damaged.h"
 #include "DrawTest.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/PictureTextures.h"
 
 namespace {
-
-// Some bytes changed, cut off or doubled.
-std::string Damaged(std::string bytes, std::mt19937& random) {
-    for (unsigned i = 0, count = 1 + random() % 4; i < count; ++i) {
-        size_t at = random() % bytes.size();
-        switch (random() % 4) {
-            case 0: bytes[at] = char(random()); break;
-            case 1: bytes[at] = char(bytes[at] ^ 1 << random() % 8); break;
-            case 2: bytes.resize(at + 1); break;
-            case 3: bytes.insert(at, bytes.substr(at, random() % 50)); break;
-        }
-    }
-    return bytes;
-}
 
 class DamagedFilesTest : public DrawTest {
 protected:

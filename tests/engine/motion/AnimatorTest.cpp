@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "../base/Damaged.h"
 #include "engine/base/Session.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
@@ -105,6 +106,29 @@ TEST_F(AnimatorTest, AMissingClipCountsAsEnded) {
     EXPECT_EQ(Told(), "");
     Step(3);
     EXPECT_EQ(Told(), "ended");
+}
+
+TEST_F(AnimatorTest, DamagedClipsNeitherCrashNorHang) {
+    std::mt19937 random(7);
+    int played = 0;
+    for (int i = 0; i < 1000; ++i) {
+        std::string lively = std::string(DOOR).replace(std::string_view(DOOR).find("waits=\"true\""), 12, "speed=\"1.5\" offset=\"0.3\"");
+        try {
+            Template damaged(Damaged(lively, random), "damaged.xml");
+            Node* copy = damaged.Make(&top);
+            if (auto* moving = copy->Get<Animator>()) {
+                Step(3);
+                moving->SetTrigger("Open");
+                Step(3);
+                moving->Play("stay");
+                Step(3);
+                ++played;
+            }
+            copy->Destroy();
+        } catch (const TemplateError&) {
+        }
+    }
+    EXPECT_GT(played, 50);
 }
 
 TEST_F(AnimatorTest, ShortCurvesFindTheirSlopes) {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Random.h"
+#include "../base/Damaged.h"
 #include "engine/base/Session.h"
 #include "engine/scene/LayoutGroup.h"
 #include "engine/scene/Scene.h"
@@ -120,19 +120,8 @@ TEST_F(TemplateTest, SaysWhatIsWrongAndWhere) {
 
 TEST_F(TemplateTest, DamagedFilesNeitherCrashNorHang) {
     templates.Add("lamp", LAMP);
-    Random& random = Session::Get<Random>();
-    for (int i = 0; i < 1000; ++i) {
-        std::string xml = STAGE;
-        for (int change = random.Range(1, 6); change > 0; --change) {
-            size_t at = random.Range(0, int(xml.size()));
-            switch (random.Range(0, 3)) {
-                case 0: xml[at] = static_cast<char>(random.Range(0, 256)); break;
-                case 1: xml.erase(at, random.Range(1, 40)); break;
-                case 2: xml.insert(at, xml.substr(random.Range(0, int(xml.size())), 30)); break;
-            }
-        }
-        ErrorOf(xml);
-    }
+    std::mt19937 random(5);
+    for (int i = 0; i < 1000; ++i) ErrorOf(Damaged(STAGE, random));
     session.Step();
 }
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "../base/Damaged.h"
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
@@ -241,19 +242,10 @@ TEST_F(SkeletonTest, RandomTreatmentIsSurvived) {
 }
 
 TEST_F(SkeletonTest, DamagedFilesNeitherCrashNorHang) {
-    Random& random = Session::Get<Random>();
+    std::mt19937 random(6);
     for (int i = 0; i < 1000; ++i) {
-        std::string json = FIGURE;
-        for (int change = random.Range(1, 6); change > 0; --change) {
-            size_t at = random.Range(0, int(json.size()));
-            switch (random.Range(0, 3)) {
-                case 0: json[at] = static_cast<char>(random.Range(32, 127)); break;
-                case 1: json.erase(at, random.Range(1, 20)); break;
-                case 2: json.insert(at, json.substr(random.Range(0, int(json.size())), 20)); break;
-            }
-        }
         try {
-            Session::Get<Skeletons>().Add("damaged", json);
+            Session::Get<Skeletons>().Add("damaged", Damaged(FIGURE, random));
         } catch (const JsonError&) {
             continue;
         }
