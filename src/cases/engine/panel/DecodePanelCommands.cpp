@@ -133,7 +133,9 @@ void DecodePanel::EnterInterrogatePanel() {
     ShowCasePanel(UICommon::INTERROGATE_PANEL, {command});
 }
 
+// -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in.
 void DecodePanel::ShowSubLevel(int room) {
+    if (room == -1 && !Config().hasMap) room = CurLevelSaveData->curSubIndex;
     if (room == -1) ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo});
     else Invoke(DecodePanel_switchLevelInvoke, {room});
     FadeCtrlContent(false, {});
