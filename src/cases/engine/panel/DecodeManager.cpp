@@ -23,8 +23,8 @@ std::shared_ptr<DecodeLevelSaveData> DecodeManager::GetDecodeLevelSaveData(const
 bool DecodeManager::LevelReward(const LevelConfigAssetData& config, int index, bool showPanel) {
     auto& paid = LevelRecords::I().list.rewardLvs;
     if (std::find(paid.begin(), paid.end(), config.key) != paid.end()) return false;
-    paid.push_back(config.key);
-    if (showPanel) ShowCasePanel(UICommon::MULTI_REWARD_PANEL, {config.coin, index + CaseList::I().murderUnlockLv(), config.key});
+    Args reward{config.coin, index + CaseList::I().murderUnlockLv(), config.key};
+    if (!showPanel || !ShowCasePanel(UICommon::MULTI_REWARD_PANEL, reward)) paid.push_back(config.key);
     return true;
 }
 

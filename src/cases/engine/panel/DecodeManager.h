@@ -16,7 +16,8 @@ public:
 
     // The same record for as long as the game runs.
     std::shared_ptr<DecodeLevelSaveData> GetDecodeLevelSaveData(const std::string& caseKey);
-    // False when it was paid before. `index` is its place in the list.
+    // False when it was paid before. `index` is its place in the list. The panel that pays notes it, and no sooner: a phone may
+    // die while it is open.
     bool LevelReward(const LevelConfigAssetData& config, int index, bool showPanel);
 
     // ---- the clock: what is left of it stays in the case's record ----

@@ -45,6 +45,7 @@ void MultiRewardPanel::UpdatePanel() {
 void MultiRewardPanel::Pay(bool doubled) {
     int coins = std::exchange(curNum, 0) * (doubled ? 2 : 1);
     HideThis();
+    LevelManager::I().LevelRewardGet(lvKey);
     if (coins < 1) return;
     LevelManager::I().PayCoins(lvKey, BigNum(coins), doubled);
     ShowCaseReward({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
