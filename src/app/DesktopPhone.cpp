@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <utility>
 
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"
@@ -139,7 +140,17 @@ void DesktopPhone::PressKey(int code, bool withControl) {
     TheInput().Key(NameOf(code));
 }
 
+void DesktopPhone::FeelCharger() {
+    constexpr int FRAMES = 60;
+    if (++chargerAge_ < FRAMES) return;
+    chargerAge_ = 0;
+    SDL_PowerState power = SDL_GetPowerInfo(nullptr, nullptr);
+    bool isPlugged = power == SDL_POWERSTATE_CHARGING || power == SDL_POWERSTATE_CHARGED;  // neither without a battery
+    if (isPlugged != std::exchange(isPlugged_, isPlugged)) TheInput().SetCharging(isPlugged);
+}
+
 void DesktopPhone::Frame() {
+    FeelCharger();
     if (apart_ > 0 && ++restedFor_ > PINCH_ENDS) {
         apart_ = 0;
         TheInput().Release(PINCH + 1);

@@ -12,7 +12,7 @@ class DesktopPhone {
 public:
     // `canvasUnit` is the size of a unit in the window's own measure, `height` the window's.
     void Take(const SDL_Event& event, float canvasUnit, float height);
-    // Once a frame: ends a pinch when the wheel rests, leans the phone while keys are held.
+    // Once a frame: ends a pinch when the wheel rests, leans the phone while keys are held, feels a laptop's charger.
     void Frame();
 
 private:
@@ -24,6 +24,7 @@ private:
     void HoldOrLift(Vec2 at);
     void MoveHeld(Vec2 by);
     void Pinch(float turns);
+    void FeelCharger();
     void PressKey(int code, bool withControl);
 
     Vec2 mouse_;
@@ -32,4 +33,6 @@ private:
     Vec2 pinchAt_;
     int restedFor_ = 0;     // frames since the wheel turned
     int quarterTurns_ = 0;
+    int chargerAge_ = 0;      // frames since the machine was asked about it
+    bool isPlugged_ = false;
 };
