@@ -6,6 +6,7 @@
 
 int main(int count, char** words) {
     if (count != 3) return fprintf(stderr, "content_check content build/content\n"), 2;
+    stderr = fopen("/dev/null", "w");  // what the game logs comes back as mistakes, with their places
     try {
         ContentCheck check(words[1], words[2]);
         auto mistakes = check.Run();
@@ -13,6 +14,6 @@ int main(int count, char** words) {
         printf("%d passed, %zu failed\n", check.Assets(), mistakes.size());
         return mistakes.empty() ? 0 : 1;
     } catch (const std::exception& error) {
-        return fprintf(stderr, "%s\n", error.what()), 1;
+        return printf("%s\n", error.what()), 1;
     }
 }

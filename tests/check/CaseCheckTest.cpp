@@ -1,21 +1,17 @@
 #include "check/CaseCheck.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
-#include "engine/assets/Catalogue.h"
+#include <filesystem>
+#include <fstream>
+
 #include "engine/base/Session.h"
-#include "engine/scene/Template.h"
 
 namespace {
 
-class CaseCheckTest : public testing::Test {
-protected:
-    std::vector<std::string> MistakesIn(const std::string& scene, const std::string& folder = "") {
-        Session::Get<Templates>().Add("scene", scene);
-        return CaseCheck::MistakesIn(Session::Get<Templates>().Get("scene"), folder);
-    }
-    Session session{{.contentFolder = "build/content", .testClock = true, .silent = true}};
-};
+namespace fs = std::filesystem;
+using Mistakes = std::vector<std::string>;
 
 constexpr const char* CASE = R"(<Node>
   <Node name="rooms">
@@ -35,48 +31,100 @@ constexpr const char* CASE = R"(<Node>
   </Node>
 </Node>)";
 
+// The case with some words in place of others.
+std::string With(std::initializer_list<std::pair<const char*, const char*>> changes) {
+    std::string scene = CASE;
+    for (auto& [right, wrong] : changes) scene.replace(scene.find(right), std::string(right).size(), wrong);
+    return scene;
+}
+
+// What the game was built with, and a case "cases/box" beside it that has only tables and texts.
+class CaseCheckTest : public testing::Test {
+protected:
+    CaseCheckTest() {
+        fs::create_directories(folder);
+        for (auto& entry : fs::directory_iterator("build/content"))
+            if (entry.path().filename() != "catalogue.tsv") fs::create_symlink(fs::absolute(entry), folder / entry.path().filename());
+        fs::copy("build/content/catalogue.tsv", folder / "catalogue.tsv");
+        std::ofstream catalogue(folder / "catalogue.tsv", std::ios::app);
+        catalogue << "table\tcases/box/Config\tConfig.json\t\t\ntable\tcases/box/TipAsset\tTipAsset.json\t\t\n";
+    }
+    ~CaseCheckTest() override { fs::remove_all(folder); }
+
+    // Those of the scene begin with their line only.
+    Mistakes MistakesIn(const std::string& scene, const std::string& beside = "") {
+        Session session({.contentFolder = folder, .testClock = true, .silent = true});
+        Mistakes mistakes = MistakesOfCase(scene, beside);
+        for (std::string& mistake : mistakes)
+            if (size_t file = mistake.find("CtrlPanel.xml:"); file != mistake.npos) mistake.erase(0, file + 14);
+        return mistakes;
+    }
+    fs::path folder = fs::temp_directory_path() / ("case_check_" + std::to_string(getpid()));
+};
+
 TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
-    EXPECT_EQ(MistakesIn(CASE), std::vector<std::string>{});
+    EXPECT_EQ(MistakesIn(CASE), Mistakes{});
     const struct {
         const char *right, *wrong, *mistake;
     } cases[] = {
-        {"id=\"2\"", "id=\"1\"", "Another trigger has the id 1 too: desk"},
-        {"id=\"2\"", "", "It needs an id above 0: desk"},
-        {"focus=\"true\"", "", "The focusTrigger isn't a close-up (focus=\"true\"): desk"},
-        {"<LevelCompleted/>", "<PlayCapture/>", "Nothing solves the case (LevelCompleted): scene"},
-        {"<Click>", "<PckItem packItemTag=\"key\"><PlayCapture/></PckItem><Click>", "There is no item \"key\" for view"},
-        {"<LevelCompleted/>", "<LevelCompleted/><ChangePosition/>", "ChangePosition does nothing without tsfItem: view"},
-        {"<LevelCompleted/>", "<LevelCompleted/><Animation animID=\"4\"/>", "There is no animation 4 on view"},
-        {"<LevelCompleted/>", "<LevelCompleted/><SwitchLevels switchLevelID=\"1\"/>", "There is no room 1 to go to from view"},
-        {" loopLogic=\"true\"", "", "The detective comes in only once without loopLogic=\"true\": door"},
-        {"<SceneStart>", "<Show>", "Nobody lets the detective in (SceneStart, PlayerComeIn): study"},
-        {" door=\"true\"", "", "There is no door: study"},
+        {"id=\"2\"", "id=\"1\"", "7: Another trigger has the id 1 too: desk"},
+        {"id=\"2\"", "", "7: It needs an id above 0: desk"},
+        {"focus=\"true\"", "", "7: The focusTrigger isn't a close-up (focus=\"true\"): desk"},
+        {" focusTrigger=\"view\"", "", "13: Nothing that the player can do shows view"},
+        {"<LevelCompleted/>", "<PlayCapture/>", "1: Nothing solves the case (LevelCompleted): CtrlPanel"},
+        {"<Click>", "<PckItem packItemTag=\"key\"><PlayCapture/></PckItem><Click>", "13: There is no item \"key\" for view"},
+        {"<LevelCompleted/>", "<LevelCompleted/><ChangePosition/>", "13: ChangePosition does nothing without tsfItem: view"},
+        {"<LevelCompleted/>", "<LevelCompleted/><Animation animID=\"4\"/>", "13: There is no animation 4 on view"},
+        {"<LevelCompleted/>", "<LevelCompleted/><SwitchLevels switchLevelID=\"1\"/>", "13: There is no room 1 to go to from view"},
+        {" loopLogic=\"true\"", "", "4: The detective comes in only once without loopLogic=\"true\": door"},
+        {"<SceneStart><PlayerComeIn/></SceneStart>", "", "3: Nobody lets the detective in (SceneStart, PlayerComeIn): study"},
+        {" door=\"true\"", "", "3: There is no door: study"},
         {"rbSize=\"300 80\"/>", "rbSize=\"300 80\"/><Image name=\"lamp\" size=\"90 90\"/>",
-         "Without takesTouches=\"false\", lamp keeps the touches from desk"},
-        {"rbSize=\"300 80\"", "rbSize=\"600 500\"", "The detective can't get to desk"},
+         "7: Without takesTouches=\"false\", lamp keeps the touches from desk"},
+        {"rbSize=\"300 80\"", "rbSize=\"600 500\"", "7: The detective can't get to desk"},
     };
-    for (auto& [right, wrong, mistake] : cases) {
-        std::string scene = CASE;
-        scene.replace(scene.find(right), std::string(right).size(), wrong);
-        if (std::string(wrong) == "<Show>") scene.replace(scene.find("</SceneStart>"), 13, "</Show>");
-        EXPECT_EQ(MistakesIn(scene), std::vector<std::string>{mistake});
-    }
-    std::string unhinted = CASE;  // with the hints of another case
-    unhinted.replace(unhinted.find("id=\"2\""), 6, "id=\"5\"");
-    unhinted.replace(unhinted.find("<LevelCompleted/>"), 0, "<TipMark tipMarkKey=\"keyTaken\"/>");
-    EXPECT_EQ(MistakesIn(unhinted, "cases/test"),
-              (std::vector<std::string>{"There is no trigger 2 for the hint drawer in TipAsset.json", "No TipMark sets drawerOpen for the hint drawer in TipAsset.json"}));
+    for (auto& [right, wrong, mistake] : cases) EXPECT_EQ(MistakesIn(With({{right, wrong}})), Mistakes{mistake});
 
-    std::string attic = CASE;
-    attic.replace(attic.find("  </Node>\n  <Node name=\"closeUps\">"), 0, R"(<Node name="attic" stretch="0"><Image name="hatch" size="230 430" pivot="0.5 0">
-        <JqTrigger id="4" door="true" loopLogic="true"><SceneStart><PlayerComeIn/></SceneStart></JqTrigger></Image></Node>)");
-    EXPECT_EQ(MistakesIn(attic), (std::vector<std::string>{"No way leads out of study", "No way leads into attic", "No way leads out of attic"}));
+    EXPECT_EQ(MistakesIn(With({{"  </Node>\n  <Node name=\"closeUps\">", R"(<Node name="attic" stretch="0">
+        <Image name="hatch" size="230 430" pivot="0.5 0"><JqTrigger id="4" door="true" loopLogic="true"><SceneStart><PlayerComeIn/></SceneStart></JqTrigger></Image>
+        </Node></Node><Node name="closeUps">)"}})),
+              (Mistakes{"3: No way leads out of study", "11: No way leads into attic", "11: No way leads out of attic"}));
+}
 
-    std::string talking = CASE;
-    talking.replace(talking.find("<LevelCompleted/>"), 0, "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/>");
-    talking.replace(talking.find("id=\"3\""), 0, "packItem=\"true\" itemTag=\"saw\" ");
-    EXPECT_EQ(MistakesIn(talking, "cases/none"),
-              (std::vector<std::string>{"The inventory needs cases/none/saw.xml for view", "The case has no text hm for view"}));
+// The key opens the box that it lies in.
+TEST_F(CaseCheckTest, FindsWhatWaitsForItself) {
+    auto withKeyIn = [](const char* parent) {
+        std::string scene = With({{"<Click><LevelCompleted/></Click></JqTrigger>", R"(</JqTrigger>
+      <Node name="lock"><JqTrigger id="4"><PckItem packItemTag="key"><ChangeSprite showItems="box"/></PckItem></JqTrigger></Node>
+      <Node name="box" active="false"><JqTrigger id="5"><Click><LevelCompleted/></Click></JqTrigger></Node>)"}});
+        return scene.insert(scene.find('>', scene.find(parent)) + 1, "<Node name=\"key\"><JqTrigger id=\"6\" packItem=\"true\" itemTag=\"key\"/></Node>");
+    };
+    EXPECT_EQ(MistakesIn(withKeyIn("name=\"view\"")), Mistakes{});
+    EXPECT_EQ(MistakesIn(withKeyIn("name=\"box\"")), Mistakes{"16: Nothing that the player can do shows box"});
+}
+
+TEST_F(CaseCheckTest, ItsTablesFitTheScene) {
+    std::ofstream(folder / "Config.json") << "{\"coin\": 3,\n\"coins\": 4}";
+    std::ofstream(folder / "TipAsset.json") << R"({"Tips": [
+{"id": "first", "tipInfos": [{"tipType": 1, "triggerID": 2}]},
+{"id": "second", "closeMark": "seen", "focusKey": "desc", "tipInfos": [{"tipType": 3, "triggerID": 7}, {"tipType": 2, "textKey": "hm"}]},
+{"id": "third", "tipInfos": [{"tiptype": 1}]}
+]})";
+    std::string scene = With({{"<LevelCompleted/>", "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/><TipMarkStep tipID=\"fourth\"/><LevelCompleted/>"},
+                              {"id=\"3\"", "id=\"3\" packItem=\"true\" itemTag=\"saw\""}});
+    EXPECT_EQ(MistakesIn(scene, "cases/box"), (Mistakes{
+        "cases/box/Config.json:2: There is no field named coins",
+        "cases/box/TipAsset.json:4: There is no field named tiptype",
+        "13: The inventory needs cases/box/saw.xml for view",
+        "1: The case has no text Level_title: CtrlPanel",
+        "1: The case has no text Level_detail: CtrlPanel",
+        "13: The case has no text hm for view",
+        "13: TipAsset.json has no hint fourth for view",
+        "cases/box/TipAsset.json:3: There is no trigger 7 for the hint second",
+        "cases/box/TipAsset.json:3: The case has no text hm for the hint second",
+        "cases/box/TipAsset.json:3: There is no close-up desc for the hint second",
+        "cases/box/TipAsset.json:3: No TipMark sets seen for the hint second",
+    }));
 }
 
 }  // namespace

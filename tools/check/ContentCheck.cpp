@@ -8,6 +8,7 @@
 #include <regex>
 
 #include "check/CaseCheck.h"
+#include "check/Lines.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
@@ -27,8 +28,10 @@ void LoadTemplate(const std::string& address) {
     for (ButtonPro* button : made->Tree().AllInTree<ButtonPro>())
         if (button->buttonType == ButtonType::doScale && button->node->Scale() != Vec2{1, 1})
             Log::Error("A pressed button springs back to scale 1: a size, not a scale, for " + button->node->Name());
-    if (address.starts_with("cases/") && address.ends_with("/CtrlPanel"))
-        for (const std::string& mistake : CaseCheck::MistakesIn(*made, address.substr(0, address.rfind('/')))) Log::Error(mistake);
+    if (!address.starts_with("cases/") || !address.ends_with("/CtrlPanel")) return;
+    auto& catalogue = Session::Get<Catalogue>();
+    std::string xml = ReadFile(catalogue.PathOf(catalogue.Find("template", address)->file));
+    for (const std::string& mistake : MistakesOfCase(xml, address.substr(0, address.rfind('/')))) Log::Error(mistake);
 }
 
 void LoadSkeleton(const std::string& address) { Session::Get<Assets>().Get<SkeletonAsset>(address); }
@@ -95,15 +98,14 @@ void ContentCheck::Load(const std::string& kind, const std::string& address, con
 
 void ContentCheck::Note(const std::string& file, const std::string& message) {
     // "template ui/A: ui/A.xml:3: ui/B.xml:5: there is no component named Imagee" is a mistake of ui/B.xml.
-    static const std::regex placed(R"((?:.*[ ])?([^ ]+\.xml):([0-9]+): (.*))");
+    static const std::regex placed(R"((?:.*[ ])?([^ ]+\.\w+):([0-9]+): (.*))");
     if (std::smatch found; std::regex_match(message, found, placed)) {
-        places_[found.str(3)][found.str(1)] = std::stoi(found.str(2));
+        places_[found.str(3)].emplace(found.str(1), std::stoi(found.str(2)));
         return;
     }
     // "There is no picture ui/cart" names no line, but the file has one that says "ui/cart".
     std::string source = file.starts_with("packs/") ? file.substr(file.find('/', strlen("packs/")) + 1) : file, text;
     while (!source.empty() && !std::filesystem::exists(content_ + "/" + source)) source.erase(std::min(source.rfind('/'), source.size()));
     if (std::filesystem::is_regular_file(content_ + "/" + source)) text = ReadFile(content_ + "/" + source);
-    size_t at = text.find("\"" + message.substr(message.rfind(' ') + 1) + "\"");
-    places_[message][source] = at == text.npos ? 0 : 1 + int(std::count(text.begin(), text.begin() + long(at), '\n'));
+    places_[message].emplace(source, LineOf(text, message.substr(message.rfind(' ') + 1)));
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,6 @@ private:
 
     std::string content_, built_;
     std::unique_ptr<Session> game_;
-    std::map<std::string, std::map<std::string, int>> places_;  // by message: files, and lines where they are known
+    std::map<std::string, std::set<std::pair<std::string, int>>> places_;  // by message: files, and lines or 0
     int assets_ = 0;
 };

@@ -1,0 +1,114 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <functional>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/InterrogateAsset.h"
+#include "cases/engine/records/TipAsset.h"
+#include "cases/screens/map/SubLevelAsset.h"
+#include "check/CaseScene.h"
+#include "engine/base/Session.h"
+#include "engine/scene/Template.h"
+#include "platform/language/I18n.h"
+#include "platform/language/Localization.h"
+
+using namespace cases;
+
+namespace {
+
+// Members that the game doesn't know, at any depth.
+void FindUnknown(const nlohmann::json& value, const Type& type, const std::function<void(const std::string& name)>& found) {
+    if (type.kind == Kind::Nullable) return FindUnknown(value, type.element(), found);
+    for (auto& [name, inner] : value.items()) {
+        if (type.kind == Kind::List || type.kind == Kind::Array || type.kind == Kind::Map) FindUnknown(inner, type.element(), found);
+        if (type.kind != Kind::Record || !value.is_object()) continue;
+        if (const Field* field = type.Find(name)) FindUnknown(inner, field->type(), found);
+        else found(name);
+    }
+}
+
+void CheckMembers(CaseScene& scene) {
+    static constexpr std::pair<const char*, TypeGetter> TABLES[] = {
+        {"Config", &TypeOf<LevelConfigAssetData>},
+        {"InterrogateAsset", &TypeOf<InterrogateAsset>},
+        {"MultiTargetAsset", &TypeOf<MultiTargetAsset>},
+        {"SubLevelAsset", &TypeOf<SubLevelAsset>},
+        {"TipAsset", &TypeOf<TipAsset>},
+    };
+    for (auto& [table, type] : TABLES)
+        if (std::string text = scene.TextOf("table", table); !text.empty())
+            FindUnknown(nlohmann::json::parse(text), type(), [&, table = table](const std::string& name) {
+                scene.NoteInTable("There is no field named " + name, table, name);
+            });
+}
+
+void CheckItems(CaseScene& scene) {
+    for (JqTrigger* trigger : scene.triggers)
+        if (trigger->packItem && !Session::Get<Templates>().Has(scene.Beside(trigger->itemTag)))
+            scene.Note("The inventory needs " + scene.Beside(trigger->itemTag) + ".xml for", trigger->node);
+}
+
+bool HasText(const std::string& key) { return I18n::GetTextOrNull(key, DecodeCommon::LANGUAGE_DECODE).has_value(); }
+
+void CheckTexts(CaseScene& scene) {
+    for (const char* key : {DecodeCommon::Level_title, DecodeCommon::Level_detail})
+        if (!HasText(key)) scene.Note(fmt::format("The case has no text {}:", key), &scene.root);
+    scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        auto check = [&](const std::string& key) {
+            if (!key.starts_with("p_") && !HasText(key)) scene.Note("The case has no text " + key + " for", trigger.node);
+        };
+        if (result.resultType == ResultType::OpenMonolog && result.monologAsset)
+            for (const std::string& key : result.monologAsset->keys) check(key);
+        if (result.resultType == ResultType::OpenDialog && result.dialogAsset)
+            for (const DialogModel& bubble : result.dialogAsset->dialogs)
+                for (const std::string& key : bubble.keys) check(key);
+        if (result.resultType == ResultType::RefreshText) check(result.refreshTextKey);
+    });
+    for (const Localization* text : scene.root.AllInTree<Localization>())
+        if (!I18n::GetTextOrNull(text->key, text->extName)) scene.Note("There is no text " + text->key + " for", text->node);
+}
+
+// They point at things that are there, and go by marks that something sets.
+void CheckHints(CaseScene& scene) {
+    auto hints = scene.Table<TipAsset>("TipAsset");
+    if (!hints) return;
+    std::set<std::string> marks{""}, closeUps{""}, known;
+    for (const JqTrigger* trigger : scene.triggers)
+        if (trigger->focus) closeUps.insert(trigger->focusKey);
+    for (const TipEntityAsset& hint : hints->Tips) known.insert(hint.id);
+    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        if (result.resultType == ResultType::TipMark) marks.insert(result.tipMarkKey);
+        if (result.resultType == ResultType::TipMarkStep && !known.contains(result.tipID))
+            scene.Note("TipAsset.json has no hint " + result.tipID + " for", trigger.node);
+    });
+    for (const TipEntityAsset& hint : hints->Tips) {
+        auto note = [&](const std::string& what) { scene.NoteInTable(fmt::format("{} for the hint {}", what, hint.id), "TipAsset", hint.id); };
+        for (const TipInfo& step : hint.tipInfos) {
+            bool points = step.tipType == TipType::seat || step.tipType == TipType::highLight;
+            bool there = std::any_of(scene.triggers.begin(), scene.triggers.end(), [&](JqTrigger* trigger) {
+                return step.triggerID > 0 ? trigger->id == step.triggerID : trigger->canSearch && trigger->searchKey == step.tipKey;
+            });
+            if (points && !there) note(fmt::format("There is no trigger {}{}", step.triggerID, step.tipKey));
+            if (!step.textKey.empty() && !HasText(step.textKey)) note("The case has no text " + step.textKey);
+        }
+        if (!closeUps.contains(hint.focusKey)) note("There is no close-up " + hint.focusKey);
+        std::vector<std::string> needed = hint.keyMarks;
+        needed.push_back(hint.closeMark);
+        for (const std::string& mark : needed)
+            if (!scene.HasScript() && !marks.contains(mark)) note("No TipMark sets " + mark);
+    }
+}
+
+}  // namespace
+
+void CheckTables(CaseScene& scene) {
+    CheckMembers(scene);
+    CheckItems(scene);
+    if (auto texts = scene.Table<TextPackage>("")) I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, texts);
+    CheckTexts(scene);
+    CheckHints(scene);
+    I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
+}
