@@ -37,7 +37,9 @@ DateTime Clock::ToLocal(DateTime utc) const {
 
 int64_t Clock::Ticks() const {
     if (test_) return static_cast<int64_t>((uptime_ + RealTime()) * 1000);
-    return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);  // std::chrono's clocks stand still while a laptop sleeps
+    return time.tv_sec * 1000 + time.tv_nsec / 1'000'000;
 }
 
 void Clock::SetNow(DateTime now) { moved_ = moved_ + (now - Now()); }

@@ -25,7 +25,7 @@ public:
     DateTime Now() const;
     DateTime UtcNow() const;
     DateTime ToLocal(DateTime utc) const;
-    // Milliseconds that only ever grow, whatever happens to the date.
+    // Milliseconds that only ever grow, whatever happens to the date, and also while the device sleeps.
     int64_t Ticks() const;
 
     // For tests and scripts: moves the device's date, as a player can in the settings of the phone.
