@@ -74,6 +74,7 @@ void GameManager::GameStart() {
     SDKManager::Init();
     OnlineParamManager::Init();
     SDKManager::OnEvent_Qv_CommonData("Hotel_normal");
+    Session::Get<Scene>().Clear();  // only now: the loading screen follows the splash without a gap
     AddressablesUtils::AddressableInit({{this, &GameManager::RegisterFeatures}, {this, &GameManager::StartSound}, {this, &GameManager::StartPlaying}});
     AskForTime();
 }

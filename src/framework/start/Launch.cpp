@@ -23,7 +23,5 @@ void Launch::Play() {
 
 void Launch::Finish() {
     EventManager::SplashFinish();
-    Scene& scene = Session::Get<Scene>();
-    scene.Clear();
-    scene.Root().AddChild("GameManager")->Add<GameManager>();
+    Session::Get<Scene>().Root().AddChild("GameManager")->Add<GameManager>();
 }
