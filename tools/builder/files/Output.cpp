@@ -82,7 +82,7 @@ void Output::Finish() {
     // What no folder uses any more has only the shared folder's own link.
     std::error_code none;
     for (auto& entry : fs::directory_iterator(shared, none))
-        if (entry.hard_link_count() == 1) fs::remove(entry.path(), none);
+        if (entry.hard_link_count(none) == 1) fs::remove(entry.path(), none);  // another builder may be tidying, too
 }
 
 }  // namespace builder
