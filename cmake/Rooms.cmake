@@ -55,6 +55,7 @@ endfunction()
 function(tests name)
   cmake_parse_arguments(T "" "PARTS" "ON;SOURCES" ${ARGN})
   program(${name}_tests ON ${T_ON} SOURCES ${T_SOURCES} LINK gtest_main gtest)
+  target_include_directories(${name}_tests PRIVATE tests)  # for tests/helpers
   if(NOT T_PARTS)
     set(T_PARTS 1)
   endif()

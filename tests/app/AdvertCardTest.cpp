@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "app/PlayScript.h"
 #include "engine/base/Session.h"
+#include "helpers/TestFolder.h"
 #include "platform/services/SDKManager.h"
 
 namespace {
@@ -28,8 +27,8 @@ PLAY_COMMAND("expect rewards", "REWARDS ANSWERS", [](const PlayWords& words) {
 })
 
 TEST(AdvertCard, PaysWhoWatchesItToItsEnd) {
-    std::string file = std::filesystem::temp_directory_path() / ("advert" + std::to_string(getpid()) + ".play");
-    std::ofstream(file) << R"(
+    TestFolder folder;
+    auto script = folder.Write("advert.play", R"(
 gallery
 wait 0.1
 take offer
@@ -62,9 +61,8 @@ advert watched
 take offer
 wait 0.1
 expect rewards 2 4
-)";
-    EXPECT_TRUE(PlayScript(file, "build/content", "").Play());
-    std::filesystem::remove(file);
+)");
+    EXPECT_TRUE(PlayScript(script, "build/content", "").Play());
 }
 
 }  // namespace

@@ -1,10 +1,8 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "app/PlayScript.h"
 #include "engine/base/Session.h"
+#include "helpers/TestFolder.h"
 #include "platform/services/SDKManager.h"
 
 namespace {
@@ -17,9 +15,8 @@ PLAY_COMMAND("settings", "privacy|terms|rate|share", [](const PlayWords& words) 
 })
 
 TEST(PageCard, SaysWhatAPhoneWouldShow) {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("pages" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder / "pages.play") << R"(
+    TestFolder folder;
+    auto script = folder.Write("pages.play", R"(
 fresh
 wait 6
 settings privacy
@@ -43,9 +40,8 @@ expect text PageCard/title "A picture for friends"
 tap okBtn
 wait 0.1
 expect no PageCard
-)";
-    EXPECT_TRUE(PlayScript(folder / "pages.play", "build/content", folder).Play());
-    std::filesystem::remove_all(folder);
+)");
+    EXPECT_TRUE(PlayScript(script, "build/content", folder.path).Play());
 }
 
 }  // namespace

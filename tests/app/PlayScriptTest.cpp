@@ -2,23 +2,20 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
-#include "../engine/base/Damaged.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "helpers/Damaged.h"
+#include "helpers/TestFolder.h"
 
 namespace {
 
 // What a script prints, and whether it holds.
 std::string Play(const std::string& lines) {
-    std::string folder = std::filesystem::temp_directory_path() / "play-XXXXXX";
-    mkdtemp(folder.data());
-    std::ofstream(folder + "/test.play") << lines;
-    std::ofstream(folder + "/save.json") << R"({"Record": {"rooms": [{"name": "Spa"}, {"name": "Bar"}], "share": 0.5}, "Visits": 3})";
+    TestFolder folder;
+    auto script = folder.Write("test.play", lines);
+    folder.Write("save.json", R"({"Record": {"rooms": [{"name": "Spa"}, {"name": "Bar"}], "share": 0.5}, "Visits": 3})");
     testing::internal::CaptureStdout();
-    bool holds = PlayScript(folder + "/test.play", "build/content", "").Play();
-    std::filesystem::remove_all(folder);
+    bool holds = PlayScript(script, "build/content", "").Play();
     return testing::internal::GetCapturedStdout() + (holds ? "holds" : "fails");
 }
 

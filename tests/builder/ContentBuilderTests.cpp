@@ -1,7 +1,6 @@
 #include "builder/ContentBuilder.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <functional>
 #include <random>
@@ -11,6 +10,7 @@
 #include "builder/pictures/Bitmap.h"
 #include "builder/pictures/IconSet.h"
 #include "builder/pictures/Palettes.h"
+#include "helpers/TestFolder.h"
 
 using namespace builder;
 namespace fs = std::filesystem;
@@ -21,14 +21,11 @@ namespace {
 class ContentBuilderTest : public testing::Test {
 protected:
     void SetUp() override {
-        root = fs::temp_directory_path() / ("content_" + std::to_string(getpid()));
-        fs::remove_all(root);
         Write("icons.json", R"({"prefix": "x", "icons": {
             "dot": {"body": "<g fill=\"url(#a)\"><circle cx=\"16\" cy=\"16\" r=\"16\"/></g><linearGradient id=\"a\"><stop stop-color=\"#f00\"/></linearGradient>"},
             "bar": {"body": "<rect width=\"16\" height=\"32\" fill=\"#00f\"/>"}
         }, "aliases": {"bar-right": {"parent": "bar", "hFlip": true}}})");
     }
-    void TearDown() override { fs::remove_all(root); }
 
     void Write(const std::string& name, const std::string& text) { WriteFile(root / name, text); }
 
@@ -77,7 +74,8 @@ protected:
         return picture;
     }
 
-    fs::path root;
+    TestFolder folder;
+    const fs::path& root = folder.path;
 };
 
 constexpr uint32_t RED = 0xFF0000FF, BLUE = 0xFFFF0000, GREEN = 0xFF00FF00;

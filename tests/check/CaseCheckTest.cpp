@@ -1,12 +1,12 @@
 #include "check/CaseCheck.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 
 #include "engine/base/Session.h"
+#include "helpers/TestFolder.h"
 
 namespace {
 
@@ -42,24 +42,22 @@ std::string With(std::initializer_list<std::pair<const char*, const char*>> chan
 class CaseCheckTest : public testing::Test {
 protected:
     CaseCheckTest() {
-        fs::create_directories(folder);
         for (auto& entry : fs::directory_iterator("build/content"))
             if (entry.path().filename() != "catalogue.tsv") fs::create_symlink(fs::absolute(entry), folder / entry.path().filename());
         fs::copy("build/content/catalogue.tsv", folder / "catalogue.tsv");
         std::ofstream catalogue(folder / "catalogue.tsv", std::ios::app);
         catalogue << "table\tcases/box/Config\tConfig.json\t\t\ntable\tcases/box/TipAsset\tTipAsset.json\t\t\n";
     }
-    ~CaseCheckTest() override { fs::remove_all(folder); }
 
     // Those of the scene begin with their line only.
     Mistakes MistakesIn(const std::string& scene, const std::string& beside = "") {
-        Session session({.contentFolder = folder, .testClock = true, .silent = true});
+        Session session({.contentFolder = folder.path, .testClock = true, .silent = true});
         Mistakes mistakes = MistakesOfCase(scene, beside);
         for (std::string& mistake : mistakes)
             if (size_t file = mistake.find("CtrlPanel.xml:"); file != mistake.npos) mistake.erase(0, file + 14);
         return mistakes;
     }
-    fs::path folder = fs::temp_directory_path() / ("case_check_" + std::to_string(getpid()));
+    TestFolder folder;
 };
 
 TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
@@ -104,12 +102,12 @@ TEST_F(CaseCheckTest, FindsWhatWaitsForItself) {
 }
 
 TEST_F(CaseCheckTest, ItsTablesFitTheScene) {
-    std::ofstream(folder / "Config.json") << "{\"coin\": 3,\n\"coins\": 4}";
-    std::ofstream(folder / "TipAsset.json") << R"({"Tips": [
+    folder.Write("Config.json", "{\"coin\": 3,\n\"coins\": 4}");
+    folder.Write("TipAsset.json", R"({"Tips": [
 {"id": "first", "tipInfos": [{"tipType": 1, "triggerID": 2}]},
 {"id": "second", "closeMark": "seen", "focusKey": "desc", "tipInfos": [{"tipType": 3, "triggerID": 7}, {"tipType": 2, "textKey": "hm"}]},
 {"id": "third", "tipInfos": [{"tiptype": 1}]}
-]})";
+]})");
     std::string scene = With({{"<LevelCompleted/>", "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/><TipMarkStep tipID=\"fourth\"/><LevelCompleted/>"},
                               {"id=\"3\"", "id=\"3\" packItem=\"true\" itemTag=\"saw\""}});
     EXPECT_EQ(MistakesIn(scene, "cases/box"), (Mistakes{

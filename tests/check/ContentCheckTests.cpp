@@ -1,34 +1,29 @@
 #include "check/ContentCheck.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <filesystem>
-#include <fstream>
+#include "helpers/TestFolder.h"
 
 namespace {
 
 using Mistakes = std::vector<std::string>;
 
 Mistakes MistakesIn(const std::map<std::string, std::string>& templates) {
-    std::string folder = std::filesystem::temp_directory_path() / ("check_" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder + "/ui");
-    std::ofstream catalogue(folder + "/catalogue.tsv");
+    TestFolder folder;
+    std::string catalogue;
     for (auto& [name, text] : templates) {
-        std::ofstream(folder + "/ui/" + name + ".xml") << text;
-        catalogue << "template\tui/" << name << "\tui/" << name << ".xml\t\t\n";
+        folder.Write("ui/" + name + ".xml", text);
+        catalogue += "template\tui/" + name + "\tui/" + name + ".xml\t\t\n";
     }
     // The English texts: language and its name, nothing else.
-    std::filesystem::create_directories(folder + "/texts");
     for (std::string name : {"i18n", "English"}) {
         using namespace std::string_literals;
-        std::ofstream(folder + "/texts/" + name, std::ios::binary) << "QLTA\1\0\0\0\0\7\x8\0EnglishEnglish"s;
-        catalogue << "text\tCorvaneI18n/" << name << "\ttexts/" << name << "\t\t\n";
+        folder.Write("texts/" + name, "QLTA\1\0\0\0\0\7\x8\0EnglishEnglish"s);
+        catalogue += "text\tCorvaneI18n/" + name + "\ttexts/" + name + "\t\t\n";
     }
-    catalogue.close();
-    auto mistakes = ContentCheck(folder, folder).Run();
-    std::filesystem::remove_all(folder);
-    for (auto& mistake : mistakes) mistake.erase(0, folder.size() + 1);
+    folder.Write("catalogue.tsv", catalogue);
+    auto mistakes = ContentCheck(folder.path, folder.path).Run();
+    for (auto& mistake : mistakes) mistake.erase(0, folder.path.string().size() + 1);
     return mistakes;
 }
 

@@ -1,10 +1,11 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <cmath>
 #include <fstream>
 #include <random>
 
+#include "helpers/Damaged.h"
+#include "helpers/TestFolder.h"
 #include "sound/Loudness.h"
 #include "sound/RenderScore.h"
 #include "sound/Score.h"
@@ -15,21 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// For files of these tests; gone when they end.
-const fs::path& Folder() {
-    static const struct Temporary {
-        fs::path path = fs::temp_directory_path() / ("scores_" + std::to_string(getpid()));
-        Temporary() { fs::create_directories(path); }
-        ~Temporary() { fs::remove_all(path); }
-    } FOLDER;
-    return FOLDER.path;
-}
-
-fs::path Write(const std::string& name, const std::string& text) {
-    fs::path file = Folder() / name;
-    std::ofstream(file) << text;
-    return file;
-}
+const TestFolder FOLDER;
 
 }  // namespace
 
@@ -76,18 +63,18 @@ TEST(Scores, TheSameScoreGivesTheSameBytes) {
         return std::string(std::istreambuf_iterator<char>(in), {});
     };
     fs::path score = "content/effects/hse_coin.score";
-    RenderScore(score, Folder() / "first.ogg");
-    RenderScore(score, Folder() / "second.ogg");
-    EXPECT_FALSE(bytes(Folder() / "first.ogg").empty());
-    EXPECT_EQ(bytes(Folder() / "first.ogg"), bytes(Folder() / "second.ogg"));
+    RenderScore(score, FOLDER / "first.ogg");
+    RenderScore(score, FOLDER / "second.ogg");
+    EXPECT_FALSE(bytes(FOLDER / "first.ogg").empty());
+    EXPECT_EQ(bytes(FOLDER / "first.ogg"), bytes(FOLDER / "second.ogg"));
 }
 
 // The notes come out where and as high as they are written: a tuning fork, played by counting its waves.
 TEST(Scores, PlaysTheWrittenPitches) {
     for (std::string voice : {"vibraphone", "electric-piano", "harp", "upright-bass", "clarinet", "tone"}) {
         SCOPED_TRACE(voice);
-        RenderScore(Write("fork.score", "room 0.2\nat 0 " + voice + " A3 for 1 reverb 0\n"), Folder() / "fork.ogg");
-        Channel wave = ReadOgg(Folder() / "fork.ogg").left;
+        RenderScore(FOLDER.Write("fork.score", "room 0.2\nat 0 " + voice + " A3 for 1 reverb 0\n"), FOLDER / "fork.ogg");
+        Channel wave = ReadOgg(FOLDER / "fork.ogg").left;
         // The distance at which the wave looks most like itself is its period.
         auto likeness = [&](int distance) {
             double sum = 0;
@@ -124,28 +111,14 @@ TEST(Scores, MistakesNameFileAndLine) {
              Case{"", ":0: nothing to play"},
          }) {
         SCOPED_TRACE(mistake.text);
-        fs::path file = Write("mistake.score", mistake.text);
+        fs::path file = FOLDER.Write("mistake.score", mistake.text);
         try {
-            RenderScore(file, Folder() / "mistake.ogg");
+            RenderScore(file, FOLDER / "mistake.ogg");
             ADD_FAILURE() << "was played";
         } catch (const std::runtime_error& error) {
             EXPECT_TRUE(std::string(error.what()).starts_with(file.string() + mistake.message)) << error.what();
         }
     }
-}
-
-std::string Damaged(std::string text, std::mt19937& random) {
-    auto pick = [&](std::size_t count) { return std::uniform_int_distribution<std::size_t>(0, count - 1)(random); };
-    for (std::size_t wounds = 1 + pick(3); wounds-- > 0 && !text.empty();) {
-        std::size_t at = pick(text.size());
-        switch (pick(4)) {
-            case 0: text[at] = char(pick(256)); break;
-            case 1: text.erase(at, pick(20)); break;
-            case 2: text.insert(at, text.substr(pick(text.size()), pick(20))); break;
-            case 3: text[at] = char('0' + pick(10)); break;
-        }
-    }
-    return text;
 }
 
 TEST(Scores, DamagedOnesNeitherCrashNorHang) {
@@ -156,13 +129,13 @@ TEST(Scores, DamagedOnesNeitherCrashNorHang) {
     };
     std::mt19937 random(1);
     for (auto& score : scores) {
-        EXPECT_NO_THROW(RenderScore(Write("whole.score", score), Folder() / "whole.ogg"));
+        EXPECT_NO_THROW(RenderScore(FOLDER.Write("whole.score", score), FOLDER / "whole.ogg"));
         int refused = 0;
         for (int i = 0; i < 1000; ++i) {
             try {
-                fs::path file = Write(std::to_string(i) + ".score", Damaged(score, random));
+                fs::path file = FOLDER.Write(std::to_string(i) + ".score", Damaged(score, random));
                 ReadScore(file);
-                if (i % 20 == 0) RenderScore(file, Folder() / "damaged.ogg");
+                if (i % 20 == 0) RenderScore(file, FOLDER / "damaged.ogg");
             } catch (const std::runtime_error&) {
                 ++refused;
             }

@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <fstream>
 
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
 #include "engine/touch/Input.h"
+#include "helpers/TestFolder.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/EventCenter.h"
 #include "platform/bridge/MessageFlow.h"
@@ -18,10 +18,6 @@ namespace {
 class PhoneTest : public testing::Test, public Object {
 public:
     PhoneTest() { Start(); }
-    ~PhoneTest() override {
-        session.reset();
-        std::filesystem::remove_all(folder);
-    }
 
     void Start() {
         session.reset();
@@ -45,12 +41,7 @@ public:
         Settle();
     }
 
-    std::filesystem::path folder = [] {
-        auto folder = std::filesystem::temp_directory_path() / ("phone" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder / "settings.json") << R"({"parameters":{"Hide001":"yes"},"experiments":{"E":"B"},"servers":[1]})";
-        return folder;
-    }();
+    TestFolder folder{{"settings.json", R"({"parameters":{"Hide001":"yes"},"experiments":{"E":"B"},"servers":[1]})"}};
     std::optional<Session> session;
     std::string received;
 };
@@ -139,9 +130,9 @@ TEST_F(PhoneTest, WritesDownWhatTheGameTells) {
 }
 
 TEST_F(PhoneTest, SettingsThatCantBeReadAreNamed) {
-    std::ofstream(folder / "settings.json") << "{\"parameters\": 7}";
+    folder.Write("settings.json", "{\"parameters\": 7}");
     EXPECT_THROW(Start(), std::runtime_error);
-    std::ofstream(folder / "settings.json") << "";
+    folder.Write("settings.json", "");
     Start();
     EXPECT_EQ(CorvaneAgent::GetOnlineParam("Hide001"), std::nullopt);
 }

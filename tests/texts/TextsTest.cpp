@@ -3,12 +3,12 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <fstream>
 #include <regex>
 #include <set>
 
 #include "builder/ContentBuilder.h"
 #include "builder/TextTables.h"
+#include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"
 
 namespace fs = std::filesystem;
@@ -17,14 +17,11 @@ namespace {
 
 struct Built {
     Built() {
-        fs::create_directories(folder / "content");
+        fs::create_directory(folder / "content");
         fs::create_directory_symlink(fs::absolute("content/texts"), folder / "content/texts");
-        std::ofstream(folder / "icons.json") << R"({"prefix":"x","icons":{}})";
-        fs::create_directories(folder / "src");
         builder::ContentBuilder({folder / "content", folder / "out", folder / "src", folder / "icons.json"}).Build();
     }
-    ~Built() { fs::remove_all(folder); }
-    fs::path folder = fs::temp_directory_path() / ("texts" + std::to_string(getpid()));
+    TestFolder folder{{"icons.json", R"({"prefix":"x","icons":{}})"}};
 };
 
 // "{0}" and the like, each once.

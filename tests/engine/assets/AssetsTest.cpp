@@ -1,17 +1,13 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "engine/assets/Assets.h"
 #include "engine/assets/Packs.h"
 #include "engine/base/MainQueue.h"
 #include "engine/base/Session.h"
+#include "helpers/TestFolder.h"
 
 namespace {
-
-namespace fs = std::filesystem;
 
 struct Price {
     int coins = 0;
@@ -33,16 +29,9 @@ protected:
         Write("shop/broken.json", R"({"coins":)");
         Write("shop/lamp.json", R"({"coins":7})");
         Write("texts/shop/bed.bytes", "Bed");
-        session = std::make_unique<Session>(SessionOptions{.contentFolder = folder, .testClock = true});
+        session = std::make_unique<Session>(SessionOptions{.contentFolder = folder.path, .testClock = true});
     }
-    ~AssetsTest() override {
-        session.reset();
-        fs::remove_all(folder);
-    }
-    void Write(const std::string& name, const std::string& text) const {
-        fs::create_directories((folder / name).parent_path());
-        std::ofstream(folder / name) << text;
-    }
+    void Write(const std::string& name, const std::string& text) const { folder.Write(name, text); }
     // The next frame, with everything read that was asked for before.
     void Step() {
         Wait();
@@ -52,7 +41,7 @@ protected:
         while (Session::Get<MainQueue>().IsExpecting()) usleep(100);
     }
 
-    fs::path folder = fs::temp_directory_path() / ("assets_test_" + std::to_string(getpid()));
+    TestFolder folder;
     std::unique_ptr<Session> session;
 };
 

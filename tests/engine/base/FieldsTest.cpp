@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Damaged.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
+#include "helpers/Damaged.h"
 
 namespace {
 

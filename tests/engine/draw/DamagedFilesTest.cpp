@@ -1,9 +1,9 @@
 #include <fstream>
 
-#include "../base/Damaged.h"
 #include "DrawTest.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/PictureTextures.h"
+#include "helpers/Damaged.h"
 
 namespace {
 
@@ -16,7 +16,7 @@ protected:
             std::filesystem::remove(folder_ / name);  // much quicker than overwriting
             std::ofstream(folder_ / name) << *bytes;
         }
-        session_ = std::make_unique<Session>(SessionOptions{.contentFolder = folder_.string(), .testClock = true});
+        session_ = std::make_unique<Session>(SessionOptions{.contentFolder = folder_.path, .testClock = true});
         top = &Session::Get<Scene>().On(Layer::top);
         for (const char* address : {"test/corners", "test/dot", "test/ring"}) {
             Image* image = Add({100, 100, 50, 50})->Add<Image>();
@@ -35,7 +35,7 @@ TEST_F(DamagedFilesTest, DamagedPagesAreOneLineEach) {
     std::mt19937 random(7);
     auto corners = Picture::Find("test/corners").Read()->bytes;
     for (int i = 0; i < 1000; ++i) {
-        ErrorLines errors;
+        LoggedErrors errors;
         Run(Rows(), Damaged(Page(), random));
         // A few changes hit what doesn't count.
         bool whole = Picture::Find("test/corners").Read()->bytes == corners;
@@ -46,7 +46,7 @@ TEST_F(DamagedFilesTest, DamagedPagesAreOneLineEach) {
 TEST_F(DamagedFilesTest, DamagedCataloguesAreSurvived) {
     std::mt19937 random(8);
     for (int i = 0; i < 1000; ++i) {
-        ErrorLines errors;
+        LoggedErrors errors;
         Run(Damaged(Rows(), random), Page());
         EXPECT_LE(errors.lines.size(), 4u) << i;
     }
@@ -54,7 +54,7 @@ TEST_F(DamagedFilesTest, DamagedCataloguesAreSurvived) {
 
 TEST_F(DamagedFilesTest, MissingFilesAreOneLineEach) {
     std::filesystem::remove(folder_ / "test.page");
-    ErrorLines errors;
+    LoggedErrors errors;
     Image* image = Add({100, 100, 50, 50})->Add<Image>();
     image->picture = Picture::Find("test/ring");
     EXPECT_EQ(At(120, 120), "000000");

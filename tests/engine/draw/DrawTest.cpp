@@ -1,13 +1,9 @@
 #include "DrawTest.h"
 
 #include <fmt/format.h>
-#include <unistd.h>
 #include <zstd.h>
 
 #include <cstring>
-#include <fstream>
-
-#include "engine/base/Log.h"
 
 static constexpr uint32_t RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000, WHITE = 0xFFFFFFFF, YELLOW = 0xFF00FFFF, BLACK = 0xFF000000;
 
@@ -40,18 +36,14 @@ std::string DrawTest::Rows() {
            "picture\ttest/ring\ttest.page\t\t16 0 16 16 16 16 0 0 4 4 4 4 0.5 0.5\n";
 }
 
-DrawTest::DrawTest() : folder_(std::filesystem::temp_directory_path() / fmt::format("draw-test-{}", getpid())) {
-    std::filesystem::create_directories(folder_);
-    std::ofstream(folder_ / "test.page") << Page();
-    std::ofstream(folder_ / "catalogue.tsv") << Rows();
-    session_ = std::make_unique<Session>(SessionOptions{.contentFolder = folder_.string(), .testClock = true});
+DrawTest::DrawTest() {
+    folder_.Write("test.page", Page());
+    folder_.Write("catalogue.tsv", Rows());
+    session_ = std::make_unique<Session>(SessionOptions{.contentFolder = folder_.path, .testClock = true});
     top = &Session::Get<Scene>().On(Layer::top);
 }
 
-DrawTest::~DrawTest() {
-    session_ = nullptr;
-    std::filesystem::remove_all(folder_);
-}
+DrawTest::~DrawTest() { session_ = nullptr; }
 
 Node* DrawTest::Add(Rect at, Node* parent) {
     Node* node = (parent ? parent : top)->AddChild();
@@ -69,10 +61,3 @@ std::string DrawTest::InFrame(float x, float y) const {
     const uint8_t* pixel = frame_.At(int(x), frame_.height - 1 - int(y));
     return fmt::format("{:02X}{:02X}{:02X}", pixel[2], pixel[1], pixel[0]);
 }
-
-static void Note(const Log::Entry& entry, void* errors) {
-    if (entry.level >= Log::Level::Error) static_cast<ErrorLines*>(errors)->lines.push_back(entry.message);
-}
-
-ErrorLines::ErrorLines() { Log::Listen(&Note, this); }
-ErrorLines::~ErrorLines() { Log::StopListening(&Note, this); }

@@ -1,7 +1,6 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <functional>
 #include <string>
 
@@ -9,6 +8,8 @@
 #include "engine/base/Session.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
+#include "helpers/LoggedErrors.h"
+#include "helpers/TestFolder.h"
 
 // A session with a few pictures of its own, and a look at single pixels of what it draws.
 class DrawTest : public testing::Test {
@@ -29,16 +30,8 @@ protected:
     void Frame() { frame_ = Session::Get<Renderer>().Picture(); }
     std::string InFrame(float x, float y) const;
 
-    std::filesystem::path folder_;
+    TestFolder folder_;
     std::unique_ptr<Session> session_;
     Node* top = nullptr;
     Pixels frame_;
-};
-
-// The lines that were logged as errors while it lives.
-class ErrorLines {
-public:
-    ErrorLines();
-    ~ErrorLines();
-    std::vector<std::string> lines;
 };

@@ -139,7 +139,7 @@ TEST_F(ImageTest, TransparentPixelsLetTouchesThrough) {
 }
 
 TEST_F(ImageTest, AMissingPictureIsLoggedOnceAndKeepsTheSize) {
-    ErrorLines errors;
+    LoggedErrors errors;
     Image* image = Add({100, 100, 50, 50})->Add<Image>();
     for (int i = 0; i < 3; ++i) image->picture.FromText("test/nothing");
     image->SetNativeSize();

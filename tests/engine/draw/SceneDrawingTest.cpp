@@ -170,7 +170,7 @@ TEST_F(SceneDrawingTest, AGraphicMayBreakWithoutTheOthers) {
             throw std::runtime_error("no");
         }
     };
-    ErrorLines errors;
+    LoggedErrors errors;
     Add({100, 100, 10, 10})->Add<Broken>();
     Box({200, 100, 100, 100}, RED);
     EXPECT_EQ(At(250, 150), "FF0000");

@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "../base/Damaged.h"
 #include "engine/base/Session.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "helpers/Damaged.h"
 
 namespace {
 

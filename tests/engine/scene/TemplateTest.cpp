@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "../base/Damaged.h"
 #include "engine/base/Session.h"
 #include "engine/scene/LayoutGroup.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "helpers/Damaged.h"
 
 enum class Mood { calm, angry };
 ENUM_NAMES(Mood, calm, angry)

@@ -2,12 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include "../base/Damaged.h"
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/skeleton/BoneFollower.h"
+#include "helpers/Damaged.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 
 #include <cmath>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <random>
 
@@ -14,10 +13,9 @@
 #include "engine/scene/Scene.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundSource.h"
+#include "helpers/TestFolder.h"
 
 namespace {
-
-namespace fs = std::filesystem;
 
 // A pure tone with a whole number of waves, so that it can be repeated without a seam.
 constexpr float TONE = 441;
@@ -134,16 +132,11 @@ class SoundSourceTest : public testing::TestWithParam<bool> {
 protected:
     SoundSourceTest() {
         setenv("SDL_AUDIODRIVER", "dummy", 1);
-        fs::create_directories(folder);
-        std::ofstream(folder / "catalogue.tsv") << "sound\tclick\tclick.ogg\t\t0.5\nsound\tbroken\tcatalogue.tsv\t\t0.5\nsound\tmusic\tmusic.ogg\t\t10\n";
-        std::ofstream(folder / "click.ogg", std::ios::binary) << OggTone(22050);
-        std::ofstream(folder / "music.ogg", std::ios::binary) << OggTone(441000);
-        session = std::make_unique<Session>(SessionOptions{.contentFolder = folder, .testClock = true, .silent = GetParam()});
+        folder.Write("catalogue.tsv", "sound\tclick\tclick.ogg\t\t0.5\nsound\tbroken\tcatalogue.tsv\t\t0.5\nsound\tmusic\tmusic.ogg\t\t10\n");
+        folder.Write("click.ogg", OggTone(22050));
+        folder.Write("music.ogg", OggTone(441000));
+        session = std::make_unique<Session>(SessionOptions{.contentFolder = folder.path, .testClock = true, .silent = GetParam()});
         source = Session::Get<Scene>().On(Layer::top).AddChild("radio")->Add<SoundSource>();
-    }
-    ~SoundSourceTest() override {
-        session.reset();
-        fs::remove_all(folder);
     }
     void Pass(int frames) const {
         while (frames--) {
@@ -152,7 +145,7 @@ protected:
         }
     }
 
-    fs::path folder = fs::temp_directory_path() / ("sound_test_" + std::to_string(getpid()));
+    TestFolder folder;
     std::unique_ptr<Session> session;
     Ref<SoundSource> source;
 };

@@ -11,10 +11,11 @@
 #include <fstream>
 #include <random>
 
-#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/store/SaveFile.h"
 #include "engine/store/Store.h"
+#include "helpers/LoggedErrors.h"
+#include "helpers/TestFolder.h"
 
 namespace {
 
@@ -22,25 +23,11 @@ namespace fs = std::filesystem;
 
 class StoreTest : public testing::Test {
 protected:
-    void SetUp() override {
-        fs::path memory = "/dev/shm";  // thousands of saves needn't wait for a disk
-        folder = (fs::exists(memory) ? memory : fs::temp_directory_path()) / ("store_test_" + std::to_string(getpid()));
-        fs::remove_all(folder);
-        fs::create_directories(folder);
-        file = folder / "save";
-        Log::Listen(&StoreTest::Note, this);
-    }
-    void TearDown() override {
-        Log::StopListening(&StoreTest::Note, this);
-        fs::remove_all(folder);
-    }
-    static void Note(const Log::Entry& entry, void* test) {
-        if (entry.level >= Log::Level::Error) ++static_cast<StoreTest*>(test)->errors;
-    }
     SessionOptions Options() const { return {.saveFile = file, .testClock = true}; }
 
-    fs::path folder, file;
-    std::atomic<int> errors = 0;
+    TestFolder folder;
+    fs::path file = folder / "save";
+    LoggedErrors errors;
 };
 
 void StepFrames(int count) {
@@ -134,7 +121,7 @@ TEST_F(StoreTest, AKilledGameLeavesTheLastWholeState) {
         if (state) ASSERT_EQ(store.GetText("house"), std::to_string(state) + std::string(state * 997 % 60000, 'x'));
     }
     EXPECT_GT(progress.flushed, 0);
-    EXPECT_EQ(errors, 0);
+    EXPECT_EQ(errors.lines.size(), 0u);
     munmap(shared, sizeof(Progress));
 }
 
@@ -152,7 +139,7 @@ TEST_F(StoreTest, KeepsWhatCanBeReadOfADamagedFile) {
     for (int run = 0; run < 2; ++run) {
         Session session(Options());
         Store& store = Session::Get<Store>();
-        EXPECT_EQ(errors, 1) << "only the first start after the damage tells of it";
+        EXPECT_EQ(errors.lines.size(), 1u) << "only the first start after the damage tells of it";
         EXPECT_TRUE(fs::exists(file.string() + ".damaged"));
         int kept = 0;
         for (int i = 0; i < 50; ++i) kept += store.GetText("record" + std::to_string(i)) == text(i);
@@ -172,8 +159,8 @@ TEST_F(StoreTest, NoDamageStopsTheGame) {
         std::string bad = good;
         if (copy % 4 == 0) bad.resize(random() % bad.size());
         else for (int i = 0; i <= copy % 16; ++i) bad[copy % 3 ? random() % bad.size() : random() % 4096] = random();
-        fs::remove_all(folder);
-        fs::create_directories(folder);
+        fs::remove_all(folder.path);
+        fs::create_directories(folder.path);
         std::ofstream(file, std::ios::binary) << bad;
         {
             Session session(Options());
@@ -189,11 +176,11 @@ TEST_F(StoreTest, ASecondGameLeavesTheSaveAlone) {
     first.Write({{"owner", 1}});
     {
         SaveFile second(file);
-        EXPECT_EQ(errors, 1);
+        EXPECT_EQ(errors.lines.size(), 1u);
         second.Write({{"owner", 2}});
     }
     first.Write({{"more", 1}});
-    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(errors.lines.size(), 1u);
     EXPECT_FALSE(fs::exists(file.string() + ".damaged"));
     EXPECT_EQ(first.Values().at("owner"), SavedValue(1));
 }
@@ -213,7 +200,7 @@ TEST_F(StoreTest, AFullDiskIsToldOnceAndMadeUpForLater) {
         store.SetText("a", std::string(100000, 'a' + i));
         store.Flush();
     }
-    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(errors.lines.size(), 1u);
     setrlimit(RLIMIT_FSIZE, &usual);
     signal(SIGXFSZ, before);
 

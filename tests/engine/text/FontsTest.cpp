@@ -3,14 +3,14 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <fstream>
 
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/text/ShapedText.h"
 #include "engine/text/Text.h"
+#include "helpers/LoggedErrors.h"
+#include "helpers/TestFolder.h"
 
 namespace {
 
@@ -19,12 +19,9 @@ constexpr const char* SPARE = "/usr/share/fonts/truetype/noto/NotoSansHebrew-Bol
 
 class FontsTest : public testing::Test {
 protected:
-    FontsTest() { Log::Listen(&Hear, this); }
-    ~FontsTest() override { Log::StopListening(&Hear, this); }
-    static void Hear(const Log::Entry& entry, void* test) { static_cast<FontsTest*>(test)->heard.push_back(entry.message); }
-
     Session session{{.testClock = true}};
-    std::vector<std::string> heard;
+    LoggedErrors errors;
+    std::vector<std::string>& heard = errors.lines;
 };
 
 float WidthOf(const std::string& font) {
@@ -35,7 +32,8 @@ float WidthOf(const std::string& font) {
 
 TEST_F(FontsTest, ADamagedFileIsNamedAndTheNextOneTakesItsPlace) {
     Fonts& fonts = Session::Get<Fonts>();
-    std::string file = testing::TempDir() + fmt::format("damaged{}.ttf", getpid());
+    TestFolder folder;
+    std::string file = folder / "damaged.ttf";
     fonts.Read(fmt::format(R"(<fonts><font name="sound"><file path="{}"/></font><font name="spare"><file path="{}"/></font></fonts>)", HEBREW, SPARE), "fonts.xml");
     float sound = WidthOf("sound"), spare = WidthOf("spare");
     ASSERT_NE(sound, spare);
@@ -65,7 +63,6 @@ TEST_F(FontsTest, ADamagedFileIsNamedAndTheNextOneTakesItsPlace) {
         ASSERT_TRUE(heard[0].starts_with("Font " + file + ": ")) << heard[0];
     }
     EXPECT_LT(harmless, 100);
-    std::filesystem::remove(file);
 }
 
 TEST_F(FontsTest, WrongTablesAreReportedWithTheirLine) {

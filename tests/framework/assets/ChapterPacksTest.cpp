@@ -1,14 +1,11 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
-#include <fstream>
 
 #include "engine/assets/Packs.h"
 #include "engine/scene/Template.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/FileUtils.h"
 #include "framework/panels/UIPanelManager.h"
+#include "helpers/TestFolder.h"
 
 class PackTips : public UIPanelBase {
 public:
@@ -20,16 +17,7 @@ namespace {
 
 class ChapterPacksTest : public testing::Test, public Object {
 protected:
-    static std::string MakeContent() {
-        std::string folder = std::filesystem::temp_directory_path() / ("packs" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder + "/catalogue.tsv") << "pack\tcase_chapter03\tpacks/case_chapter03\t\t5000\n"
-                                                    "pack\tcase_murder_2\tpacks/case_murder_2\t\t5000\n"
-                                                    "pack\told_chapter04\tpacks/old_chapter04\t\t5000\n";
-        return folder;
-    }
     ChapterPacksTest() { Session::Get<Templates>().Add("UIPanel/TipsPanel", "<PackTips/>"); }
-    ~ChapterPacksTest() override { std::filesystem::remove_all(content); }
 
     std::string State(const std::string& chapter) {
         auto state = AddressablesUtils::IsDownload(chapter);
@@ -43,9 +31,12 @@ protected:
         while (frames--) session.Step();
     }
 
-    std::string content = MakeContent(), heard;
+    std::string heard;
     float progress = 0;
-    Session session{{.contentFolder = content, .testClock = true}};
+    TestFolder content{{"catalogue.tsv", "pack\tcase_chapter03\tpacks/case_chapter03\t\t5000\n"
+                                         "pack\tcase_murder_2\tpacks/case_murder_2\t\t5000\n"
+                                         "pack\told_chapter04\tpacks/old_chapter04\t\t5000\n"}};
+    Session session{{.contentFolder = content.path, .testClock = true}};
 };
 
 TEST_F(ChapterPacksTest, AChapterArrivesOnceForWhoeverAskedLast) {

@@ -1,19 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Catalogue.h"
-#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "helpers/LoggedErrors.h"
 
 // What docs/templates.md shows can be copied out of it.
 TEST(TemplatesPage, ItsExamplesWork) {
     Session session({.contentFolder = "build/content", .testClock = true, .silent = true});
-    std::string errors;
-    auto hear = [](const Log::Entry& entry, void* errors) {
-        if (entry.level >= Log::Level::Error) *static_cast<std::string*>(errors) += entry.message + "\n";
-    };
-    Log::Listen(hear, &errors);
+    LoggedErrors errors;
     std::string page = ReadFile("docs/templates.md");
     int examples = 0;
     for (size_t from = 0; (from = page.find("```xml\n", from)) != page.npos; ++examples) {
@@ -22,7 +18,6 @@ TEST(TemplatesPage, ItsExamplesWork) {
         Session::Get<Templates>().Get("example").Make(&Session::Get<Scene>().On(Layer::top));
         for (int frame = 0; frame < 100; ++frame) session.Step();
     }
-    Log::StopListening(hear, &errors);
     EXPECT_GE(examples, 2);
-    EXPECT_EQ(errors, "");
+    EXPECT_EQ(errors.lines, std::vector<std::string>{});
 }

@@ -1,28 +1,23 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "engine/scene/Scene.h"
 #include "engine/sound/SoundSource.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/UserManager.h"
+#include "helpers/TestFolder.h"
 
 namespace {
 
 class AudioTest : public testing::Test {
 protected:
-    static std::string MakeContent() {
-        std::string folder = "/tmp/audio_test." + std::to_string(getpid());
-        std::filesystem::create_directories(folder);
-        std::ofstream catalogue(folder + "/catalogue.tsv");
-        for (const char* name : {"Hotel_Normal", "Bgm_Garden", "case_nomal", "hse_coin", "hse_demand"})
-            catalogue << "sound\t" << name << '\t' << name << ".ogg\tCommonAudio\t20\n";
-        return folder;
+    static std::string Catalogue() {
+        std::string rows;
+        for (std::string name : {"Hotel_Normal", "Bgm_Garden", "case_nomal", "hse_coin", "hse_demand"})
+            rows += "sound\t" + name + "\t" + name + ".ogg\tCommonAudio\t20\n";
+        return rows;
     }
-    void TearDown() override { std::filesystem::remove_all(content); }
     void Pass(double seconds) {
         for (int i = 0; i < seconds * 60; ++i) session.Step();
     }
@@ -35,8 +30,8 @@ protected:
     }
     SoundSource& Of(const char* node) { return *Session::Get<Scene>().Root().Child(node)->Get<SoundSource>(); }
 
-    std::string content = MakeContent();
-    Session session{{.contentFolder = content, .testClock = true, .silent = true}};
+    TestFolder content{{"catalogue.tsv", Catalogue()}};
+    Session session{{.contentFolder = content.path, .testClock = true, .silent = true}};
 };
 
 TEST_F(AudioTest, TheMusicAskedForLastBeginsOnceItIsThere) {

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <fstream>
 
 #include "engine/assets/Assets.h"
@@ -9,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Text.h"
+#include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"
 #include "platform/language/Localization.h"
 
@@ -51,20 +51,12 @@ public:
         write("German", {{"Case_text_lose", "Verloren"}, {"Count", "{0} von {1}"}, {"None", {}}});
         write("Arabic", {{"Case_text_lose", "خسرت"}, {"Count", "{1} / {0}"}, {"None", {}}});
     }
-    ~LanguageTest() override {
-        session.reset();
-        std::filesystem::remove_all(folder);
-    }
     void Start() {
         session.reset();
-        session.emplace(SessionOptions{.contentFolder = folder, .testClock = true});
+        session.emplace(SessionOptions{.contentFolder = folder.path, .testClock = true});
     }
 
-    std::filesystem::path folder = [] {
-        auto folder = std::filesystem::temp_directory_path() / ("language" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
-        return folder;
-    }();
+    TestFolder folder;
     std::optional<Session> session;
 };
 

@@ -1,6 +1,6 @@
 #include "../triggers/TriggerTest.h"
 #include "engine/assets/Catalogue.h"
-#include "engine/base/Log.h"
+#include "helpers/LoggedErrors.h"
 
 namespace cases {
 
@@ -16,16 +16,8 @@ namespace {
 // What docs/cases.md shows can be copied out of it, and names everything there is.
 class CasesPageTest : public TriggerTest {
 protected:
-    CasesPageTest() : TriggerTest({.contentFolder = "build/content", .testClock = true, .silent = true}) {
-        Log::Listen(Hear, &errors);
-    }
-    ~CasesPageTest() override {
-        Log::StopListening(Hear, &errors);
-        EXPECT_EQ(errors, "");
-    }
-    static void Hear(const Log::Entry& entry, void* errors) {
-        if (entry.level >= Log::Level::Error) *static_cast<std::string*>(errors) += entry.message + "\n";
-    }
+    CasesPageTest() : TriggerTest({.contentFolder = "build/content", .testClock = true, .silent = true}) {}
+    ~CasesPageTest() override { EXPECT_EQ(errors.lines, std::vector<std::string>{}); }
 
     std::vector<std::string> Examples() {
         std::vector<std::string> examples;
@@ -41,7 +33,8 @@ protected:
             EXPECT_NE(page.find("`" + std::string(name.name) + "`"), page.npos) << name.name;
     }
 
-    std::string page = ReadFile("docs/cases.md"), errors;
+    std::string page = ReadFile("docs/cases.md");
+    LoggedErrors errors;
 };
 
 TEST_F(CasesPageTest, ItsCaseCanBeSolved) {

@@ -60,8 +60,8 @@ TEST_F(AnyOrderTest, ResultsBreakNothing) {
                 std::vector<TriggerResult> results{Any(things, static_cast<int>(scene->sceneRect->ChildCount()))};
                 SCOPED_TRACE(std::string(key) + " " + std::string(TypeOf<ResultType>().EnumNameOf(static_cast<int64_t>(results[0].resultType))));
                 One(things)->TriggerResultHandle(results);
-                std::erase(errors, "错误情况,起点为空，直接强制位移");  // he is sent about before he has come in
-                if (!errors.empty()) FAIL();
+                std::erase(errors.lines, "错误情况,起点为空，直接强制位移");  // he is sent about before he has come in
+                if (!errors.lines.empty()) FAIL();
             }
             Input& input = Session::Get<Input>();
             if (i % 25 == 0) input.Key("back");
@@ -69,7 +69,7 @@ TEST_F(AnyOrderTest, ResultsBreakNothing) {
             Frames(luck().Range(1, 30));
             input.Release(0);
             Frames(2);
-            if (!errors.empty()) FAIL() << key;
+            if (!errors.lines.empty()) FAIL() << key;
         }
     }
 }

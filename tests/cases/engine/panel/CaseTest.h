@@ -1,14 +1,10 @@
 #pragma once
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/assets/Catalogue.h"
-#include "engine/base/Log.h"
 #include "engine/base/MainQueue.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Renderer.h"
@@ -18,6 +14,8 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "helpers/LoggedErrors.h"
+#include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
@@ -25,23 +23,15 @@ namespace cases {
 // The game with nothing but cases in it, and a player's finger.
 class CaseTest : public testing::Test {
 protected:
-    static void Note(const Log::Entry& entry, void* test) {
-        if (entry.level >= Log::Level::Error) static_cast<CaseTest*>(test)->errors.push_back(entry.message);
-    }
-    void SetUp() override {
-        Log::Listen(&CaseTest::Note, this);
-        Start();
-    }
+    void SetUp() override { Start(); }
     void TearDown() override {
         End();
-        std::filesystem::remove(saveFile);
-        Log::StopListening(&CaseTest::Note, this);
-        EXPECT_EQ(errors, std::vector<std::string>{});
+        EXPECT_EQ(errors.lines, std::vector<std::string>{});
     }
 
     // ---- the game ----
     void Start() {
-        session.emplace(SessionOptions{.contentFolder = "build/content", .saveFile = saveFile, .testClock = true, .silent = true});
+        session.emplace(SessionOptions{.contentFolder = "build/content", .saveFile = folder / "save", .testClock = true, .silent = true});
         if (Session::Get<Catalogue>().All().empty()) FAIL() << "build/content is empty: run the content builder first";
         Session::Get<Store>();  // made first, so that it ends last
         I18n::Init(SystemLanguageExtend::English);
@@ -126,9 +116,9 @@ protected:
         if (const char* folder = std::getenv("CASE_PICTURES")) Session::Get<Renderer>().SavePicture(folder + name + ".png", 540);
     }
 
-    std::string saveFile = testing::TempDir() + "case_test_" + std::to_string(getpid()) + ".db";
+    TestFolder folder;
     std::optional<Session> session;
-    std::vector<std::string> errors;
+    LoggedErrors errors;
 };
 
 }  // namespace cases

@@ -6,9 +6,9 @@
 #include "TriggerTest.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/skeleton/Skeleton.h"
+#include "helpers/LoggedErrors.h"
 
 namespace cases {
 
@@ -279,11 +279,7 @@ TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
 
 // Whatever is pressed, dragged, pinched and saved in between: nothing raises, hangs or reads what is gone.
 TEST_F(EverythingTest, RandomFingersBreakNothing) {
-    std::vector<std::string> errors;
-    auto hear = [](const Log::Entry& entry, void* errors) {
-        if (entry.level >= Log::Level::Error) static_cast<std::vector<std::string>*>(errors)->push_back(entry.message);
-    };
-    Log::Listen(hear, &errors);
+    LoggedErrors errors;
     Random& random = Session::Get<Random>();
     Open(xml, {}, &script);
     for (int i = 0; i < 3000; ++i) {
@@ -305,8 +301,7 @@ TEST_F(EverythingTest, RandomFingersBreakNothing) {
         }
         Steps();
     }
-    Log::StopListening(hear, &errors);
-    EXPECT_EQ(errors, std::vector<std::string>{});
+    EXPECT_EQ(errors.lines, std::vector<std::string>{});
 }
 
 }  // namespace
