@@ -105,6 +105,7 @@ void AccountManager::ClearAccout() {
     FileUtils::DeleteData(SAVE_KEY);
     TokenFile::Delete();
     accountSaveData.emplace();
+    workable = true;  // a login that is still going on isn't waited for
     NetworkManager::I().InitUserData("", "");
     DropLoginCalls();
     ModuleManager::I().Notification(ModuleType::Travel, MSG_Travel_ClearOnlineData);

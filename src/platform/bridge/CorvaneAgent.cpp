@@ -72,9 +72,9 @@ bool CorvaneAgent::Ask(int key, NativeRecord record, void* answer, const Type& t
     Bytes bytes = record.ToBytes();
     int32_t size = 0;
     void* data = Library().CallNativeReturn(key, bytes.data(), int32_t(bytes.size()), &size);
-    if (!data) return false;
+    if (!data || size <= 0) return data != nullptr;  // without bytes there is nothing to give back
     std::shared_ptr<void> giveBack(data, [](void* data) { Library().DestroyByteArray(data); });
-    if (size > 0) NativeDataReader({static_cast<uint8_t*>(data), size_t(size)}).Read(answer, type);
+    NativeDataReader({static_cast<uint8_t*>(data), size_t(size)}).Read(answer, type);
     return true;
 }
 

@@ -215,6 +215,14 @@ TEST_F(AccountsTest, WhoeverCancelsTheLoginDropsWhatWaits) {
     EXPECT_EQ(backend.Asked(), "");
 }
 
+TEST_F(AccountsTest, WhoeverGivesUpALoginCanBeginTheNext) {
+    AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);
+    AccountManager::I().ClearAccout();  // before the library has answered
+    Ask("trip");
+    phone.session->Step();
+    EXPECT_EQ(Logins(), 2);
+}
+
 // What waits for a login would ask for the next one, and that again.
 TEST_F(AccountsTest, ALoginWithoutATokenIsNone) {
     Ask("trip");

@@ -139,6 +139,10 @@ TEST_F(Bridge, AnswersAreReadAndGivenBack) {
     native.next = Bytes{1, 2};  // too short for a number
     EXPECT_THROW(CorvaneAgent::GetBannerHeight(false), std::out_of_range);
     EXPECT_EQ(native.givenBack, 2);
+    native.next = Bytes();
+    native.next->reserve(1);  // an address, and nothing there
+    EXPECT_FALSE(CorvaneAgent::CallNativeReturn<BoolNativeData>(12)->Data);
+    EXPECT_EQ(native.givenBack, 2);
 }
 
 TEST_F(Bridge, AnAdvertAnswersOnceOnTheMainThread) {
