@@ -1,5 +1,7 @@
 #include "framework/widgets/TextBlend.h"
 
+#include "engine/base/Clock.h"
+#include "engine/base/Session.h"
 #include "framework/player/UserManager.h"
 
 COMPONENT(TextBlend)
@@ -50,10 +52,12 @@ void TextBlend::PlayEffect(Action<> completed) {
 }
 
 Routine TextBlend::Type(Action<> completed) {
-    constexpr float INTERVAL = 0.08f;
+    constexpr double INTERVAL = 0.08;
+    Clock& clock = Session::Get<Clock>();
+    const double begin = clock.Time();
     for (typed_ = 0; typed_ < LetterCount();) {
         ShowLetters(++typed_);
-        co_await Seconds(INTERVAL);
+        co_await Seconds(static_cast<float>(begin + typed_ * INTERVAL - clock.Time()));  // as fast on a phone with few frames
     }
     completed();
 }

@@ -74,6 +74,14 @@ TEST_F(WidgetsTest, TextsAppearLetterByLetter) {
     Frames(6);
     EXPECT_EQ(completed, 3);
 
+    text->SetText("abcdefghij");
+    text->PlayEffect({text, [&] { ++completed; }});
+    Frames(47);
+    EXPECT_EQ(completed, 3);
+    Frames(2);  // 0.8 s
+    EXPECT_EQ(completed, 4);
+
+    text->SetText("And who, pray, did it?");
     text->SetLayoutWithFixed(TextBlend::Axis::Horizontal, 60);
     float wrapped = text->node->Height();
     EXPECT_LE(text->node->Width(), 60);
