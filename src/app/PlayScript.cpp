@@ -210,13 +210,13 @@ void PlayScript::Wait(PlayLine& line) { phone_.Pass(line.Seconds()); }
 
 void PlayScript::Until(PlayLine& line) {
     std::string path = line.Word();
-    double seconds = line.Seconds(20), start = Session::Get<::Clock>().Time();
+    double seconds = line.Seconds(20), start = Session::Get<::Clock>().RealTime();
     auto isThere = [&] {
         auto named = Sight::Named(path);
         return std::any_of(named.begin(), named.end(), [](Node* node) { return Sight::IsVisible(*node); });
     };
     while (!isThere()) {
-        if (Session::Get<::Clock>().Time() - start > seconds) Sight::Find(path);  // says why not
+        if (Session::Get<::Clock>().RealTime() - start > seconds) Sight::Find(path);  // says why not
         phone_.Step();
     }
 }

@@ -16,6 +16,7 @@ void AdvertCard::Started() {
 }
 
 void AdvertCard::EachFrame() {
+    PhoneCard::EachFrame();
     watched_ += Session::Get<Clock>().RealDelta();
     bar->SetFill(std::min(watched_ / seconds, 1.0f));
     waiting->SetActive(watched_ < seconds);

@@ -5,7 +5,7 @@
 
 namespace standins {
 
-// Something of the phone's own over the whole game. The cross and the back key close it; the game hears of no key meanwhile.
+// Something of the phone's own over the whole game, which waits and hears of no key meanwhile. The cross and the back key close it.
 class PhoneCard : public Component {
 public:
     // Puts the template over all layers.
@@ -13,6 +13,8 @@ public:
     static T& Make(const char* address) { return *MakeNode(address)->GetInTree<T>(); }
 
     void Started() override;
+    void EachFrame() override;
+    void Destroyed() override;
 
 protected:
     virtual void Close();

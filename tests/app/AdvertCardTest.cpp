@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/PlayScript.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "helpers/TestFolder.h"
 #include "platform/services/SDKManager.h"
@@ -11,7 +12,11 @@ namespace {
 struct Player : Object {
     int rewards = 0, answers = 0;
     void TakeOffer() {
-        SDKManager::ShowIncentiveVideo({this, [this](bool earned) { rewards += earned, ++answers; }}, "ad_test");
+        Clock& clock = Session::Get<Clock>();
+        SDKManager::ShowIncentiveVideo({this, [this, offered = clock.Time(), &clock](bool earned) {
+            rewards += earned, ++answers;
+            EXPECT_LT(clock.Time() - offered, 0.1) << "The game didn't wait";
+        }}, "ad_test");
     }
 };
 

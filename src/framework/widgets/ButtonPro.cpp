@@ -13,7 +13,7 @@ void ButtonPro::OnClick(const TouchEvent& touch) {
 Tween ButtonPro::ScaleTo(float scale) {
     constexpr float SECONDS = 0.1f;
     tweener.Kill();
-    return tweener = Tween::Scale(node, scale, SECONDS).Ease(Ease::Flash);
+    return tweener = Tween::Scale(node, scale, SECONDS).Ease(Ease::Flash).RealTime();
 }
 
 void ButtonPro::OnPress(const TouchEvent&) {
