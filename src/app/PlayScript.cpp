@@ -9,6 +9,7 @@
 #include "app/Monkey.h"
 #include "app/PlayLine.h"
 #include "app/Sight.h"
+#include "engine/assets/Catalogue.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Words.h"
 #include "engine/draw/Renderer.h"
@@ -51,12 +52,6 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
 };
 
 namespace {
-
-std::string ReadFile(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("There is no file " + path.string());
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 std::string Written(const ordered_json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); }
 

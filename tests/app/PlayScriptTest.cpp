@@ -36,7 +36,7 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
              {"gallery\nuntil Dragon 0.5", "expected: Dragon on the screen"},
              {"load save.json\nexpect save Record.rooms.1.name Spa", "expected: Spa\n  found:    Bar"},
              {"load save.json\nexpect save Record.rooms.7.name Spa", "no rooms/7/name in {"},
-             {"load nothing.json", "There is no file"},
+             {"load nothing.json", "nothing.json can't be read"},
          }) {
         std::string all = Play(lines);
         EXPECT_NE(all.find(said), all.npos) << lines << "\n" << all;
