@@ -7,7 +7,7 @@
 
 namespace builder {
 
-constexpr int LARGEST_PAGE = 2048;
+constexpr int LARGEST_PAGE = 1024;
 
 // Where a picture came to lie.
 struct Placed {
