@@ -121,8 +121,15 @@ TEST_F(TemplateTest, SaysWhatIsWrongAndWhere) {
 TEST_F(TemplateTest, DamagedFilesNeitherCrashNorHang) {
     templates.Add("lamp", LAMP);
     std::mt19937 random(5);
-    for (int i = 0; i < 1000; ++i) ErrorOf(Damaged(STAGE, random));
-    session.Step();
+    int whole = 0;
+    for (int i = 0; i < 1000; ++i) {
+        if (!ErrorOf(Damaged(STAGE, random)).empty()) continue;
+        ++whole;
+        templates.Get("bad").Make(&top)->Clone(&top);
+        session.Step();
+        top.DestroyChildren();
+    }
+    EXPECT_TRUE(whole > 10 && whole < 990) << whole << ": both kinds are to be seen";
 }
 
 }  // namespace

@@ -243,15 +243,18 @@ TEST_F(SkeletonTest, RandomTreatmentIsSurvived) {
 
 TEST_F(SkeletonTest, DamagedFilesNeitherCrashNorHang) {
     std::mt19937 random(6);
+    int refused = 0;
     for (int i = 0; i < 1000; ++i) {
         try {
             Session::Get<Skeletons>().Add("damaged", Damaged(FIGURE, random));
         } catch (const JsonError&) {
+            ++refused;
             continue;
         }
         skeleton->SetData(SkeletonAsset::Find("damaged"));
         for (const std::string& name : skeleton->Animations()) skeleton->Play(name, true), Step(), skeleton->CurrentMesh();
     }
+    EXPECT_TRUE(refused > 10 && refused < 990) << refused << ": both kinds are to be seen";
 }
 
 }  // namespace
