@@ -24,8 +24,10 @@ void FirstFrameToPlaying(benchmark::State& state) {
     ScriptedPhone phone("build/content");
     phone.Open();
     auto isThere = [](const char* name) { return Session::Get<Scene>().Find(name) != nullptr; };
-    for (auto _ : state)
+    for (auto _ : state) {
+        while (!isThere("Splash")) phone.Step();
         while (isThere("Splash") || isThere("LoadingPanel")) phone.Step();
+    }
 }
 BENCHMARK(FirstFrameToPlaying)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(1);
 
