@@ -85,7 +85,7 @@ Stereo PlayAsMixed(const Score& score, std::size_t number, std::size_t length) {
 }
 
 Stereo Play(const Score& score) {
-    constexpr std::size_t AT_ONCE = 4;  // players, so that a score that was changed is heard soon; each takes 30 MB
+    constexpr std::size_t AT_ONCE = 6;  // players, so that a score that was changed is heard soon; each takes 30 MB
     bool loop = score.Loops();
     Stereo sum(LengthOf(score)), send(sum.Length());
     std::vector<std::future<Stereo>> played;

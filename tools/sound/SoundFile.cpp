@@ -6,7 +6,10 @@
 #include <algorithm>
 #include <cstdint>
 #include <fstream>
+#include <future>
 #include <stdexcept>
+#include <string>
+#include <vector>
 
 namespace sound {
 
@@ -27,77 +30,130 @@ void WriteWav(const Stereo& sound, std::ostream& out) {
             number(std::uint32_t(std::int32_t(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767))), 2);
 }
 
-class OggWriter {
+struct Packet {
+    ogg_packet head;
+    std::string bytes;
+};
+
+class Encoder {
 public:
-    explicit OggWriter(std::ostream& out) : out(out) {
+    Encoder() {
         vorbis_info_init(&info);
         if (vorbis_encode_init_vbr(&info, 2, RATE, QUALITY)) throw std::runtime_error("the Vorbis encoder refuses its settings");
         vorbis_comment_init(&comment);
         vorbis_analysis_init(&state, &info);
         vorbis_block_init(&state, &block);
-        ogg_stream_init(&stream, 1);
     }
+    Encoder(const Encoder&) = delete;
 
-    ~OggWriter() {
-        ogg_stream_clear(&stream);
+    ~Encoder() {
         vorbis_block_clear(&block);
         vorbis_dsp_clear(&state);
         vorbis_comment_clear(&comment);
         vorbis_info_clear(&info);
     }
 
-    void Write(const Stereo& sound) {
+    std::vector<Packet> Headers() {
         ogg_packet headers[3];
         vorbis_analysis_headerout(&state, &comment, &headers[0], &headers[1], &headers[2]);
-        for (ogg_packet& header : headers) ogg_stream_packetin(&stream, &header);
-        while (ogg_stream_flush(&stream, &page)) WritePage();
+        for (ogg_packet& header : headers) Keep(header);
+        return std::move(packets);
+    }
 
-        constexpr std::size_t CHUNK = 4096;
-        for (std::size_t at = 0; at < sound.Length(); at += CHUNK) {
-            std::size_t count = std::min(CHUNK, sound.Length() - at);
-            float** buffer = vorbis_analysis_buffer(&state, int(count));
-            std::copy_n(&sound.left[at], count, buffer[0]);
-            std::copy_n(&sound.right[at], count, buffer[1]);
+    // The packets for the samples from `begin` to `end`. All those before are looked at, too, since the lengths of blocks follow from
+    // them; but only the last of them must be encoded: how loud they are decides what can't be heard in the first blocks.
+    std::vector<Packet> Encode(const Stereo& sound, std::size_t begin, std::size_t end) {
+        constexpr std::size_t CHUNK = 4096, REMEMBERED = 2 * RATE;
+        Headers();
+        bool done = false;
+        for (std::size_t at = 0; !done; at += CHUNK) {
+            std::size_t count = at < sound.Length() ? std::min(CHUNK, sound.Length() - at) : 0;
+            if (count) {
+                float** buffer = vorbis_analysis_buffer(&state, int(count));
+                std::copy_n(&sound.left[at], count, buffer[0]);
+                std::copy_n(&sound.right[at], count, buffer[1]);
+            }
             vorbis_analysis_wrote(&state, int(count));
-            WriteBlocks();
+            while (!done && vorbis_analysis_blockout(&state, &block) == 1) {
+                std::size_t place = std::size_t(block.granulepos);
+                done = place >= end;
+                if (!done && place + REMEMBERED >= begin) EncodeBlock(place >= begin);
+            }
+            done |= !count;
         }
-        vorbis_analysis_wrote(&state, 0);
-        WriteBlocks();
+        return std::move(packets);
     }
 
 private:
-    void WriteBlocks() {
-        while (vorbis_analysis_blockout(&state, &block) == 1) {
-            vorbis_analysis(&block, nullptr);
-            vorbis_bitrate_addblock(&block);
-            ogg_packet packet;
-            while (vorbis_bitrate_flushpacket(&state, &packet)) {
-                ogg_stream_packetin(&stream, &packet);
-                while (ogg_stream_pageout(&stream, &page)) WritePage();
-            }
+    void EncodeBlock(bool wanted) {
+        vorbis_analysis(&block, nullptr);
+        vorbis_bitrate_addblock(&block);
+        ogg_packet packet;
+        while (vorbis_bitrate_flushpacket(&state, &packet))
+            if (wanted) Keep(packet);
+    }
+
+    void Keep(const ogg_packet& packet) {
+        packets.push_back({packet, std::string(reinterpret_cast<char*>(packet.packet), std::size_t(packet.bytes))});
+    }
+
+    std::vector<Packet> packets;
+    vorbis_info info;
+    vorbis_comment comment;
+    vorbis_dsp_state state;
+    vorbis_block block;
+};
+
+class OggWriter {
+public:
+    explicit OggWriter(std::ostream& out) : out(out) { ogg_stream_init(&stream, 1); }
+    OggWriter(const OggWriter&) = delete;
+    ~OggWriter() { ogg_stream_clear(&stream); }
+
+    void Write(std::vector<Packet> packets) {
+        for (auto& [head, bytes] : packets) {
+            head.packet = reinterpret_cast<unsigned char*>(bytes.data());
+            ogg_stream_packetin(&stream, &head);
+            while (ogg_stream_pageout(&stream, &page)) WritePage();
         }
     }
 
+    void EndPage() {
+        while (ogg_stream_flush(&stream, &page)) WritePage();
+    }
+
+private:
     void WritePage() {
         out.write(reinterpret_cast<char*>(page.header), page.header_len);
         out.write(reinterpret_cast<char*>(page.body), page.body_len);
     }
 
     std::ostream& out;
-    vorbis_info info;
-    vorbis_comment comment;
-    vorbis_dsp_state state;
-    vorbis_block block;
     ogg_stream_state stream;
     ogg_page page;
 };
+
+// Long sounds are encoded in several parts at once; the file is the same as if it were done in one.
+void WriteOgg(const Stereo& sound, std::ostream& out) {
+    constexpr std::size_t PARTS = 6, SHORTEST = 8 * RATE;
+    std::size_t length = std::max(sound.Length() / PARTS + 1, SHORTEST);
+    std::vector<std::future<std::vector<Packet>>> parts;
+    for (std::size_t begin = 0; begin == 0 || begin < sound.Length(); begin += length) {
+        std::size_t end = begin + length < sound.Length() ? begin + length : SIZE_MAX;
+        parts.push_back(std::async(std::launch::async, [&sound, begin, end] { return Encoder().Encode(sound, begin, end); }));
+    }
+    OggWriter writer(out);
+    writer.Write(Encoder().Headers());
+    writer.EndPage();
+    for (auto& part : parts) writer.Write(part.get());
+}
 
 }
 
 void WriteSound(const Stereo& sound, const std::filesystem::path& file) {
     std::ofstream out(file, std::ios::binary);
     if (file.extension() == ".wav") WriteWav(sound, out);
-    else OggWriter(out).Write(sound);
+    else WriteOgg(sound, out);
     if (!out.flush()) throw std::runtime_error(file.string() + ": cannot be written");
 }
 
