@@ -36,6 +36,8 @@ void DecodeCtrl::SubLevelStart(int room) {
     if (static_cast<size_t>(room) >= subLevelContents.size())
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
     EndErrand();
+    HideAllFocus();
+    triggerEvent = false;
     for (Node* content : subLevelContents) content->SetActive(false);
     curSubIndex = CurLevelSaveData->curSubIndex = room;
     curSceneContent = subLevelContents[room];
@@ -57,7 +59,7 @@ void DecodeCtrl::OnUpdate() {
     DecodeCtrlBase::OnUpdate();
     if (pause || !IsHere()) return;
     float seconds = Session::Get<Clock>().Delta();
-    if (sinceKept_ += seconds; sinceKept_ >= 1) SaveLevelProgress();
+    if (sinceKept_ += seconds; sinceKept_ >= SAVE_EVERY) SaveLevelProgress();
     if (triggerEvent) return;
     eventTimmer += seconds;
     if (eventTimmer < eventTimeCold) return;
@@ -188,6 +190,8 @@ void DecodeCtrl::Arrived(JqTrigger* reached) {
         TriggerCtrl.ShowFocus(curFocusKey);
         if (!IsHere()) return;
         Hints.OnFocusOpened();
+    } else {
+        HideAllFocus();  // he was there at once, before the last close-up was covered
     }
     triggerEvent = true;
     if (target->IsHere()) target->CheckAction_OnTargetMoveCompleted();
@@ -345,8 +349,8 @@ void DecodeCtrl::ShowDoorMark(JqTrigger* trigger, bool open) {
 bool DecodeCtrl::IsSettled() const { return pressing_.empty() && !shownOnArrival; }
 
 void DecodeCtrl::SaveLevelProgress() {
-    sinceKept_ = 0;
     if (!IsSettled()) return;
+    sinceKept_ = 0;
     CurLevelSaveData->detectiveSkin = PlayerCtrl->CurSkin();
     CurLevelSaveData->clipDatas = TriggerCtrl.GetCurrentClipDatas();
     triggerAdapter.FinishFlights(CurLevelSaveData->clipDatas);
@@ -368,11 +372,7 @@ void DecodeCtrl::Invoke(int command, const Args& args) {
     DecodeCtrlBase::Invoke(command, args);
     switch (command) {
         case DecodeCtrl_Capture: return TellPanel(DecodePanel_capture, args);
-        case DecodeCtrl_switchLevel:
-            triggerEvent = false;
-            eventTimmer = 0;
-            curFocusKey.clear();
-            return;
+        case DecodeCtrl_switchLevel: return curFocusKey.clear();  // the map may have opened over it
         case DecodeCtrl_openDialog:
             HideLastFocus();
             ctrlContent->SetActive(false);

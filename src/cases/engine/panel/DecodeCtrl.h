@@ -31,6 +31,7 @@ public:
     void SaveLevelProgress();
     // Ends whatever is going on and saves.
     void LeaveCase();
+    void SaveSoon() { sinceKept_ = SAVE_EVERY; }  // once this frame's triggers have done all that they do
 
     // None: to the other figure; -1: to the room where it stands.
     void SwitchRole(CurTargetType type, int room);
@@ -82,7 +83,7 @@ private:
 
     static constexpr float eventTimeCold = 30;
     float eventTimmer = 0;                   // since the last touch
-    bool triggerEvent = false;               // no idle event any more, until the next room
+    bool triggerEvent = false;               // no idle event any more, until a room starts
 
     Ref<InventoryCell> curSelectPckGridOption;
     Ref<PckItem> curSelectPckItem;           // is being dragged
@@ -94,6 +95,7 @@ private:
     Action<const std::string&> TutorialNextCallBack;
     bool TutorialHideCtrlValue = false;
 
+    static constexpr float SAVE_EVERY = 1;
     float sinceKept_ = 0;
     std::vector<int> pressing_;              // fingers on close-ups
 };

@@ -55,7 +55,6 @@ void DecodePanel::OnStart() {
 }
 
 void DecodePanel::Show(const Args& args) {
-    pause = true;
     CurLevelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(0, nullptr);
     UIPanelBase::Show(args);
 }
@@ -86,9 +85,9 @@ void DecodePanel::InitLayout() {
 }
 
 void DecodePanel::OnUpdate() {
-    if (pause || Panels().CheckPanelShow(UICommon::DECODE_PAUSE_PANEL)) return;
+    if (!IsLoaded() || Panels().CheckPanelShow(UICommon::DECODE_PAUSE_PANEL)) return;
     if (auto* scene = Played()) scene->OnUpdate();
-    else if (DramaCtrl) DramaCtrl->OnUpdate();
+    else DramaCtrl->OnUpdate();
     DecodeManager::I().OnUpdate();
 }
 
@@ -134,9 +133,8 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     Panels().PropertyRefresh();
     node->SetOpacity(1);
     if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
-    if (state == State::ready) {
+    if (IsLoaded()) {
         DestroyDrama();
-        pause = false;
         return RefreshMapBtn();
     }
     Panels().ShowLoading();
@@ -146,8 +144,6 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     if (!ChooseRoom()) return;
 
     state = State::loading;
-    sceneStatus = SceneStatus::drama;
-    dramaTween.Kill();
     dramaGroup->SetActive(true);
     dramaGroup->SetOpacity(1);
     tarDetailImg->SetPicture(Config().targetStamp);
@@ -203,8 +199,7 @@ void DecodePanel::QueueAssets(bool skipDrama) {
     AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/" + key);  // what it shows by name: items, clues, suspects
     scene(AddressOf(DecodeCommon::ADDRESS_LEVEL_CTRLPANEL, key), caseArea, DecodeCtrl);
     std::string drama = AddressOf(DecodeCommon::ADDRESS_LEVEL_DRAMAPANEL, key);
-    hasDrama = !CurLevelSaveData->showDrama && !skipDrama && AddressablesUtils::Has<Template>(drama);
-    if (hasDrama) scene(drama, dramaGroup, DramaCtrl);
+    if (!CurLevelSaveData->showDrama && !skipDrama && AddressablesUtils::Has<Template>(drama)) scene(drama, dramaGroup, DramaCtrl);
     scene(DecodeCommon::ADDRESS_PLAYER, caseArea, PlayerCtrl);
     if (Config().supportMode) scene(DecodeCommon::ADDRESS_SUPPORT, caseArea, SupportCtrl);
 
@@ -250,7 +245,7 @@ void DecodePanel::ResourcesCompleted() {
     AudioManager::PlayBGM(config.clue ? AudioCommon::Case_master_murder : horror ? AudioCommon::Case_master_harror : AudioCommon::Case_master_Case);
     if (TutorialManager::Data().decodeLevel_1) SDKManager::ShowBanner();
 
-    state = State::ready;
+    state = State::opening;
     DecodeCtrl->node->SetActive(true);
     DecodeCtrl->SetOffSet(offScale, offPosY);
     DecodeCtrl->Play(*this, *this);
@@ -259,17 +254,14 @@ void DecodePanel::ResourcesCompleted() {
         if (AllAnswered() && CurLevelSaveData->suspectItemList.size() >= curInterrogateAsset->datas.size()) EnterInterrogatePanel();
         CheckClueReady(CurLevelSaveData->clueItemList.size(), CurLevelSaveData->suspectItemList.size());
     }
-    if (DramaCtrl) {
-        DramaCtrl->node->SetActive(true);
-        DramaCtrl->SetOffSet(offScale, offPosY);
-        DramaCtrl->Play(*this, *this);
-        CurLevelSaveData->showDrama = true;
+    if (!DramaCtrl) {
+        DestroyDrama();
+        return ShowLevelGuide();
     }
-    pause = false;
-    if (hasDrama) return;
-    dramaGroup->SetOpacity(0);
-    DestroyDrama();
-    ShowLevelGuide();
+    DramaCtrl->node->SetActive(true);
+    DramaCtrl->SetOffSet(offScale, offPosY);
+    DramaCtrl->Play(*this, *this);
+    CurLevelSaveData->showDrama = true;
 }
 
 void DecodePanel::OnHide() {
@@ -278,11 +270,10 @@ void DecodePanel::OnHide() {
 
 void DecodePanel::UnLoadLevel() {
     if (state == State::empty) return;
-    bool wasReady = state == State::ready;
+    bool wasLoaded = IsLoaded();
     state = State::empty;
-    pause = true;
     DecodeManager::I().TimeLimitClear();
-    if (DecodeCtrl && wasReady) DecodeCtrl->LeaveCase();
+    if (DecodeCtrl && wasLoaded) DecodeCtrl->LeaveCase();
     if (DecodeCtrl) DecodeCtrl->OnDestrory();
     if (DramaCtrl) DramaCtrl->OnDestrory();
     for (Component* left : std::initializer_list<Component*>{PlayerCtrl.Get(), SupportCtrl.Get(), tutorialCtrl.Get(), SuspectOptionCtrl.Get()})
@@ -320,16 +311,17 @@ void DecodePanel::Restart(bool winRestart, bool skipDrama) {
 // ---- the opening ----
 
 void DecodePanel::SkipDramaBtnClick() {
-    if (pause || !hasDrama) return;
-    hasDrama = false;
+    if (state != State::opening || dramaTween.IsRunning()) return;
     dramaTween = Tween::Opacity(dramaGroup.Get(), 0, 0.5f).Tag(ModuleType::Decode).OnComplete({this, &DecodePanel::DestroyDrama});
     ShowLevelGuide();
 }
 
 void DecodePanel::DestroyDrama() {
+    dramaTween.Kill();
     if (DramaCtrl) DramaCtrl->OnDestrory();
+    DramaCtrl = nullptr;
     dramaGroup->SetActive(false);
-    sceneStatus = SceneStatus::decode;
+    state = State::playing;
     DecodeCtrlStart();
     ShowTutorial(Guide::firstCase);
 }
@@ -347,9 +339,9 @@ void DecodePanel::ShowLevelGuide() {
 }
 
 void DecodePanel::ShowTimeLimit() {
-    if (state != State::ready) return;
+    if (!IsLoaded()) return;
     Action<> begin{this, [this] {
-        if (state != State::ready) return;
+        if (!IsLoaded()) return;
         ShowTutorial(Guide::hints);
         ShowTutorial(Guide::murder);
         if (ListData().timeFree) return;

@@ -66,8 +66,14 @@ public:
            drama_ctrlMask, ctrlRest, ctrlFadeImg, FirstPayBtn, PckOptionView, TipTextCtrl)
 
 private:
-    enum class SceneStatus { decode, drama };  // who runs
-    enum class State { empty, choosing, loading, ready };  // choosing: the player picks the first room on the map
+    enum class State {
+        empty,
+        choosing,  // the player picks the first room on the map
+        loading,
+        opening,   // its opening scene runs, if it has one
+        playing
+    };
+    bool IsLoaded() const { return state >= State::opening; }
 
     // ---- loading ----
     void ReLoadingLevel(bool skipDrama);
@@ -77,7 +83,8 @@ private:
     void UnLoadLevel();
     void Restart(bool winRestart, bool skipDrama);
     bool IsNewPlayersCase() const;
-    cases::DecodeCtrl* Played() const { return sceneStatus == SceneStatus::decode ? DecodeCtrl.Get() : nullptr; }
+    // The scene, while the player is in it.
+    cases::DecodeCtrl* Played() const { return state == State::playing ? DecodeCtrl.Get() : nullptr; }
 
     // ---- the opening ----
     void SkipDramaBtnClick();
@@ -122,11 +129,9 @@ private:
     template <class View>
     View* InCtrlContent(Ref<View>& view, const char* name);
 
-    SceneStatus sceneStatus = SceneStatus::decode;
     State state = State::empty;
-    bool pause = true, hasDrama = false;
     float offScale = 1, offPosY = 0;           // of the case, so that it fits the screen
-    Tween dramaTween;
+    Tween dramaTween;                          // the opening scene fades away
 
     Ref<cases::DecodeCtrl> DecodeCtrl;
     Ref<cases::DramaCtrl> DramaCtrl;

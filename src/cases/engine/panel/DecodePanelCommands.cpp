@@ -71,19 +71,20 @@ void DecodePanel::ClueSortBtnClick() {
 }
 
 void DecodePanel::TipBtnClick() {
-    if (!DecodeCtrl || pause) return;
+    auto* scene = Played();
+    if (!scene) return;
     switchReadyGuideRect->SetActive(false);  // a hint may point there
     bool mustPay = false;
-    const TipEntityAsset* hint = DecodeCtrl->Hints.CheckTip(mustPay);
+    const TipEntityAsset* hint = scene->Hints.CheckTip(mustPay);
     if (!mustPay) {
-        DecodeCtrl->Hints.OpenTip(hint);
+        scene->Hints.OpenTip(hint);
     } else if (PropertyManager::UserGetTips() < 1) {
         AudioManager::PlayOnce(SoundClip::Find("hse_noHint"), AudioType::decode);
         ShowCaseStore(StoreType::Tips);
     } else {
         AudioManager::PlayOnce(SoundClip::Find("hse_hint"), AudioType::decode);
         PropertyManager::UserReduceTips(1);
-        DecodeCtrl->Hints.OpenTip(hint);
+        scene->Hints.OpenTip(hint);
         ReportHint(Config().key + ":" + hint->closeMark, hint->id);
     }
     TutorialNext({tips});
@@ -96,8 +97,8 @@ void DecodePanel::SuspectBtnClick() {
 }
 
 void DecodePanel::SwitchRoleBtnClick() {
-    if (!DecodeCtrl || pause) return;
-    DecodeCtrl->SwitchRole(CurTargetType::None, -1);
+    if (!Played()) return;
+    Played()->SwitchRole(CurTargetType::None, -1);
     SwitchRoleBtnRefresh();
     switchReadyGuideRect->SetActive(false);
     TutorialManager::Data().switch_role_btn = true;
@@ -142,6 +143,7 @@ void DecodePanel::ShowSubLevel(int room) {
 }
 
 void DecodePanel::MapBtnClick() {
+    if (!Played()) return;
     ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo});
     TutorialNext({openMap});
 }
@@ -355,7 +357,7 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_dramaCtrlMask: return drama_ctrlMask->SetActive(args.Get<bool>(0));
         case DecodePanel_operateReset: return DecodeCtrl ? DecodeCtrl->Invoke(DecodeCtrl_operateReset, {}) : void();
         case DecodePanel_showTipText: return ShowTipText(args);
-        case DecodePanel_saveProcess: return state == State::ready && DecodeCtrl ? DecodeCtrl->SaveLevelProgress() : void();
+        case DecodePanel_saveProcess: return IsLoaded() ? DecodeCtrl->SaveLevelProgress() : void();
         case DecodePanel_restart: return Restart(args.Get(0, false), args.Get(1, false));
         case DecodePanel_muteAllAudio: return AudioManager::MuteAllSound(args.Get<bool>(0));
         case DecodePanel_unlockMap: return UnlockMap(args.Get<bool>(0));

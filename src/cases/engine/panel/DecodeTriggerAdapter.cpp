@@ -3,17 +3,14 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/panel/DecodeCtrlBase.h"
-#include "cases/engine/records/DecodeCommand.h"
+#include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/scripts/GameUtility.h"
-#include "cases/engine/triggers/JqTrigger.h"
 #include "engine/motion/Tween.h"
 #include "framework/base/ModuleType.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/AudioManager.h"
 #include "framework/widgets/TextBlend.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
@@ -79,20 +76,10 @@ void DecodeTriggerAdapter::Dispose() {
 
 // ---- what there is in the scene ----
 
-PlayerCtrl* DecodeTriggerAdapter::playerCtrl() {
-    auto* scene = dynamic_cast<DecodeCtrlBase*>(mono.Get());
-    return scene ? scene->PlayerCtrl.Get() : nullptr;
-}
-
-SupportCtrl* DecodeTriggerAdapter::supportCtrl() {
-    auto* scene = dynamic_cast<DecodeCtrlBase*>(mono.Get());
-    return scene ? scene->SupportCtrl.Get() : nullptr;
-}
-
-TargetCtrl* DecodeTriggerAdapter::targetCtrl() {
-    auto* scene = dynamic_cast<DecodeCtrlBase*>(mono.Get());
-    return scene && IsDecode() ? scene->GetCurTarget() : nullptr;
-}
+DecodeCtrl* DecodeTriggerAdapter::Case() const { return IsDecode() ? dynamic_cast<DecodeCtrl*>(mono.Get()) : nullptr; }
+PlayerCtrl* DecodeTriggerAdapter::playerCtrl() { return Case() ? Case()->PlayerCtrl.Get() : nullptr; }
+SupportCtrl* DecodeTriggerAdapter::supportCtrl() { return Case() ? Case()->SupportCtrl.Get() : nullptr; }
+TargetCtrl* DecodeTriggerAdapter::targetCtrl() { return Case() ? Case()->GetCurTarget() : nullptr; }
 
 TargetSeatInfo* DecodeTriggerAdapter::GetSeatInfo(CurTargetType type) {
     return IsDecode() ? &LevelSaveData->targetSeatPair[type] : nullptr;
@@ -193,6 +180,10 @@ void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) 
     for (const std::string& tag : tags) UsePckItem(tag);
 }
 
+void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
+    if (IsDecode()) Tell(DecodeCtrl_openMonolog, {anchor, asset, Action<>{this, [this, asset] { TakeSuspect(asset); }}});
+}
+
 void DecodeTriggerAdapter::TakeSuspect(const std::shared_ptr<MonologAsset>& asset) {
     if (SuspectCollect(asset->suspectKey)) return;
     LevelSaveData->suspectItemList.push_back(asset->suspectKey);
@@ -247,13 +238,13 @@ const ExitDoorInfo* DecodeTriggerAdapter::GetCurHintExitDoorInfo(const TipAsset&
 void DecodeTriggerAdapter::UnlockMapLevelID(const std::string& sceneID) {
     if (!IsDecode() || Has(LevelSaveData->mapUnLockIDs, sceneID)) return;
     LevelSaveData->mapUnLockIDs.push_back(sceneID);
-    DecodeUtils::SaveData(*LevelSaveData, LevelListData->ID);
+    if (Case()) Case()->SaveSoon();
 }
 
 void DecodeTriggerAdapter::ResetTargetSeatSceneID(CurTargetType type) {
     if (!IsDecode()) return;
     LevelSaveData->targetSeatPair[type].sceneID = -1;
-    DecodeUtils::SaveData(*LevelSaveData, LevelListData->ID);
+    if (Case()) Case()->SaveSoon();
 }
 
 void DecodeTriggerAdapter::SetTimeLimitTotal(int seconds) {
@@ -262,53 +253,7 @@ void DecodeTriggerAdapter::SetTimeLimitTotal(int seconds) {
     LevelRecords::I().SaveLevelDatas();
 }
 
-// ---- passed on to the controller ----
-
-void DecodeTriggerAdapter::PlayCapture() { Tell(DecodeCtrl_Capture); }
-void DecodeTriggerAdapter::LevelCompleted() { Tell(DecodeCtrl_levelFinish); }
-void DecodeTriggerAdapter::SwitchLevels(int sceneID) { Tell(DecodeCtrl_switchLevel, {sceneID}); }
-void DecodeTriggerAdapter::OpenDialog(std::shared_ptr<DialogAsset> asset) { Tell(DecodeCtrl_openDialog, {asset}); }
-void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
-    if (IsDecode()) Tell(DecodeCtrl_openMonolog, {anchor, asset, Action<>{this, [this, asset] { TakeSuspect(asset); }}});
-}
-void DecodeTriggerAdapter::CloseMonolog() { Tell(DecodeCtrl_closeMonolog); }
-void DecodeTriggerAdapter::RefreshRoadBlocks() { Tell(DecodeCtrl_refreshRoadBlock); }
-void DecodeTriggerAdapter::PlayerComeIn(float scale, SceneTargetDir direction, Color color) {
-    Tell(DecodeCtrl_detectiveComeIn, {scale, direction, color});
-}
-void DecodeTriggerAdapter::LevelFreeze() { Tell(DecodeCtrl_freezeLevel); }
-void DecodeTriggerAdapter::ChangeDetectiveSkin(DetectiveSkin skin) { Tell(DecoceCtrl_detectiveSkin, {skin}); }
-void DecodeTriggerAdapter::DisplayCtrlFadeImg(bool show) { Tell(DecoceCtrl_ctrlMask, {show}); }
-void DecodeTriggerAdapter::SwitchPlayerMove(bool canMove, bool kill) { Tell(DecodeCtrl_detectivePause, {canMove, kill}); }
-void DecodeTriggerAdapter::PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) {
-    Tell(DecodeCtrl_targetMove, {position, shownOnArrival, type});
-}
-void DecodeTriggerAdapter::ChangePlayerScale(float scale, bool animate) { Tell(DecodeCtrl_detectiveScale, {scale, animate}); }
-void DecodeTriggerAdapter::DramaFinish() { Tell(DecodeCtrl_dramaFinish); }
-void DecodeTriggerAdapter::DramaCtrlMask(bool show) { Tell(DecodeCtrl_dramaCtrlMask, {show}); }
-void DecodeTriggerAdapter::CtrlContent(bool show) { Tell(DecodeCtrl_showCtrlContent, {show}); }
-void DecodeTriggerAdapter::UnlockMap(bool unlock) { Tell(DecodeCtrl_unlockMap, {unlock}); }
-void DecodeTriggerAdapter::DialogMarkCtrl(JqTrigger* trigger, bool show) { Tell(DecodeCtrl_dialogMarkCtrl, {trigger, show}); }
-void DecodeTriggerAdapter::TutorialNextStep(const std::string& value) { Tell(DecodeCtrl_TutorialNextStep, {value}); }
-void DecodeTriggerAdapter::DoorMarkCtrl(JqTrigger* trigger, bool open) { Tell(DecodeCtrl_openDoor, {trigger, open}); }
-void DecodeTriggerAdapter::PlayerAnimation(PlayerState state, bool mirrored) { Tell(DecodeCtrl_PlayerAnimation, {state, mirrored}); }
-void DecodeTriggerAdapter::FocusMarkHide() { Tell(DecodeCtrl_focusMarkHide); }
-void DecodeTriggerAdapter::ChangeDoor(JqTrigger* entrance, JqTrigger* exit) { Tell(DecodeCtrl_changeDoor, {entrance, exit}); }
-void DecodeTriggerAdapter::PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) {
-    Tell(DecodeCtrl_playerPosition, {position, direction, type});
-}
-void DecodeTriggerAdapter::PlayerAlphaTrans(float seconds) { Tell(DecodeCtrl_playerAlphaTrans, {seconds}); }
-void DecodeTriggerAdapter::ChangePassExit(JqTrigger* trigger) { Tell(DecodeCtrl_changePassExit, {trigger}); }
-void DecodeTriggerAdapter::ComicFinish() { Tell(DecodeCtrl_comicFinish); }
-void DecodeTriggerAdapter::RestartLevel() { Tell(DecodeCtrl_restart); }
-void DecodeTriggerAdapter::SupportComeIn(float scale, SceneTargetDir direction, Color color) {
-    Tell(DecodeCtrl_supportComeIn, {scale, direction, color});
-}
-void DecodeTriggerAdapter::SaveTargetSeat(TargetCtrl* target, bool isExit) { Tell(DecodeCtrl_saveTargetSeat, {target, isExit}); }
-void DecodeTriggerAdapter::DisplaySwitchRoleBtn(bool show) { Tell(DecodeCtrl_displaySwitchRoleBtn, {show}); }
-void DecodeTriggerAdapter::SwitchPlayer(CurTargetType type, int sceneID) { Tell(DecodeCtrl_switchPlayer, {type, sceneID}); }
-
-// ---- done here ----
+// ---- sounds, texts, covers ----
 
 void DecodeTriggerAdapter::OpenDecodeIncentiveVideo(JqTrigger* trigger) {
     if (!trigger) return;
@@ -316,13 +261,6 @@ void DecodeTriggerAdapter::OpenDecodeIncentiveVideo(JqTrigger* trigger) {
         if (watched) trigger->CheckAction_IncentiveVideo(trigger->id);
     }}, "ad_case_trigger");
 }
-
-void DecodeTriggerAdapter::PlaySound(SoundClip clip, bool loop, float volume) { AudioManager::PlaySound(clip, loop, volume); }
-void DecodeTriggerAdapter::StopSound(SoundClip clip) { AudioManager::StopSound(clip); }
-void DecodeTriggerAdapter::PauseSound(SoundClip clip) { AudioManager::PauseSound(clip); }
-void DecodeTriggerAdapter::ResumeSound(SoundClip clip) { AudioManager::ResumeSound(clip); }
-void DecodeTriggerAdapter::KillSound(SoundClip clip) { AudioManager::KillSound(clip); }
-void DecodeTriggerAdapter::PlayVibrate() { AudioManager::Vibrate(); }
 
 RoutineHandle DecodeTriggerAdapter::StartCoroutine(Routine routine) { return mono ? Run(mono->node, std::move(routine)) : RoutineHandle(); }
 

@@ -1,16 +1,20 @@
 #pragma once
 #include <memory>
 
+#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeLevelSaveData.h"
 #include "cases/engine/records/LevelListData.h"
 #include "cases/engine/records/PckItemCommand.h"
 #include "cases/engine/records/TipAsset.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/walk/TargetCtrl.h"
 #include "engine/draw/Image.h"
+#include "framework/player/AudioManager.h"
 
 namespace cases {
 
-class CtrlPanelBase;
+class DecodeCtrl;
 
 // What triggers and scripts see of the case around them. It finds things in the scene, keeps what was found and marked, and
 // passes everything else on to the controller that runs the scene, as a DecodeCommand.
@@ -46,66 +50,73 @@ public:
     Vec2 GetLayersScale() override;
     std::string GetTipsStrByTag(const std::string& tag) override;
 
-    void PlaySound(SoundClip clip, bool loop, float volume) override;
-    void StopSound(SoundClip clip) override;
-    void PauseSound(SoundClip clip) override;
-    void ResumeSound(SoundClip clip) override;
-    void KillSound(SoundClip clip) override;
-    void PlayVibrate() override;
+    void PlaySound(SoundClip clip, bool loop, float volume) override { AudioManager::PlaySound(clip, loop, volume); }
+    void StopSound(SoundClip clip) override { AudioManager::StopSound(clip); }
+    void PauseSound(SoundClip clip) override { AudioManager::PauseSound(clip); }
+    void ResumeSound(SoundClip clip) override { AudioManager::ResumeSound(clip); }
+    void KillSound(SoundClip clip) override { AudioManager::KillSound(clip); }
+    void PlayVibrate() override { AudioManager::Vibrate(); }
 
     void OpenDecodeIncentiveVideo(JqTrigger* trigger) override;
     void FadeIn() override;
     void FadeOut() override;
-    void OpenDialog(std::shared_ptr<DialogAsset> asset) override;
     void OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) override;
-    void CloseMonolog() override;
-    void RefreshRoadBlocks() override;
     void UsePckItem(const std::string& tag) override;
-    void LevelCompleted() override;
-    void SwitchLevels(int sceneID) override;
-    void PlayerComeIn(float scale, SceneTargetDir direction, Color color) override;
     RoutineHandle StartCoroutine(Routine routine) override;
-    void LevelFreeze() override;
-    void ChangeDetectiveSkin(DetectiveSkin skin) override;
-    void DisplayCtrlFadeImg(bool show) override;
-    void SwitchPlayerMove(bool canMove, bool kill) override;
-    void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) override;
-    void ChangePlayerScale(float scale, bool animate) override;
-    void DramaFinish() override;
-    void DramaCtrlMask(bool show) override;
     void TipMark(const std::string& key) override;
     void RemoveTipMark(const std::string& key) override;
     void TipMarkStep(const std::string& hintID, int step) override;
-    void PlayCapture() override;
-    void CtrlContent(bool show) override;
-    void UnlockMap(bool unlock) override;
-    void DialogMarkCtrl(JqTrigger* trigger, bool show) override;
-    void TutorialNextStep(const std::string& value) override;
-    void DoorMarkCtrl(JqTrigger* trigger, bool open) override;
-    void PlayerAnimation(PlayerState state, bool mirrored) override;
-    void FocusMarkHide() override;
-    void ChangeDoor(JqTrigger* entrance, JqTrigger* exit) override;
     bool SuspectCollect(const std::string& key) override;
-    void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override;
-    void PlayerAlphaTrans(float seconds) override;
-    void ChangePassExit(JqTrigger* trigger) override;
     void DeletePckItems(const std::vector<std::string>& tags) override;
-    void ComicFinish() override;
     bool PckItemCollect(const std::string& key) override;
     const ExitDoorInfo* GetCurHintExitDoorInfo(const TipAsset& asset, const TipEntityAsset& hint) override;
-    void RestartLevel() override;
     void RefreshText(TextBlend* text, const std::string& key, Color color, float width) override;
-    void SupportComeIn(float scale, SceneTargetDir direction, Color color) override;
-    void SaveTargetSeat(TargetCtrl* target, bool isExit) override;
     void UnlockMapLevelID(const std::string& sceneID) override;
-    void DisplaySwitchRoleBtn(bool show) override;
     void ResetTargetSeatSceneID(CurTargetType type) override;
     void ResetTipMarkStep(const std::string& hintID, int step) override;
-    void SwitchPlayer(CurTargetType type, int sceneID) override;
     void SetTimeLimitTotal(int seconds) override;
+
+    // ---- passed on to the controller that runs the scene ----
+    void PlayCapture() override { Tell(DecodeCtrl_Capture); }
+    void LevelCompleted() override { Tell(DecodeCtrl_levelFinish); }
+    void SwitchLevels(int sceneID) override { Tell(DecodeCtrl_switchLevel, {sceneID}); }
+    void OpenDialog(std::shared_ptr<DialogAsset> asset) override { Tell(DecodeCtrl_openDialog, {asset}); }
+    void CloseMonolog() override { Tell(DecodeCtrl_closeMonolog); }
+    void RefreshRoadBlocks() override { Tell(DecodeCtrl_refreshRoadBlock); }
+    void PlayerComeIn(float scale, SceneTargetDir direction, Color color) override { Tell(DecodeCtrl_detectiveComeIn, {scale, direction, color}); }
+    void LevelFreeze() override { Tell(DecodeCtrl_freezeLevel); }
+    void ChangeDetectiveSkin(DetectiveSkin skin) override { Tell(DecoceCtrl_detectiveSkin, {skin}); }
+    void DisplayCtrlFadeImg(bool show) override { Tell(DecoceCtrl_ctrlMask, {show}); }
+    void SwitchPlayerMove(bool canMove, bool kill) override { Tell(DecodeCtrl_detectivePause, {canMove, kill}); }
+    void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) override {
+        Tell(DecodeCtrl_targetMove, {position, shownOnArrival, type});
+    }
+    void ChangePlayerScale(float scale, bool animate) override { Tell(DecodeCtrl_detectiveScale, {scale, animate}); }
+    void DramaFinish() override { Tell(DecodeCtrl_dramaFinish); }
+    void DramaCtrlMask(bool show) override { Tell(DecodeCtrl_dramaCtrlMask, {show}); }
+    void CtrlContent(bool show) override { Tell(DecodeCtrl_showCtrlContent, {show}); }
+    void UnlockMap(bool unlock) override { Tell(DecodeCtrl_unlockMap, {unlock}); }
+    void DialogMarkCtrl(JqTrigger* trigger, bool show) override { Tell(DecodeCtrl_dialogMarkCtrl, {trigger, show}); }
+    void TutorialNextStep(const std::string& value) override { Tell(DecodeCtrl_TutorialNextStep, {value}); }
+    void DoorMarkCtrl(JqTrigger* trigger, bool open) override { Tell(DecodeCtrl_openDoor, {trigger, open}); }
+    void PlayerAnimation(PlayerState state, bool mirrored) override { Tell(DecodeCtrl_PlayerAnimation, {state, mirrored}); }
+    void FocusMarkHide() override { Tell(DecodeCtrl_focusMarkHide); }
+    void ChangeDoor(JqTrigger* entrance, JqTrigger* exit) override { Tell(DecodeCtrl_changeDoor, {entrance, exit}); }
+    void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override {
+        Tell(DecodeCtrl_playerPosition, {position, direction, type});
+    }
+    void PlayerAlphaTrans(float seconds) override { Tell(DecodeCtrl_playerAlphaTrans, {seconds}); }
+    void ChangePassExit(JqTrigger* trigger) override { Tell(DecodeCtrl_changePassExit, {trigger}); }
+    void ComicFinish() override { Tell(DecodeCtrl_comicFinish); }
+    void RestartLevel() override { Tell(DecodeCtrl_restart); }
+    void SupportComeIn(float scale, SceneTargetDir direction, Color color) override { Tell(DecodeCtrl_supportComeIn, {scale, direction, color}); }
+    void SaveTargetSeat(TargetCtrl* target, bool isExit) override { Tell(DecodeCtrl_saveTargetSeat, {target, isExit}); }
+    void DisplaySwitchRoleBtn(bool show) override { Tell(DecodeCtrl_displaySwitchRoleBtn, {show}); }
+    void SwitchPlayer(CurTargetType type, int sceneID) override { Tell(DecodeCtrl_switchPlayer, {type, sceneID}); }
 
 private:
     Node* NodeWithSearchKey(const std::string& key) override;
+    DecodeCtrl* Case() const;  // none for opening scenes and comics
     void Tell(int command, const Args& args = {});
     void TakeDeposit(JqTrigger& trigger);
     void TakeSuspect(const std::shared_ptr<MonologAsset>& asset);

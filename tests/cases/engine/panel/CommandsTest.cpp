@@ -3,6 +3,7 @@
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
+#include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
 
 namespace cases {
@@ -103,6 +104,66 @@ TEST_F(CaseTest, ACaseWhoseTimeRanOutIsNotSolved) {
     Scene()->ListData().restartMark = true;
     Scene()->Invoke(DecodeCtrl_levelFinish, {});
     EXPECT_FALSE(Scene()->ListData().completed);
+}
+
+TEST_F(CaseTest, NoHintIsSpentOnTheOpeningScene) {
+    TutorialManager::Data().decodeLevel_1 = true;  // its guide would be in the way
+    StartUp::OpenCase("021");
+    WaitFor([this] { return UIPanelManager::I().Live("DecodePanel") && Panel().dramaGroup->IsActive() && Scene(); });
+    Seconds(1);
+    int hints = PropertyManager::UserGetTips();
+    ASSERT_GT(hints, 0);
+    Tap(Panel().tipBtn->node->Position());
+    EXPECT_EQ(PropertyManager::UserGetTips(), hints);
+    Tap(Panel().skipDramaBtn->node->Position());
+    Arrive();
+    Seconds(1);
+    Tap(Panel().tipBtn->node->Position());
+    EXPECT_EQ(PropertyManager::UserGetTips(), hints - 1);
+}
+
+TEST_F(CaseTest, ACloseUpGoesWithTheThingItBelongsTo) {
+    Open("test");
+    auto open = [this](int thing, int closeUp) {
+        Tap(thing);
+        WaitFor([&] { return Thing(closeUp).node->IsActiveInTree(); });
+        Seconds(0.5f);
+    };
+    // Another thing without one, which he needs no step for.
+    Thing(2).focusTrigger = nullptr;
+    Thing(2).stOffSet = Thing(3).node->Position() + Thing(3).stOffSet - Thing(2).node->Position();
+    open(3, 10);
+    Tap(2);
+    Seconds(0.5f);
+    EXPECT_FALSE(Thing(10).node->IsActive());
+
+    open(3, 10);
+    Scene()->SubLevelStart(0);
+    EXPECT_FALSE(Thing(10).node->IsActive());
+}
+
+// Were it written between two results, a game killed then would have lost the key for nothing.
+TEST_F(CaseTest, WhatATriggerSavesAtOnceIsWhole) {
+    Open("test");
+    Panel().CurLevelSaveData->pckItemList = {"p_key"};
+    Seconds(1.1f);
+    auto expectSaved = [&](size_t items, int state) {
+        auto saved = FileUtils::ReadOrNew<DecodeLevelSaveData>(DecodeUtils::KeyOf("test"));
+        EXPECT_EQ(saved.pckItemList.size(), items);
+        for (const DecodeClipData& trigger : saved.clipDatas)
+            if (trigger.jqID == 2) EXPECT_EQ(trigger.stateValue, state);
+    };
+    std::vector<TriggerResult> results(3);
+    results[0].resultType = ResultType::DeletePckItems;
+    results[0].delete_pckItems = {"p_key"};
+    results[1].resultType = ResultType::UnlockMapLevelID;
+    results[1].unlockMapLevelID = "1";
+    results[2].resultType = ResultType::ChangeState;
+    results[2].stateValue = 5;
+    Thing(2).TriggerResultHandle(results);
+    expectSaved(1, 0);
+    Frames(1);
+    expectSaved(0, 5);
 }
 
 TEST_F(CaseTest, TheIdleEventComesOnceARoom) {
