@@ -194,8 +194,9 @@ void DecodeCtrl::Arrived(JqTrigger* reached) {
         HideAllFocus();  // he was there at once, before the last close-up was covered
     }
     triggerEvent = true;
+    int room = curSubIndex;
     if (target->IsHere()) target->CheckAction_OnTargetMoveCompleted();
-    if (IsHere()) Hints.OnArrived();
+    if (IsHere() && curSubIndex == room) Hints.OnArrived();  // whoever went through a door is only on the way
 }
 
 void DecodeCtrl::HideAllFocus() {

@@ -95,10 +95,11 @@ void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     column->SetLocalPosition(columnPlace);
     Mask* room = node->GetInParents<Mask>();
     if (!room) return;
-    constexpr Vec2 MARGIN{30, 30}, SKIP_BUTTON{110, 130};  // which lies over the room's upper right corner
+    constexpr Vec2 MARGIN{30, 30}, SKIP_BUTTON{110, 130};  // which lies over the upper right corner, not over close-ups
     Vec2 min = room->node->WorldRect().Min() + MARGIN, max = room->node->WorldRect().Max() - MARGIN;
     Rect bubble = logContent->WorldRect();
-    if (bubble.Max().x > max.x + MARGIN.x - SKIP_BUTTON.x) max.y += MARGIN.y - SKIP_BUTTON.y;
+    bool inRoom = room->node->Tag() == DecodeCommon::SCENE_TAG;
+    if (inRoom && bubble.Max().x > max.x + MARGIN.x - SKIP_BUTTON.x) max.y += MARGIN.y - SKIP_BUTTON.y;
     Vec2 over{std::max(bubble.Max().x - max.x, 0.0f), std::max(bubble.Max().y - max.y, 0.0f)};
     Vec2 under{std::max(min.x - bubble.x, 0.0f), std::max(min.y - bubble.y, 0.0f)};
     column->SetPosition(column->Position() - over + under);

@@ -162,6 +162,7 @@ TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
     Node* room = top.AddChild();
     room->SetSize({600, 600});
     room->Add<Mask>();
+    room->SetTag(DecodeCommon::SCENE_TAG);
     at->node->SetParent(room);
     for (Vec2 corner : {Vec2{290, 290}, Vec2{-290, -290}, Vec2{-290, 290}}) {
         at->node->SetLocalPosition(corner);
@@ -173,6 +174,11 @@ TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
         float skipButton = corner.x > 0 ? 100 : 0;
         EXPECT_LE(bubble.Max().y, seen.Max().y - skipButton + 0.01f);
     }
+
+    room->SetTag(DecodeCommon::CTRL_TAG);  // a close-up has no button there
+    at->node->SetLocalPosition({290, 290});
+    Think({.keys = {"ten"}});
+    EXPECT_GT(view->node->FindBelow("logContent")->WorldRect().Max().y, room->WorldRect().Max().y - 50);
 }
 
 TEST_F(MonologTest, AtTheRightItIsMirroredButForItsWords) {
