@@ -50,6 +50,14 @@ bool TriggerGestures::AreOnIt(int fingers) const {
 
 // ---- several fingers ----
 
+// What lies under one of the fingers or, when it is small, between them. What can't be pinched is looked through.
+JqTrigger* TriggerGestures::Pinched(Vec2 first, Vec2 second) {
+    for (Vec2 point : {first, second, (first + second) / 2})
+        for (JqTrigger* trigger : Session::Get<Input>().HitComponents<JqTrigger>(point))
+            if (trigger->FirstEvent(ActionType::DoubleFingerZoom)) return trigger;
+    return nullptr;
+}
+
 void TriggerGestures::CheckAction_MultiFinger() {
     Clause* clause = trigger_.LiveClause();
     if (!clause) return;
@@ -109,11 +117,7 @@ void TriggerGestures::CheckAction_DoubleFingerZoomPro() {
     const Input::Finger &first = Fingers()[0], &second = Fingers()[1];
     float distance = Distance(first.position, second.position);
     if (second.phase == Input::TouchPhase::began) {
-        // It must begin on the trigger.
-        Input& input = Session::Get<Input>();
-        JqTrigger* hit = input.HitComponent<JqTrigger>(first.position);
-        if (!hit) hit = input.HitComponent<JqTrigger>(second.position);
-        if (hit != &trigger_) return fail();
+        if (Pinched(first.position, second.position) != &trigger_) return fail();
         zooms_ = true;
         lastDistance_ = distance;
         StartAdditionAction(*event);

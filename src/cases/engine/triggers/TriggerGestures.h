@@ -31,6 +31,7 @@ private:
     static void StartAdditionAction(JqEvent& event);
     static void CheckAdditionAction(JqEvent& event, float step);
     bool AreOnIt(int fingers) const;  // the first so many
+    static JqTrigger* Pinched(Vec2 first, Vec2 second);
     void OnErasure(JqEvent& event, const Clause& clause, float step);
 
     JqTrigger& trigger_;

@@ -131,23 +131,24 @@ TEST_F(TriggerTest, OneClauseCanAnswerTwoAndThreeFingers) {
     EXPECT_EQ(adapter->Said(), "DramaFinish");
 }
 
-TEST_F(TriggerTest, APinchCountsOnlyWhenItBeginsOnTheTrigger) {
-    Open(One("loopLogic=\"true\"", R"(<DoubleFingerZoom><PlayCapture/>
-        <additionActions addActionType="DoubleFingerZoom" tsfItem="." axis="1 1" speed="5" maxScale="3"/></DoubleFingerZoom>)"));
+TEST_F(TriggerTest, APinchCountsWhenItBeginsOnTheTriggerOrAroundIt) {
+    Open(R"(<Node stretch="0"><Image name="closeUp" stretch="0"><JqTrigger id="2"/>
+        <Image name="it" size="200 200"><JqTrigger id="1" loopLogic="true"><DoubleFingerZoom><PlayCapture/>
+          <additionActions addActionType="DoubleFingerZoom" tsfItem="." axis="1 1" speed="5" maxScale="3"/></DoubleFingerZoom></JqTrigger></Image>
+      </Image></Node>)");
     Vec2 center = Place("it");
-    auto pinch = [&](Vec2 from, int liftedFirst = 0) {
-        Press(from, 0), Press(from + Vec2{20, 0}, 1);
-        for (int i = 1; i <= 10; ++i) MoveTo(from + Vec2{20 + i * 10.0f, 0}, 1);
-        float scale = At("it").node->Scale().x;
+    auto pinch = [&](Vec2 first, Vec2 second, int liftedFirst = 0) {
+        At("it").node->SetScale(1);
+        Press(first, 0), Press(second, 1);
+        for (int i = 1; i <= 10; ++i) MoveTo(second + Vec2{i * 10.0f, 0}, 1);
         Release(liftedFirst), Release(1 - liftedFirst);
-        return scale;
+        return At("it").node->Scale().x > 2 ? adapter->Said() : "nothing";
     };
-    EXPECT_EQ(pinch(center + Vec2{0, 500}), 1);
-    EXPECT_EQ(adapter->Said(), "");
-    EXPECT_GT(pinch(center), 2);
-    EXPECT_EQ(adapter->Said(), "PlayCapture");
-    pinch(center, 1);
-    EXPECT_EQ(adapter->Said(), "PlayCapture");
+    Vec2 above{0, 500}, left{-150, 0}, right{150, 0};
+    EXPECT_EQ(pinch(center + above, center + above + right), "nothing");
+    EXPECT_EQ(pinch(center, center + right), "PlayCapture");
+    EXPECT_EQ(pinch(center + left, center, 1), "PlayCapture");
+    EXPECT_EQ(pinch(center + left, center + right), "PlayCapture");
 }
 
 TEST_F(TriggerTest, ADraggedItemFollowsTheFingerInsideItsLimit) {
