@@ -12,12 +12,11 @@ Animator& DoAnimation_Trigger::Clips() const {
 }
 
 void DoAnimation_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
-    callTrigger = shownAtEnd;
+    Begin(shownAtEnd, true);
     finishCount_ = 0;
-    ended = false;
+    pausedAt_ = {};
     Clips().CallAtEnd(animationName, {this, &DoAnimation_Trigger::PassEnded});
     Clips().Play(animationName);
-    OnPlayMode = true;
 }
 
 void DoAnimation_Trigger::PassEnded() {
@@ -39,14 +38,15 @@ void DoAnimation_Trigger::PauseAnimation() {
 }
 
 void DoAnimation_Trigger::ResumeAnimation() {
-    if (OnPlayMode) return;
+    if (!pausedAt_) return;
     OnPlayMode = true;
-    Clips().Play(animationName, pausedAt_);
+    Clips().Play(animationName, *std::exchange(pausedAt_, {}));
 }
 
 void DoAnimation_Trigger::StopAnimation() {
     Clips().Stop();
     OnPlayMode = ended = false;
+    pausedAt_ = {};
 }
 
 void DoAnimation_Trigger::ShowEnd() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
@@ -26,7 +27,7 @@ private:
     void PassEnded();
 
     int finishCount_ = 0;
-    float pausedAt_ = 0;
+    std::optional<float> pausedAt_;
 };
 
 }  // namespace cases

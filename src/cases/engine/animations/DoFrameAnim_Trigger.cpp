@@ -8,15 +8,13 @@ namespace cases {
 
 void DoFrameAnim_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
     if (OnPlayMode) return;
-    callTrigger = shownAtEnd;
+    Begin(shownAtEnd);
     interval = std::max(interval, 0.1f);
     if (auto* image = node->Get<Image>()) startSprite_ = image->picture;
     timer_ = 0;
     wait_ = interval + startDelayTime;
     index_ = 0;
     loopCount_ = 0;
-    ended = false;
-    OnPlayMode = true;
 }
 
 void DoFrameAnim_Trigger::EachFrame() {
@@ -25,7 +23,6 @@ void DoFrameAnim_Trigger::EachFrame() {
     if (timer_ < wait_) return;
     timer_ = 0;
     Tick();
-    wait_ = interval + (index_ == spriteAtlas.size() - 1 ? endDelayTime : 0);
 }
 
 void DoFrameAnim_Trigger::Tick() {
@@ -41,11 +38,13 @@ void DoFrameAnim_Trigger::Tick() {
         if (isLast) return;
     }
     Show(spriteAtlas[index_]);
+    wait_ = interval + (index_ == spriteAtlas.size() - 1 ? endDelayTime : 0);
 }
 
 void DoFrameAnim_Trigger::StopAnimation() {
     if (OnPlayMode && autoKill) Show(startSprite_);
     OnPlayMode = ended = false;
+    wait_ = 0;
 }
 
 void DoFrameAnim_Trigger::ShowEnd() {

@@ -17,8 +17,8 @@ public:
     TriggerAnimationType animType() const override { return TriggerAnimationType::FrameAnim; }
     void PlayAnimation(JqTrigger* shownAtEnd) override;
     void PauseAnimation() override { OnPlayMode = false; }
-    void ResumeAnimation() override { OnPlayMode = true; }
-    void KillAnimation() override { OnPlayMode = false; }
+    void ResumeAnimation() override { OnPlayMode = wait_ > 0; }
+    void KillAnimation() override { OnPlayMode = false, wait_ = 0; }
     void StopAnimation() override;
     void EachFrame() override;
     FIELDS(DoFrameAnim_Trigger, spriteAtlas, interval, startDelayTime, endDelayTime, resize)
@@ -29,7 +29,7 @@ private:
     void Show(Picture picture);
 
     Picture startSprite_;
-    float timer_ = 0, wait_ = 0;
+    float timer_ = 0, wait_ = 0;  // wait_ is 0 when there is nothing to go on with
     size_t index_ = 0;
     int loopCount_ = 0;
 };

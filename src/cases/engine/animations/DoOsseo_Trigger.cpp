@@ -14,12 +14,8 @@ Skeleton& DoOsseo_Trigger::Figure() const {
 void DoOsseo_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
     Skeleton& figure = Figure();
     for (Component* component : node->Components())
-        if (auto* other = dynamic_cast<DoOsseo_Trigger*>(component)) {
-            other->OnPlayMode = false;
-            figure.onComplete.Remove({other, &DoOsseo_Trigger::PassEnded});
-        }
-    callTrigger = shownAtEnd;
-    OnPlayMode = true;
+        if (auto* other = dynamic_cast<DoOsseo_Trigger*>(component)) figure.onComplete.Remove({other, &DoOsseo_Trigger::PassEnded});
+    Begin(shownAtEnd, true);
     Called = false;
     animCount_ = 0;
     figure.frozen = false;
@@ -29,8 +25,8 @@ void DoOsseo_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
 
 void DoOsseo_Trigger::PassEnded(const std::string& animation) {
     if (Called || animation != animationName) return;
-    if (loop || loops == -1) return ShowCallTrigger();
-    if (++animCount_ != loops) return Figure().Play(animationName, false);
+    if (loop) return ShowCallTrigger();
+    if (loops != -1 && ++animCount_ != loops) return Figure().Play(animationName, false);
     Called = true;
     ShowCallTrigger();
 }

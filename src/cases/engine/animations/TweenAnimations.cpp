@@ -20,8 +20,7 @@ Graphic& Drawn(const Node& node) {
 void TweenAnimation::PlayAnimation(JqTrigger* shownAtEnd) {
     if (OnPlayMode) return;
     seq.Kill();
-    callTrigger = shownAtEnd;
-    ended = false;
+    Begin(shownAtEnd);
     duration = std::max(duration, SHORTEST);
     NoteStart();
     started_ = true;
@@ -30,13 +29,12 @@ void TweenAnimation::PlayAnimation(JqTrigger* shownAtEnd) {
     if (loops != 0) sequence.Loops(loops, loopType);
     sequence.Tag(ModuleType::Decode).OnComplete({this, &TweenAnimation::Completed});
     seq = sequence;
-    OnPlayMode = true;
 }
 
 void TweenAnimation::Completed() {
     OnPlayMode = false;
-    ended = KeepsItsEnd();
     if (autoKill) StopAnimation();
+    ended = KeepsItsEnd();
     ShowCallTrigger();
 }
 
@@ -86,7 +84,7 @@ void DOFade_Trigger::StopAnimation() {
     node->SetOpacity(0);
 }
 Tween DOFade_Trigger::Change() { return Tween::Opacity(node, EndAlpha, duration); }
-void DOFade_Trigger::ShowEnd() { node->SetOpacity(EndAlpha); }
+void DOFade_Trigger::ShowEnd() { node->SetOpacity(autoKill ? 0 : EndAlpha); }
 
 void DoPath_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
     if (!wayPoints.empty()) TweenAnimation::PlayAnimation(shownAtEnd);

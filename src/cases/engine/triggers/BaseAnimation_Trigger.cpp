@@ -10,6 +10,17 @@ void BaseAnimation_Trigger::Restore(const AnimationInfo& info, JqTrigger* shownA
     ShowEnd();
 }
 
+void BaseAnimation_Trigger::Begin(JqTrigger* shownAtEnd, bool alone) {
+    for (Component* component : node->Components()) {
+        auto* other = dynamic_cast<BaseAnimation_Trigger*>(component);
+        if (!other || other->animType() != animType()) continue;
+        other->ended = false;
+        if (alone) other->OnPlayMode = false;
+    }
+    callTrigger = shownAtEnd;
+    OnPlayMode = true;
+}
+
 void BaseAnimation_Trigger::ShowCallTrigger() {
     if (callTrigger) callTrigger->ShowItem();
 }

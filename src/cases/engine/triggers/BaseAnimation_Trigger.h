@@ -34,6 +34,8 @@ public:
     FIELDS(BaseAnimation_Trigger, animID, stopResetPos, loops, autoKill)
 
 protected:
+    // From now on this one decides how the node looks. `alone`: the others of its kind stop.
+    void Begin(JqTrigger* shownAtEnd, bool alone = false);
     void ShowCallTrigger();
     virtual void ShowEnd() {}
     Tween seq;

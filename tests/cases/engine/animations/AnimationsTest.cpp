@@ -20,12 +20,17 @@ constexpr const char* SCENE = R"(<Node stretch="0">
     <DoAnimation_Trigger animID="7" loops="2" animationName="swing"/>
     <DoFrameAnim_Trigger animID="8" loops="1" interval="0.25" spriteAtlas="a;b;c;d"/>
     <DoMove_Trigger animID="11" loops="2" EndPosition="110 20" autoKill="true" duration="0"/>
-    <Animator waits="true"><clip name="swing"><track property="size.x" curve="0:0 0.5:50"/></clip></Animator>
+    <DOFade_Trigger animID="12" loops="1" duration="0.2" autoKill="true"/>
+    <DoAnimation_Trigger animID="15" animationName="sleep"/>
+    <DoFrameAnim_Trigger animID="13" loops="1" interval="0.25" spriteAtlas="d;a"/>
+    <Animator waits="true"><clip name="swing"><track property="size.x" curve="0:0 0.5:50"/></clip>
+      <clip name="sleep" loop="true"><track property="size.x" curve="0:0 0.5:-50 1:0"/></clip></Animator>
   </Image>
   <Skeleton name="figure" data="figure">
     <JqTrigger id="2"/>
     <DoOsseo_Trigger animID="9" loops="3" animationName="wave"/>
     <DoOsseo_Trigger animID="10" loop="true" freeze="true" animationName="walk"/>
+    <DoOsseo_Trigger animID="14" animationName="walk"/>
   </Skeleton>
   <Node name="done" active="false"><JqTrigger id="3"><clauses><Show><PlayCapture/></Show></clauses></JqTrigger></Node>
 </Node>)";
@@ -112,10 +117,39 @@ TEST_F(AnimationsTest, StoppingPutsBackPausingHoldsKillingLeaves) {
     Wait(1);
     EXPECT_NEAR(It().AnchoredPosition().x, 80, 3);
     EXPECT_FALSE(At("done").node->IsActive());
-    // Stopping or resuming what never ran changes nothing.
-    Do(AnimationOperationType::Stop, 3);
-    Do(AnimationOperationType::Resume, 3);
-    EXPECT_EQ(It().Scale().x, 1);
+}
+
+TEST_F(AnimationsTest, StoppingOrResumingWhatNeverRanChangesNothing) {
+    std::string before = Look();
+    for (int id : {1, 2, 3, 4, 6, 7, 8}) {
+        Do(AnimationOperationType::Stop, id);
+        if (id != 2) Do(AnimationOperationType::Resume, id);
+    }
+    Wait(1);
+    EXPECT_EQ(Look(), before);
+    EXPECT_EQ(It().Get<Image>()->picture.ToText(), "");
+}
+
+// Such as a door that opened and closed again.
+TEST_F(AnimationsTest, OfTwoThatChangeTheSameTheLastOneCountsAfterARestart) {
+    Play(8), Wait(1.1f);
+    Play(13), Wait(0.6f);
+    Play(5), Wait(1.1f);
+    EXPECT_EQ(It().Opacity(), 1);
+    Reopen();
+    EXPECT_EQ(It().Get<Image>()->picture.ToText(), "a");
+    EXPECT_EQ(It().Opacity(), 1);
+    // In the other order.
+    Play(8), Wait(1.1f);
+    Play(12), Wait(0.3f);
+    Play(15), Wait(0.3f);
+    Play(7), Wait(1.1f);
+    std::string end = Look();
+    EXPECT_EQ(end, "at 10 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 150 wide");
+    Reopen();
+    Wait(0.3f);
+    EXPECT_EQ(It().Get<Image>()->picture.ToText(), "d");
+    EXPECT_EQ(Look(), end);
 }
 
 TEST_F(AnimationsTest, ThereAndBackIsTwoPassesAndTheShortestTakesATenth) {
@@ -149,10 +183,14 @@ TEST_F(AnimationsTest, AFigurePlaysSoManyTimesAndTellsOnce) {
     EXPECT_FALSE(At("done").node->IsActive());
     Wait(0.2f);
     EXPECT_EQ(adapter->Said(), "PlayCapture");
-    At("done").node->SetActive(false);
-    Reopen();
-    Wait(2);
-    EXPECT_FALSE(At("done").node->IsActive());
+    for (int id : {9, 14}) {
+        if (id == 14) Play(id, "figure"), Wait(0.6f);
+        EXPECT_TRUE(At("done").node->IsActive());
+        At("done").node->SetActive(false);
+        Reopen();
+        Wait(2);
+        EXPECT_FALSE(At("done").node->IsActive());
+    }
 
     // Another one takes over and shows the trigger after each pass, until it freezes.
     figure = At("figure").node->Get<Skeleton>();
