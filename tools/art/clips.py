@@ -9,10 +9,11 @@ class Clip:
 
     def __init__(self, view, length):
         self.view, self.length, self.bones, self.slots = view, length, {}, {}  # a later track takes an earlier one's place
+        self.prefix = view and view + "_"
 
     def keys(self, bone, prop, *points):
         """points: (share of the length, value)."""
-        self.bones[f"{self.view}_{bone}.{prop}"] = " ".join(f"{t * self.length:.3g}:{v:.3g}" for t, v in points)
+        self.bones[f"{self.prefix}{bone}.{prop}"] = " ".join(f"{t * self.length:.3g}:{v:.3g}" for t, v in points)
         return self
 
     def hold(self, prop="angle", **bones):
@@ -27,7 +28,7 @@ class Clip:
 
     def show(self, slot, *points):
         """points: (share of the length, key); an empty key shows nothing."""
-        self.slots[f"{self.view}_{slot}"] = " ".join(f"{t * self.length:.3g}:{key}" for t, key in points)
+        self.slots[self.prefix + slot] = " ".join(f"{t * self.length:.3g}:{key}" for t, key in points)
         return self
 
     def face(self, *moods):
@@ -90,7 +91,7 @@ def standing(view, length=4.8):
     return clip
 
 
-def walking(view, length=0.72, reach=26, lean=3):
+def walking(view, length=0.72, reach=26, lean=3, elbow=18):
     clip = Clip(view, length)
     if view in ("zm", "bm"):  # towards or away from the eye: the legs shorten in turn
         side = 1 if view == "zm" else -1
@@ -99,11 +100,15 @@ def walking(view, length=0.72, reach=26, lean=3):
             clip.sway(s + "_datui", -0.1, 0.1, phase, prop="scaleY").sway(s + "_dabi", out, 5, phase).sway(s + "_xiaobi", out * 1.2, 4, phase)
         return clip.sway("tun", 1.5, 1.5, 0, 2, "y").sway("shenti", 0, 2.5).sway("lian", 0, -2)
     back = -1 if view == "bc" else 1
-    for s, phase in (("z", 0), ("y", 0.5)):
+    for s, phase in (("z", -0.25), ("y", 0.25)):  # the left leg ahead, the left arm behind
         clip.sway(s + "_datui", 4, reach, phase).sway(s + "_xiaotui", -reach * 0.85, reach * 0.75, phase - 0.22).sway(s + "_jiao", 6, 8, phase)
-        clip.sway(s + "_dabi", 0, -reach * 0.95, phase).sway(s + "_xiaobi", 18, 10, phase + 0.5)
+        clip.sway(s + "_dabi", 0, -reach * 0.95, phase).sway(s + "_xiaobi", elbow, 10, phase + 0.5)
     clip.sway("fa", 0, 2.5, 0.3, 2).sway("pifeng", -9 * back, 4, 0.3, 2)
-    return clip.sway("tun", 1, 2, 0.12, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
+    return clip.sway("tun", 1, 2, 0.62, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
+
+
+def running(length, reach=38, lean=8):
+    return walking("qb", length, reach, lean, 70)
 
 
 def bent(upper, lower, x, down):
@@ -115,6 +120,15 @@ def bent(upper, lower, x, down):
     return math.degrees(first), math.degrees(second - first)
 
 
+def stepping(upper, lower, height, reach, at, lift=16, ground=0.5):
+    """The angles of thigh, shank and foot at a moment of a pace (0 to 1). For its first part, `ground`, the foot stands while
+    the body passes from `reach` behind it to `reach` ahead; then it swings forward. `height`: from the ankle to the hip."""
+    swing = max(at - ground, 0) / (1 - ground)
+    x = -reach * math.cos(math.pi * swing) if swing else reach * (1 - 2 * at / ground)
+    thigh, knee = bent(upper, lower, -x, height - lift * math.sin(math.pi * swing))
+    return -thigh, -knee, thigh + knee - 30 * math.sin(math.pi * swing) * (1 - swing)
+
+
 def striding(view, speed, length=0.55):
     """Walks over the ground at that speed: the legs follow the feet, which don't slide."""
     reach = speed * length / 4
@@ -123,17 +137,10 @@ def striding(view, speed, length=0.55):
     height = lambda t: highest - (highest - lowest) * math.cos(2 * math.pi * t) ** 2
     clip, steps = walking(view, length), [i / 16 for i in range(17)]
     for side, ahead in (("z", 0), ("y", 0.5)):
-        legs = dict(datui=[], xiaotui=[], jiao=[])
-        for t in steps:
-            at = (t + ahead) % 1
-            swing = max(at * 2 - 1, 0)  # 0 on the ground
-            x = -reach * math.cos(math.pi * swing) if swing else reach * (1 - 4 * at)
-            upper, knee = bent(THIGH, SHANK, -x, height(t) - 16 * math.sin(math.pi * swing))
-            legs["datui"].append((t, -upper))
-            legs["xiaotui"].append((t, -knee))
-            legs["jiao"].append((t, upper + knee - 30 * math.sin(math.pi * swing) * (1 - swing)))
-        for bone, points in legs.items():
-            clip.keys(f"{side}_{bone}", "angle", *points)
+        angles = [stepping(THIGH, SHANK, height(t), reach, (t + ahead) % 1) for t in steps]
+        for bone, points in zip(("datui", "xiaotui", "jiao"), zip(*angles)):
+            clip.keys(f"{side}_{bone}", "angle", *zip(steps, points))
+        clip.keys(side + "_datui", "x", (0, -0.6 * VIEWS[view].legs[side]))  # one foot before the other, not beside it
     return clip.keys("tun", "y", *((t, height(t) - THIGH - SHANK) for t in steps))
 
 
@@ -245,7 +252,7 @@ def person_clips():
         "xizao2": resting(seated()), "xizao": hand(hand(seated(1.2), "y", (10, 44), (30, 84), 1, "sponge"), "z", (56, 110), (60, 120)).face("happy"),
         "donggandanche_kuaile": bike(0.7, "happy"), "donggandanche_jiannan": bike(1.6, "worried"),
         "juyaling_kaixin": lift(0.9, "happy"), "juyaling_jiannan": lift(2.2, "worried"),
-        "paobu_kuaile": walking("qb", 0.5, 38, 8).face("happy"), "paobu_jiannan": walking("qb", 0.8, 30, 14).face("worried"),
+        "paobu_kuaile": running(0.5).face("happy"), "paobu_jiannan": running(0.8, 30, 14).face("worried"),
         "yujia_kuaile": yoga(2.4, "happy"), "yujia_jiannan": yoga(0.6, "worried"),
         "yundao": (Clip("qb", 0.9).keys("gen", "angle", (0, 0), (0.25, -8), (0.8, 95), (1, 90)).keys("gen", "x", (0, 0), (0.25, 0), (0.8, 98)).keys("gen", "y", (0, 0), (0.8, 24))
                    .face("surprised", "surprised", "dead")),
@@ -288,7 +295,7 @@ def helper_clips():
             .keys("z_xiaotui", "angle", (0, -50), (0.5, -80), (1, -10)).keys("y_datui", "angle", (0, 20), (0.5, -20), (1, 4)).keys("y_xiaotui", "angle", (0, -50), (0.5, -50), (1, -6))
             .keys("z_dabi", "angle", (0, -30), (0.5, 130), (1, 10)).keys("y_dabi", "angle", (0, -40), (0.5, -130), (1, 0)).face("happy"))
     duck = resting(crouching())
-    return {"paobu": walking("qb", 0.5, 38, 8), "tiao": leap, "dunxia": duck, "dunxia2": duck}
+    return {"paobu": running(0.5), "tiao": leap, "dunxia": duck, "dunxia2": duck}
 
 
 CASE_VIEWS = dict(zhengmian="zm", beimian="bm", cemian="qc", zhengce="qb", beice="bc")

@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
 """Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers, confetti, busy furniture."""
+import animals
 import bursts
 import covers
 import figures
@@ -7,6 +8,7 @@ import hotel
 import people
 import wardrobe
 
+animals.save_all()
 bursts.save_all()
 covers.save_all()
 figures.save_all()

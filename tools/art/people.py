@@ -24,14 +24,14 @@ def pivot(name):
     return joint[0] / w, 1 - joint[1] / h
 
 
-def write(name, palettes):
+def write(name, palettes, folder=OUT, size=1):
     """palettes: those that somebody wears; none means all."""
     (w, h), _, body, family = DRAWN[name]
     x, y = pivot(name)
     colours = f' data-palettes="{" ".join([family, *sorted(palettes)])}"' if family else ""
     lines = "\n".join("  " + line.strip() for line in body.strip().split("\n"))
-    (OUT / f"{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w // 2}" height="{h // 2}" viewBox="0 0 {w} {h}" data-pivot="{x:.4g} {y:.4g}"{colours}>\n'
+    (folder / f"{name}.svg").write_text(
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{round(w / 2 * size)}" height="{round(h / 2 * size)}" viewBox="0 0 {w} {h}" data-pivot="{x:.4g} {y:.4g}"{colours}>\n'
         f"{lines}\n</svg>\n")
 
 
