@@ -73,6 +73,7 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         {"<Click>", "<PckItem packItemTag=\"key\"><PlayCapture/></PckItem><Click>", "13: There is no item \"key\" for view"},
         {"<LevelCompleted/>", "<LevelCompleted/><ChangePosition/>", "13: ChangePosition does nothing without tsfItem: view"},
         {"<LevelCompleted/>", "<LevelCompleted/><Animation animID=\"4\"/>", "13: There is no animation 4 on view"},
+        {"<Click>", "<Click><PlayCapture/></Click><Click>", "13: Only the first Click of a clause is asked, and there are more on view"},
         {"<LevelCompleted/>", "<LevelCompleted/><SwitchLevels switchLevelID=\"1\"/>", "13: There is no room 1 to go to from view"},
         {" loopLogic=\"true\"", "", "4: The detective comes in only once without loopLogic=\"true\": door"},
         {"<SceneStart><PlayerComeIn/></SceneStart>", "", "3: Nobody lets the detective in (SceneStart, PlayerComeIn): study"},

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 #include <set>
+#include <tuple>
 
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "check/CaseScene.h"
@@ -61,6 +62,20 @@ void CheckResults(CaseScene& scene) {
             default: return;
         }
     });
+}
+
+// Of most kinds, a clause answers with its first event only.
+void CheckEvents(CaseScene& scene) {
+    constexpr ActionType ALL_ANSWER[] = {ActionType::PckItem,    ActionType::Slide,      ActionType::Shake,     ActionType::MultiFinger,
+                                         ActionType::MultiSlide, ActionType::MultiPress, ActionType::Gyroscope, ActionType::GyroAttitude};
+    for (JqTrigger* trigger : scene.triggers)
+        for (const Clause& clause : trigger->clauses) {
+            std::set<std::tuple<ActionType, std::string, std::string, CurTargetType>> first;
+            for (const JqEvent& event : clause.events)
+                if (!std::ranges::count(ALL_ANSWER, event.actionType) &&
+                    !first.emplace(event.actionType, event.dialogAssetKey, event.tarHintID, event.curTarget).second)
+                    scene.Note(fmt::format("Only the first {} of a clause is asked, and there are more on", TypeOf<ActionType>().EnumNameOf(int64_t(event.actionType))), trigger->node);
+        }
 }
 
 // A picture on top of a thing takes its touches, unless it has a trigger of its own.
@@ -133,6 +148,7 @@ void CheckSight(CaseScene& scene) {
 void CheckTriggers(CaseScene& scene) {
     CheckNames(scene);
     CheckResults(scene);
+    CheckEvents(scene);
     CheckTouches(scene);
     if (!scene.HasScript()) CheckSight(scene);
 }
