@@ -4,10 +4,16 @@
 
 #include <filesystem>
 #include <set>
+#include <utility>
 
 #include "engine/base/Log.h"
 
+namespace fs = std::filesystem;
+
 namespace {
+
+constexpr const char *DAMAGED = ".damaged", *NEW = ".new", *WAL = "-wal";  // behind the file's name
+constexpr const char* CREATE = "CREATE TABLE IF NOT EXISTS records (key TEXT PRIMARY KEY, value)";
 
 class Statement {
 public:
@@ -34,14 +40,19 @@ void Bind(sqlite3_stmt* statement, int place, const std::string& text) {
 }  // namespace
 
 SaveFile::SaveFile(std::string path) : path_(std::move(path)) {
-    Result result = Open();
+    std::error_code ignored;
+    fs::create_directories(fs::path(path_).parent_path(), ignored);
+    if (!fs::exists(path_, ignored)) fs::rename(path_ + NEW, path_, ignored);  // the game was killed while it renewed the file
+    Result result = Open(path_);
     if (result == Result::fine) result = ReadAll();
     if (result == Result::damaged) {
         Log::Error("The save is damaged (" + error_ + "). " + std::to_string(values_.size()) + " records could be read; the file is kept as " +
-                   path_ + ".damaged");
-        SetAside();
-        behind_ = true;
+                   path_ + DAMAGED);
+        damaged_ = behind_ = true;
         Write({});
+    } else if (result == Result::failed && Statement(db_, "SELECT 1 FROM records").Step() == SQLITE_ERROR) {
+        Log::Error("The game can't be saved yet: " + error_);  // a new one, on a full disk
+        behind_ = true;
     } else if (result == Result::failed) {
         Log::Error("The save can't be opened, so this game won't be kept: " + path_ + ": " + error_);
         readable_ = false;
@@ -49,6 +60,8 @@ SaveFile::SaveFile(std::string path) : path_(std::move(path)) {
 }
 
 SaveFile::~SaveFile() { sqlite3_close(db_); }
+
+int SaveFile::Run(const char* sql) { return sqlite3_exec(db_, sql, nullptr, nullptr, nullptr); }
 
 SaveFile::Result SaveFile::ResultOf(int code) {
     switch (code & 0xFF) {
@@ -66,18 +79,13 @@ SaveFile::Result SaveFile::ResultOf(int code) {
     }
 }
 
-SaveFile::Result SaveFile::Open() {
-    std::error_code ignored;
-    std::filesystem::create_directories(std::filesystem::path(path_).parent_path(), ignored);
-    int code = sqlite3_open_v2(path_.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
-    if (code == SQLITE_OK) {
-        sqlite3_busy_timeout(db_, 1000);  // the game that ran before may still be closing it
-        code = sqlite3_exec(db_,
-                            "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
-                            "CREATE TABLE IF NOT EXISTS records (key TEXT PRIMARY KEY, value)",
-                            nullptr, nullptr, nullptr);
-    }
-    return ResultOf(code);
+SaveFile::Result SaveFile::Open(const std::string& path) {
+    int code = sqlite3_open_v2(path.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    if (code != SQLITE_OK) return ResultOf(code);
+    sqlite3_busy_timeout(db_, 1000);  // the game that ran before may still be closing it
+    Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = FULL; PRAGMA journal_mode = WAL");
+    sqlite3_busy_timeout(db_, 0);
+    return ResultOf(Run(CREATE));
 }
 
 SaveFile::Result SaveFile::ReadAll() {
@@ -119,12 +127,29 @@ SaveFile::Result SaveFile::ReadAll() {
     return result;
 }
 
-void SaveFile::SetAside() {
-    sqlite3_close(db_);
-    db_ = nullptr;
+// The damaged file goes only when all that could be read of it stands in a new one.
+SaveFile::Result SaveFile::Renew() {
     std::error_code ignored;
-    for (auto* part : {"", "-wal"}) std::filesystem::rename(path_ + part, path_ + ".damaged" + part, ignored);
-    Open();
+    const std::string made = path_ + NEW;
+    auto clear = [&] {
+        for (auto* part : {"", WAL}) fs::remove(made + part, ignored);
+    };
+    clear();
+    sqlite3* old = std::exchange(db_, nullptr);
+    Result result = Open(made);
+    if (result == Result::fine) result = WriteAll(values_, true);
+    sqlite3_close(db_);
+    if (result == Result::fine && fs::exists(made + WAL, ignored)) result = Result::failed;  // no room to close it
+    damaged_ = result != Result::fine;
+    if (damaged_) {
+        clear();
+        db_ = old;
+        return result;
+    }
+    sqlite3_close(old);
+    for (auto* part : {WAL, ""}) fs::rename(path_ + part, path_ + DAMAGED + part, ignored);
+    fs::rename(made, path_, ignored);
+    return Open(path_);
 }
 
 void SaveFile::Write(const SavedValues& changes) {
@@ -133,19 +158,16 @@ void SaveFile::Write(const SavedValues& changes) {
         else values_[key] = value;
     }
     if (!readable_) return;
-    Result result = behind_ ? WriteAll(values_, true) : WriteAll(changes, false);
+    Result result = damaged_ ? Renew() : behind_ ? WriteAll(values_, true) : WriteAll(changes, false);
     if (result != Result::fine && !behind_) Log::Error("The game can't be saved: " + error_);
-    if (result == Result::damaged) {
-        SetAside();
-        result = WriteAll(values_, true);
-    }
+    if (result == Result::damaged && !damaged_) result = Renew();
     behind_ = result != Result::fine;
 }
 
 SaveFile::Result SaveFile::WriteAll(const SavedValues& values, bool instead) {
-    auto run = [&](const char* sql) { return sqlite3_exec(db_, sql, nullptr, nullptr, nullptr); };
-    int code = run("BEGIN IMMEDIATE");
-    if (code == SQLITE_OK && instead) code = run("DELETE FROM records");
+    int code = instead ? Run(CREATE) : SQLITE_OK;
+    if (code == SQLITE_OK) code = Run("BEGIN IMMEDIATE");
+    if (code == SQLITE_OK && instead) code = Run("DELETE FROM records");
     if (code == SQLITE_OK) {
         Statement put(db_, "INSERT INTO records VALUES (?, ?) ON CONFLICT (key) DO UPDATE SET value = excluded.value");
         Statement remove(db_, "DELETE FROM records WHERE key = ?");
@@ -160,8 +182,8 @@ SaveFile::Result SaveFile::WriteAll(const SavedValues& values, bool instead) {
             if (code != SQLITE_DONE) break;
         }
     }
-    if (code == SQLITE_OK || code == SQLITE_DONE) code = run("COMMIT");
+    if (code == SQLITE_OK || code == SQLITE_DONE) code = Run("COMMIT");
     Result result = ResultOf(code);
-    if (!sqlite3_get_autocommit(db_)) run("ROLLBACK");
+    if (!sqlite3_get_autocommit(db_)) Run("ROLLBACK");
     return result;
 }

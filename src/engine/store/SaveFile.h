@@ -13,7 +13,7 @@ using SavedValues = std::map<std::string, SavedValue>;
 // The save on the disk, one SQLite table. Belongs to one running game: a second one can't open it.
 class SaveFile {
 public:
-    // Reads it. A damaged file is renamed to FILE.damaged, and what could be read of it goes into a fresh one.
+    // Reads it. What can be read of a damaged file goes into a fresh one, and the old one is renamed to FILE.damaged.
     explicit SaveFile(std::string path);
     ~SaveFile();
 
@@ -26,10 +26,11 @@ public:
 private:
     enum class Result { fine, damaged, failed };
 
-    Result Open();
+    Result Open(const std::string& path);
     Result ReadAll();
     Result WriteAll(const SavedValues& changes, bool instead);
-    void SetAside();
+    Result Renew();
+    int Run(const char* sql);
     Result ResultOf(int code);
 
     std::string path_;
@@ -37,5 +38,6 @@ private:
     SavedValues values_;
     std::string error_;
     bool readable_ = true;  // a file that couldn't be read must not be written over
+    bool damaged_ = false;  // the file is, and nothing has taken its place yet
     bool behind_ = false;   // the last changes didn't reach the file
 };

@@ -9,6 +9,7 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <optional>
 #include <random>
 
 #include "engine/base/Session.h"
@@ -28,6 +29,24 @@ protected:
     TestFolder folder;
     fs::path file = folder / "save";
     LoggedErrors errors;
+};
+
+// No file can grow beyond a page as long as it is there.
+class FullDisk {
+public:
+    FullDisk() {
+        getrlimit(RLIMIT_FSIZE, &usual_);
+        rlimit full{4096, usual_.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &usual_);
+        signal(SIGXFSZ, before_);
+    }
+
+private:
+    void (*before_)(int) = signal(SIGXFSZ, SIG_IGN);
+    rlimit usual_{};
 };
 
 void StepFrames(int count) {
@@ -191,18 +210,14 @@ TEST_F(StoreTest, AFullDiskIsToldOnceAndMadeUpForLater) {
     store.SetText("a", "before");
     store.Flush();
 
-    auto before = signal(SIGXFSZ, SIG_IGN);
-    rlimit usual;
-    getrlimit(RLIMIT_FSIZE, &usual);
-    rlimit full{4096, usual.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
-    for (int i = 0; i < 5; ++i) {
-        store.SetText("a", std::string(100000, 'a' + i));
-        store.Flush();
+    {
+        FullDisk full;
+        for (int i = 0; i < 5; ++i) {
+            store.SetText("a", std::string(100000, 'a' + i));
+            store.Flush();
+        }
     }
     EXPECT_EQ(errors.lines.size(), 1u);
-    setrlimit(RLIMIT_FSIZE, &usual);
-    signal(SIGXFSZ, before);
 
     store.SetInt("b", 1);
     store.Flush();
@@ -210,6 +225,41 @@ TEST_F(StoreTest, AFullDiskIsToldOnceAndMadeUpForLater) {
     Session::Drop<Store>();
     EXPECT_EQ(Session::Get<Store>().GetText("a"), std::string(100000, 'e'));
     EXPECT_EQ(Session::Get<Store>().GetInt("b"), 1);
+}
+
+TEST_F(StoreTest, AGameBegunOnAFullDiskIsKeptOnceThereIsRoom) {
+    {
+        std::optional<FullDisk> full(std::in_place);
+        Session session(Options());
+        Store& store = Session::Get<Store>();
+        store.SetInt("a", 1);
+        store.Flush();
+        EXPECT_EQ(errors.lines.size(), 1u);
+        full.reset();
+        store.SetInt("b", 2);
+    }
+    Session session(Options());
+    EXPECT_EQ(Session::Get<Store>().GetInt("a"), 1);
+    EXPECT_EQ(Session::Get<Store>().GetInt("b"), 2);
+}
+
+TEST_F(StoreTest, ADamagedFileGoesOnlyWhenTheDiskHasRoomForANewOne) {
+    {
+        Session session(Options());
+        for (int i = 0; i < 5; ++i) Session::Get<Store>().SetText("record" + std::to_string(i), std::string(3000, 'a'));
+    }
+    {
+        std::fstream bytes(file, std::ios::in | std::ios::out | std::ios::binary);
+        bytes.seekp(fs::file_size(file) - 4096);
+        bytes << std::string(4096, '\xFF');
+    }
+    for (bool isFull : {true, true, false, false}) {
+        std::optional<FullDisk> full;
+        if (isFull) full.emplace();
+        Session session(Options());
+        EXPECT_EQ(Session::Get<Store>().Keys().size(), 4u);
+    }
+    EXPECT_EQ(errors.lines.size(), 3u) << "the last start finds a sound file";
 }
 
 }  // namespace
