@@ -26,7 +26,6 @@ void ButtonPro::OnRelease(const TouchEvent&) {
 }
 
 void ButtonPro::Enabled() {
-    if (!tweener.IsRunning()) return;
     tweener.Kill();
     node->SetScale(1);
 }

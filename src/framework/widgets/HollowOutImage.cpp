@@ -15,7 +15,6 @@ void HollowOutImage::SetTarget(Vec2 newSize) {
 }
 
 void HollowOutImage::SetTarget(Vec2 newOrigin, float startRadius, float endRadius, float seconds, Node* target, Action<> completed) {
-    HollowCircle = true;
     SetTarget(newOrigin, startRadius, endRadius, {}, {}, seconds, target, std::move(completed));
 }
 
@@ -23,6 +22,7 @@ void HollowOutImage::SetTarget(Vec2 newOrigin, float startRadius, float endRadiu
                                Node* target, Action<> completed) {
     origin = newOrigin;
     targetRect = target;
+    HollowCircle = true;
     Tween::Value(startCorner, endCorner, seconds, {this, [this](Vec2 value) { cornerSize = value, Redraw(); }});
     Tween::Value(startRadius, endRadius, seconds, {this, [this](float value) { radius = value, Redraw(); }}).OnComplete(std::move(completed));
 }

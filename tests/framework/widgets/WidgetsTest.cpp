@@ -47,11 +47,16 @@ TEST_F(WidgetsTest, AButtonShrinksAndSpringsBack) {
     EXPECT_EQ(clicks, 1);
     EXPECT_EQ(backs, 1);
 
-    Session::Get<Input>().Press(0, point);
-    Frames(4);
-    node->SetActive(false);
-    node->SetActive(true);
-    EXPECT_EQ(node->Scale().x, 1);
+    for (int held : {4, 10}) {
+        Session::Get<Input>().Press(0, point);
+        Frames(held);
+        node->SetActive(false);
+        Frames(2);
+        node->SetActive(true);
+        EXPECT_EQ(node->Scale().x, 1) << "held for " << held << " frames";
+        Session::Get<Input>().Release(0);
+        Frames(10);
+    }
 }
 
 TEST_F(WidgetsTest, TextsAppearLetterByLetter) {
@@ -130,6 +135,17 @@ TEST_F(WidgetsTest, OnlyTheTargetLetsTouchesThroughADimmedScreen) {
         hole->Redraw();
         EXPECT_NEAR(frame + area(), 1080 * 1920, 20);
     }
+
+    // It closes around its target: a square first, then a circle.
+    int closed = 0;
+    Action<> completed{hole, [&] { ++closed; }};
+    hole->SetTarget({10, 20}, {500, 500}, {60, 40}, 0.2f, below, completed);
+    Frames(14);
+    EXPECT_NEAR(area(), 4 * 60 * 40, 1);
+    hole->SetTarget({10, 20}, 500, 60, {200, 0}, {30, 0}, 0.2f, below, completed);
+    Frames(14);
+    EXPECT_NEAR(area(), 120 * 60 + 60 * 60 * 3.1416f, 20);
+    EXPECT_EQ(closed, 2);
 }
 
 struct Cell : ItemEntity {
