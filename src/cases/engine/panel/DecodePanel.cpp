@@ -72,6 +72,7 @@ void DecodePanel::UpdatePanel() {
 void DecodePanel::UpdateText() {
     skipGuideText->SetText(I18n::GetText("Case_button_opskip"));
     if (TipTextCtrl) TipTextCtrl->OnRefreshText();
+    if (tutorialCtrl) tutorialCtrl->OnRefreshText();
 }
 
 void DecodePanel::InitLayout() {

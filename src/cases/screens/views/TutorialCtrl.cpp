@@ -59,11 +59,14 @@ void TutorialCtrl::Init(const Args& args) {
     DecodeCtrl = args.Get<cases::DecodeCtrl*>(1);
     DecodePanel = args.Get<cases::DecodePanel*>(2);
     topConRect->SetAnchoredPosition({0, -77.5f - args.Get<float>(3)});
-    skipText->SetText(I18n::GetText("Hotel_guide_button_skip"));
     node->SetActive(true);
     DecodeCtrl->SetTutorialNextStepCall({this, &TutorialCtrl::TutorialNextStep});
     DecodeCtrl->TutorialHideCtrl(true);
     DecodePanel->TutorialHideTop(false);
+}
+
+void TutorialCtrl::OnRefreshText() {
+    if (const Step* shown = Find(curStep, curSubStep)) text->SetText(I18n::GetText(shown->textKey));
 }
 
 // ---- steps ----

@@ -14,8 +14,9 @@ public:
     void InitLayout() override;
     void ShowStep(int step, int subStep) override;
     void EachFrame() override;
+    void OnRefreshText() override;
 
-    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, skipText, mask, hand, text)
+    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, mask, hand, text)
 
 private:
     struct Step;
@@ -32,7 +33,6 @@ private:
     Ref<Node> topConRect;
     Ref<Node> welcome;  // what is seen before there is a case
     Ref<ButtonPro> skipBtn;
-    Ref<TextBlend> skipText;
     Ref<HollowOutImage> mask;
     Ref<TutorialHandCtrl> hand;
     Ref<TutorialTextCtrl> text;
