@@ -190,7 +190,11 @@ def skeleton(views, clips, entries):
                 slot["attachment"] = key_of(view, part)
             slots.append(slot)
     return dict(width=150, height=300, mix=0.12, bones=bones, slots=slots, skins=[dict(name="default", entries=entries)],
-                animations={name: clip.data(views) if isinstance(clip, Clip) else dict(like=clip) for name, clip in clips.items()})
+                animations=animations(clips, views))
+
+
+def animations(clips, views):
+    return {name: clip.data(views) if isinstance(clip, Clip) else dict(like=clip) for name, clip in clips.items()}
 
 
 def text(value, indent=""):
