@@ -15,6 +15,9 @@ constexpr const char* NETWORK_TIPS_PANEL = "NetworkTipsPanel";
 constexpr int MSG_Account_RefreshToken = 1;
 constexpr int UNAUTHORISED = 401;
 
+// On a server that isn't the game's: such an address may come from anybody.
+bool IsElsewhere(const std::string& path) { return path.starts_with("https://") || path.starts_with("http://"); }
+
 }  // namespace
 
 // A request on its way; ends with the routine that waits for the answer.
@@ -75,16 +78,19 @@ Routine NetworkManager::AskTime(int id, Action<const std::optional<DateTime>&> a
 
 Routine NetworkManager::Send(int id) {
     const Request& request = *RequestCallPair.Get(id);
-    std::string path = request.path;
-    if (size_t place = path.find("{0}"); place != path.npos) path.replace(place, 3, Http::Escaped(current_Uid));
     HttpRequest http{.method = request.method,
-                     .url = Settings::Get("backend") + path,
-                     .headers = {{"Accept", "application/json"}, {"Key", Settings::Get("backendKey")}, {"Version", Common::VERSION_CURRENT},
-                                 {"uid", current_Uid}, {"x-token", current_Token}},
+                     .url = request.path,
+                     .headers = {{"Accept", "application/json"}},
                      .body = request.json,
                      .form = request.form,
                      .timeout = 15,
                      .followsRedirects = false};  // they would take the login to another server
+    if (!IsElsewhere(request.path)) {
+        if (size_t place = http.url.find("{0}"); place != http.url.npos) http.url.replace(place, 3, Http::Escaped(current_Uid));
+        http.url.insert(0, Settings::Get("backend"));
+        http.headers.insert(http.headers.end(), {{"Key", Settings::Get("backendKey")}, {"Version", Common::VERSION_CURRENT},
+                                                 {"uid", current_Uid}, {"x-token", current_Token}});
+    }
     if (!request.json.empty()) http.headers.emplace_back("Content-Type", "application/json");
     std::string token = current_Token;
     Exchange exchange(*this, id, std::move(http));
@@ -94,13 +100,13 @@ Routine NetworkManager::Send(int id) {
 
 void NetworkManager::Answer(int id, const std::string& token, const HttpAnswer& answer) {
     LastDtOffset = answer.Date().value_or(LastDtOffset);
-    if (answer.status == UNAUTHORISED) {
+    Request* refused = answer.status == UNAUTHORISED ? RequestCallPair.Get(id) : nullptr;
+    if (refused && !IsElsewhere(refused->path)) {
         if (token != current_Token) return InvokeRequestCall(id, false);  // somebody has logged in meanwhile
         UIPanelManager::I().ShowTips(I18n::GetText("Travel_text_tip1"));
         current_Token.clear();
         // A server that knows no login at all would be asked for ever.
-        Request* request = RequestCallPair.Get(id);
-        if (request && !std::exchange(request->wasRefused, true)) return AskForLogin(id);
+        if (!std::exchange(refused->wasRefused, true)) return AskForLogin(id);
     }
     if (answer.result == Result::connectionError) UIPanelManager::I().ShowTips(I18n::GetText("Main_tip_cantconnect"));
     Result result = answer.result == Result::success && answer.status >= 300 ? Result::protocolError : answer.result;
@@ -111,7 +117,9 @@ void NetworkManager::AskForLogin(int id) { ModuleManager::I().Notification(Modul
 
 void NetworkManager::InvokeRequestCall(int id, bool onlyRemove) {
     auto request = Take(id);
-    if (request && !onlyRemove) Start(std::move(*request));
+    if (!request) return;
+    if (!onlyRemove) Start(std::move(*request));
+    else if (request->wasRefused) request->answered(Result::protocolError, "");
 }
 
 std::optional<NetworkManager::Request> NetworkManager::Take(int id) {

@@ -14,8 +14,8 @@ enum class NetworkTipsMode { error, loading };
 // Talks to the game's server for the online features, in the name of the player who is logged in. While nobody is, or when
 // the server no longer knows the login, a request waits until the account module has logged in.
 //
-// A request is answered once. It ends without an answer when there is no network from the start, when the player doesn't
-// log in, and with the routines of its module.
+// A request is answered once. It ends without an answer when there is no network from the start, when it was never sent since
+// the player doesn't log in, and with the routines of its module.
 class NetworkManager : public ManagerOf<NetworkManager> {
 public:
     using Result = HttpAnswer::Result;
@@ -29,7 +29,7 @@ public:
     bool Workable();
     void InitUserData(std::string uid, std::string token);  // both empty: nobody is logged in
 
-    // A "{0}" in the path stands for the player's id.
+    // A "{0}" in the path stands for the player's id. A whole address is asked as it is, without the login.
     template <class T>
     void Get(ModuleType module, std::string path, Answered<T> answered) {
         Start({module, "GET", std::move(path), {}, {}, Reader(std::move(answered))});
@@ -51,7 +51,7 @@ public:
     // The date of the time service; nothing when it tells none. Needs no login.
     void RequestTimestamp(ModuleType module, Action<const std::optional<DateTime>&> answered);
 
-    // Sends a request that has waited for a login, or drops it.
+    // Sends a request that has waited for a login, or gives it up.
     void InvokeRequestCall(int id, bool onlyRemove);
 
     // The server's clock when it answered last, in UTC; 1970 before that.

@@ -57,6 +57,7 @@ TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
         if (path == "/packed") Say(socket, "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 9\r\n\r\nnot gzip!");
         if (path == "/moved") Say(socket, "HTTP/1.1 302 Found\r\nX-From: moved\r\nLocation: /good\r\nContent-Length: 0\r\n\r\n");
         if (path == "/file") Say(socket, "HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n");
+        if (path == "/endless") Say(socket, "HTTP/1.1 200 OK\r\n\r\n" + std::string(65 << 20, 'x'));
         while (path == "/never" && !server.IsEnding()) Pause(5);
     });
     using enum HttpAnswer::Result;
@@ -83,6 +84,7 @@ TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
     }
     for (const char* url : {"file:///etc/passwd", "ftp://127.0.0.1/", "", "http://127.0.0.1:1/", "http://name.invalid/"})
         EXPECT_EQ(Ask({.url = url}).result, connectionError) << url;
+    EXPECT_EQ(Ask({.url = server.Url("/endless")}).result, dataError);
     EXPECT_EQ(Ask({.url = server.Url("/good"), .headers = {{"uid", "1\r\nx-token: stolen"}}}).result, connectionError);
     EXPECT_EQ(Ask({.url = server.Url("/good")}).Date(), DateTime::Of(2026, 1, 1, 12));
     EXPECT_FALSE(Ask({.url = server.Url("/slow")}).Date());

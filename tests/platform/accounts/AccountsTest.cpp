@@ -150,6 +150,23 @@ TEST_F(AccountsTest, TheTimeIsAskedForWithoutALogin) {
     EXPECT_FALSE(IsShown("NetworkTipsPanel"));
 }
 
+// Published pages lie on other servers. These learn nothing of the player, and can't log them out.
+TEST_F(AccountsTest, AWholeAddressIsAskedWithoutTheLogin) {
+    std::string asked;
+    HttpServer elsewhere([&](int connection, const std::string& request) {
+        asked = request;
+        HttpServer::Say(connection, request.starts_with("GET /photo") ? 200 : 401, R"({"id":5})");
+    });
+    LogIn();
+    Ask(elsewhere.Url("/photo?of={0}"));
+    EXPECT_EQ(Heard(), elsewhere.Url("/photo?of={0}") + "1=5 ");
+    EXPECT_TRUE(asked.starts_with("GET /photo?of={0} ")) << asked;
+    for (const char* secret : {"fresh", "ann", "Key:"}) EXPECT_EQ(asked.find(secret), asked.npos) << asked;
+    Ask(elsewhere.Url("/secret"));
+    EXPECT_EQ(Heard(), elsewhere.Url("/secret") + "3=5 ");
+    EXPECT_EQ(Logins(), 0);
+}
+
 TEST_F(AccountsTest, RequestsWaitForOneLogin) {
     FileUtils::SaveData("AccountSaveData", AccountSaveData{"", "", AccountManager::PLATFORM_FB});
     Ask("trip");
@@ -168,6 +185,18 @@ TEST_F(AccountsTest, AnOutdatedLoginIsRenewedOnceAndEachRequestAnsweredOnce) {
     EXPECT_EQ(Logins(), 1);
     EXPECT_TRUE(backend.Asked().ends_with("GET trip ann/1/fresh\nGET full ann/1/fresh\n"));
     EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+}
+
+// Whoever sent it has to know that nothing comes any more.
+TEST_F(AccountsTest, ARefusedRequestFailsWhenThePlayerDoesntLogInAgain) {
+    LogIn();
+    AccountManager::I().AccountSaveData().Platform = -1;  // the player will be asked
+    NetworkManager::I().InitUserData("ann/1", "old");
+    Ask("trip");
+    EXPECT_EQ(Heard(), "");
+    EXPECT_TRUE(IsShown("LoginPanel"));
+    AccountManager::I().ClearAccout();
+    EXPECT_EQ(Heard(), "trip3 ");
 }
 
 TEST_F(AccountsTest, AServerThatRefusesEveryLoginIsAskedTwice) {
