@@ -1,3 +1,5 @@
+#include "platform/services/SDKAdverts.h"
+
 #include <fmt/format.h>
 
 #include "engine/base/Clock.h"
@@ -12,7 +14,7 @@
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
-#include "platform/services/SDKManager.h"
+#include "platform/services/SDKEvents.h"
 
 namespace {
 
@@ -23,7 +25,7 @@ struct Adverts : Object {
     std::shared_ptr<ICorvaneAgentDisposable> request;
     float sinceAsked = 1;  // the first look comes at once
     bool sudo = false;
-    SDKManager::StoreRules store;
+    SDKAdverts::StoreRules store;
 
     void SetHasVideo(bool has) {
         if (has == hasVideo) return;
@@ -38,7 +40,7 @@ struct Adverts : Object {
 
     void Rewarded() {
         callback(true);
-        SDKManager::OnEvent_UMeng("kw_ad_reward_show_all", "count", "1");
+        SDKEvents::OnEvent_UMeng("kw_ad_reward_show_all", "count", "1");
         if (store.advertWatched) store.advertWatched();
     }
     void Answered(const std::optional<CorvaneAgentAdsReturn>& answer) {
@@ -56,23 +58,23 @@ float InCanvasUnits(float pixels) {
 
 }  // namespace
 
-START_UP(frame, SDKManager::OnUpdate())
+START_UP(frame, SDKAdverts::OnUpdate())
 
-SDKManager::StoreRules& SDKManager::Rules() { return TheAdverts().store; }
+SDKAdverts::StoreRules& SDKAdverts::Rules() { return TheAdverts().store; }
 
 // ---- rewarded videos ----
 
-bool SDKManager::HasIncentiveVideo() { return TheAdverts().hasVideo; }
+bool SDKAdverts::HasIncentiveVideo() { return TheAdverts().hasVideo; }
 
-void SDKManager::AddIncentiveListener(Action<bool> listener, bool invoke) {
+void SDKAdverts::AddIncentiveListener(Action<bool> listener, bool invoke) {
     TheAdverts().listeners.Remove(listener);
     TheAdverts().listeners.Add(listener);
     if (invoke) TheAdverts().listeners(HasIncentiveVideo());
 }
-void SDKManager::RemoveIncentiveListener(const Action<bool>& listener) { TheAdverts().listeners.Remove(listener); }
-void SDKManager::ClearIncentiveListener() { TheAdverts().listeners.Clear(); }
+void SDKAdverts::RemoveIncentiveListener(const Action<bool>& listener) { TheAdverts().listeners.Remove(listener); }
+void SDKAdverts::ClearIncentiveListener() { TheAdverts().listeners.Clear(); }
 
-void SDKManager::OnUpdate() {
+void SDKAdverts::OnUpdate() {
     Adverts& adverts = TheAdverts();
     if (adverts.hasVideo || adverts.listeners.IsEmpty()) return;
     adverts.sinceAsked += Session::Get<Clock>().Delta();
@@ -81,7 +83,7 @@ void SDKManager::OnUpdate() {
     adverts.AskLibrary();
 }
 
-void SDKManager::ShowIncentiveVideo(Action<bool> callback, const std::string& adID, std::optional<std::string> roomID) {
+void SDKAdverts::ShowIncentiveVideo(Action<bool> callback, const std::string& adID, std::optional<std::string> roomID) {
     Adverts& adverts = TheAdverts();
     adverts.callback = std::move(callback);
     if (!adverts.hasVideo) {
@@ -98,45 +100,45 @@ void SDKManager::ShowIncentiveVideo(Action<bool> callback, const std::string& ad
     }
 }
 
-void SDKManager::IncentiveLoadingEvent(const std::string& place) {
-    if (!HasIncentiveVideo()) OnEvent_UMeng("kw_ad_reward_show", "fail", place);
+void SDKAdverts::IncentiveLoadingEvent(const std::string& place) {
+    if (!HasIncentiveVideo()) SDKEvents::OnEvent_UMeng("kw_ad_reward_show", "fail", place);
 }
 
-void SDKManager::IncenticeFirstClick() {
+void SDKAdverts::IncenticeFirstClick() {
     constexpr int MSG_Get_CurrentLvKey = 2;
     EventData& data = EventManager::Data();
     if (data.firstIncentive) return;
     Value key = ModuleManager::I().Invoke(ModuleType::Decode, MSG_Get_CurrentLvKey);
-    OnEvent_UMeng("kw_ad_click_first", "click", key.Is<std::string>() ? key.As<std::string>() : "");
+    SDKEvents::OnEvent_UMeng("kw_ad_click_first", "click", key.Is<std::string>() ? key.As<std::string>() : "");
     data.firstIncentive = true;
     EventManager::SaveData();
 }
 
-void SDKManager::OnEvent_Depth_IncentiveAD(int state, const std::string& adID, std::optional<std::string> roomID) {
+void SDKAdverts::OnEvent_Depth_IncentiveAD(int state, const std::string& adID, std::optional<std::string> roomID) {
     CorvaneAgent::SendMessage(MessageKey::AdvertOffer, state, DepathDataIncentiveAd{adID, HasIncentiveVideo(), std::move(roomID)});
 }
 
 // ---- the others ----
 
-void SDKManager::ShowBanner() {
+void SDKAdverts::ShowBanner() {
     if (!TheAdverts().IsOff() && CorvaneAgent::HasBanner()) CorvaneAgent::ShowBanner({});
 }
-void SDKManager::HideBanner() { CorvaneAgent::HideBanner({}); }
-float SDKManager::GetBannerHeight() { return TheAdverts().IsOff() ? 0 : InCanvasUnits(CorvaneAgent::GetBannerHeight(false)); }
+void SDKAdverts::HideBanner() { CorvaneAgent::HideBanner({}); }
+float SDKAdverts::GetBannerHeight() { return TheAdverts().IsOff() ? 0 : InCanvasUnits(CorvaneAgent::GetBannerHeight(false)); }
 
-float SDKManager::GetNativeAdHeight() {
+float SDKAdverts::GetNativeAdHeight() {
     if (TheAdverts().IsOff()) return 0;
     auto height = CorvaneAgent::CallNativeReturn<FloatNativeData>(CallKey::NativeAdvertHeight, BoolNativeData{false});
     return height ? InCanvasUnits(height->Data) : 0;
 }
-void SDKManager::CtrlNativeAd(bool show) { CorvaneAgent::CallNative(CallKey::NativeAdvert, BoolNativeData{show}); }
-void SDKManager::OpenNativeAdCard() { CorvaneAgent::SendMessage(MessageKey::AdvertCard, 0, std::string()); }
-bool SDKManager::LoadNativeAdCard() {
+void SDKAdverts::CtrlNativeAd(bool show) { CorvaneAgent::CallNative(CallKey::NativeAdvert, BoolNativeData{show}); }
+void SDKAdverts::OpenNativeAdCard() { CorvaneAgent::SendMessage(MessageKey::AdvertCard, 0, std::string()); }
+bool SDKAdverts::LoadNativeAdCard() {
     auto loaded = CorvaneAgent::CallNativeReturn<BoolNativeData>(CallKey::AdvertCardLoaded);
     return loaded && loaded->Data;
 }
 
-void SDKManager::ShowInterstitialAds(int lvIndex, const std::string& scene) {
+void SDKAdverts::ShowInterstitialAds(int lvIndex, const std::string& scene) {
     if (!TheAdverts().sudo && !TheAdverts().IsOff()) CorvaneAgent::ShowInterstitial(fmt::format("{}_{}", lvIndex + 1, scene));
 }
-bool SDKManager::SetSuperR() { return TheAdverts().sudo = true; }
+bool SDKAdverts::SetSuperR() { return TheAdverts().sudo = true; }
