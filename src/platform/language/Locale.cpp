@@ -17,8 +17,8 @@ std::vector<Locale> Read(std::string_view text) {
         std::string_view one = text.substr(0, end);
         text.remove_prefix(std::min(end + 1, text.size()));
         one = one.substr(0, one.find_first_of(".@"));
-        if (one.empty() || one == "C" || one == "POSIX") continue;  // none
         size_t line = std::min(one.find_first_of("_-"), one.size());
+        if (line == 0 || one == "C" || one == "POSIX") continue;  // none
         Locale locale{std::string(one.substr(std::min(line + 1, one.size()))), std::string(one.substr(0, line))};
         for (char& letter : locale.Region) letter = char(std::toupper(static_cast<unsigned char>(letter)));
         for (char& letter : locale.Language) letter = char(std::tolower(static_cast<unsigned char>(letter)));

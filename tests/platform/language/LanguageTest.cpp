@@ -70,6 +70,7 @@ TEST_F(LanguageTest, TheDevicesLanguageIsTakenWhereThereAreTexts) {
         {"xx_YY:de", "German", "Verloren"},
         {"zh_TW:en_US", "ChineseTraditional", "You lost"},
         {"zh_CN", "ChineseSimplified", "You lost"},
+        {"_US", "English", "You lost"},
         {"C", "English", "You lost"},
     };
     for (auto& [locales, device, shown] : cases) {
