@@ -57,12 +57,27 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
     modules.EnterForeground(ModuleType::Decode);
 }
 
+std::string LevelManager::CaseToGoOnWith() {
+    auto left = GetLevelData(Saved().curLevelKey);
+    if (!left) return TutorialManager::TUT_1_LEVEL;
+    auto config = GetLevelConfig(left->ID);
+    if (!left->completed || !config) return left->ID;
+    if (!GotLevelReward(left->ID)) {  // the game ended before it was paid
+        PayCoins(left->ID, config->coin, false);
+        LevelRewardGet(left->ID);
+    }
+    auto next = GetLevelData(left->index + 1, left->murderMark);
+    if (!next) return left->ID;
+    DecodeUnlock(*next, *GetLevelConfig(next->ID));
+    return next->status == LevelStatus::open ? next->ID : left->ID;
+}
+
 bool LevelManager::OpenCase(const std::string& wanted) {
     constexpr const char* LIST = "LevelList/LevelConfigAsset";
     Assets& assets = Session::Get<Assets>();
     if (assets.Has<LevelConfigAsset>(LIST)) RepairListData(*assets.Get<LevelConfigAsset>(LIST));
     LevelListResources::LoadResources(true, {});
-    std::string key = !wanted.empty() ? wanted : Current(false) ? Saved().curLvKey : TutorialManager::TUT_1_LEVEL;
+    std::string key = wanted.empty() ? CaseToGoOnWith() : wanted;
     auto config = GetLevelConfig(key);
     if (!config) config = OwnConfig(key);
     if (!config) return false;

@@ -54,7 +54,7 @@ public:
 
     // ---- a case from its entry to its end (LevelCourse.cpp) ----
     void DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_ptr<LevelConfigAssetData> config);
-    bool OpenCase(const std::string& wanted);     // also one that isn't in the list; empty: where the player is; false: there is none
+    bool OpenCase(const std::string& wanted);     // also one that isn't in the list; empty: see CaseToGoOnWith; false: there is none
     void DecodeRestart(bool winRestart);
     void LevelBegin(LevelListData& data);
     void LevelRestart(LevelListData& data, bool winRestart);
@@ -93,6 +93,7 @@ private:
     void SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark, bool murder,
                      bool murderUnlock);
     std::shared_ptr<LevelListData> Current(bool murder) const;
+    std::string CaseToGoOnWith();                 // the one that the player left, or once it is solved the next
     void CheckComicUnlock(LevelListData& data);
     void NoMoreLevel(bool murder);
     bool HotelIsDue() const;

@@ -197,14 +197,12 @@ void UIPanelManager::ShowStorePanel(StoreType type, bool popUp, bool internal, A
 }
 
 void UIPanelManager::DecodeExit(bool showLevel) {
-    constexpr int MSG_MAIN_PANEL_OPEN = 30, CASE_LIST = 2, MSG_Get_CurrentLvKey = 2;
+    constexpr int MSG_MAIN_PANEL_OPEN = 30, CASE_LIST = 2;
     ModuleManager::I().ModuleExit(ModuleType::Decode | ModuleType::Tavg | ModuleType::LvCommon);
     if (!showLevel) return;
     ModuleManager::I().Notification(ModuleType::Main, MSG_MAIN_PANEL_OPEN, {CASE_LIST});
-    if (Session::Get<Templates>().Has("UIPanel/MainPanel")) return;
-    // Without a hub there is no list to come back to: the player stays with the case.
-    Value key = ModuleManager::I().Invoke(ModuleType::Decode, MSG_Get_CurrentLvKey);
-    if (key.Is<std::string>()) StartUp::OpenCase(key.As<std::string>());
+    // Without a hub there is no list to come back to.
+    if (!Session::Get<Templates>().Has("UIPanel/MainPanel")) StartUp::OpenCase("");
 }
 
 void UIPanelManager::PropertyRefresh() { ModuleManager::I().Notification(ModuleType::All, MSG_PROFIT_REFRESH); }
