@@ -207,11 +207,12 @@ void HintGuide::RecoverTips() {
 // ---- what happens in the case ----
 
 void HintGuide::OnTipMark(const std::string& mark) {
-    for (size_t room = 0; room < curTipEntities.size(); ++room) {
+    int& leadsTo = ctrl_.decodeTipInfo->targetSceneID;
+    for (int room = 0; room < static_cast<int>(curTipEntities.size()); ++room) {
         if (!curTipEntities[room] || curTipEntities[room]->closeMark != mark) continue;
-        if (static_cast<int>(room) == ctrl_.curSubIndex) ExitTipModeUI();
+        if (room == ctrl_.curSubIndex || (room == leadsTo && !Here())) ExitTipModeUI();
         curTipEntities[room] = nullptr;
-        ctrl_.decodeTipInfo->targetSceneID = -1;
+        leadsTo = -1;
     }
     EventManager::HintStep(ctrl_.Config().key, mark);
 }
