@@ -34,7 +34,7 @@ void TweenAnimation::PlayAnimation(JqTrigger* shownAtEnd) {
 void TweenAnimation::Completed() {
     OnPlayMode = false;
     if (autoKill) StopAnimation();
-    ended = KeepsItsEnd();
+    ended = true;
     ShowCallTrigger();
 }
 
@@ -44,6 +44,16 @@ void TweenAnimation::StopAnimation() {
     if (std::exchange(started_, false)) ToStart();
 }
 
+void TweenAnimation::Save(DecodeClipData& data, AnimationInfo& info) const {
+    info.called = ended;
+    if (!ended) SaveStart(data);
+}
+
+void TweenAnimation::Restore(const AnimationInfo& info, JqTrigger* shownAtEnd) {
+    BaseAnimation_Trigger::Restore(info, shownAtEnd);
+    started_ |= !autoKill;
+}
+
 // ---- each kind ----
 
 void DoMove_Trigger::NoteStart() { start_ = node->AnchoredPosition(); }
@@ -51,7 +61,7 @@ void DoMove_Trigger::ToStart() {
     if (stopResetPos) node->SetAnchoredPosition(start_);
 }
 Tween DoMove_Trigger::Change() { return Tween::AnchoredMove(node, {EndPosition.x, EndPosition.y}, duration); }
-void DoMove_Trigger::Save(DecodeClipData& data, AnimationInfo& info) const { data.pos = GameUtility::VectorToList(Vec3{start_.x, start_.y}); }
+void DoMove_Trigger::SaveStart(DecodeClipData& data) const { data.pos = GameUtility::VectorToList(Vec3{start_.x, start_.y}); }
 
 void DoRotate_Trigger::NoteStart() { start_ = node->Angles(); }
 void DoRotate_Trigger::ToStart() {
@@ -65,19 +75,21 @@ void DoRotate_Trigger::ResumeAnimation() {
     if (seq.IsRunning()) BaseAnimation_Trigger::ResumeAnimation();
     else PlayAnimation(callTrigger.Get());
 }
-void DoRotate_Trigger::Save(DecodeClipData& data, AnimationInfo& info) const { data.rot = GameUtility::VectorToList(start_); }
+void DoRotate_Trigger::SaveStart(DecodeClipData& data) const { data.rot = GameUtility::VectorToList(start_); }
 
 void DoScale_Trigger::NoteStart() { start_ = node->Scale(); }
 void DoScale_Trigger::ToStart() { node->SetScale(start_); }
 Tween DoScale_Trigger::Change() { return Tween::Scale(node, Vec2{EndScale.x, EndScale.y}, duration); }
-void DoScale_Trigger::Save(DecodeClipData& data, AnimationInfo& info) const {
+void DoScale_Trigger::SaveStart(DecodeClipData& data) const {
     data.scale = GameUtility::VectorToList(Vec3{start_.x, start_.y, 1});
 }
 
-void DOColor_Trigger::NoteStart() { start_ = Drawn(*node).color; }
+void DOColor_Trigger::NoteStart() {
+    if (auto* graphic = node->Get<Graphic>()) start_ = graphic->color;
+}
 void DOColor_Trigger::ToStart() { Drawn(*node).SetColor(start_); }
 Tween DOColor_Trigger::Change() { return Tween::Color(&Drawn(*node), EndColor, duration); }
-void DOColor_Trigger::Save(DecodeClipData& data, AnimationInfo& info) const { data.color = WriteColor(start_); }
+void DOColor_Trigger::SaveStart(DecodeClipData& data) const { data.color = WriteColor(start_); }
 
 void DOFade_Trigger::StopAnimation() {
     TweenAnimation::StopAnimation();
@@ -100,7 +112,7 @@ Tween DoPath_Trigger::Change() {
     options.space = PathOptions::Space::local;
     return Tween::Path(node, way, duration, options);
 }
-void DoPath_Trigger::Save(DecodeClipData& data, AnimationInfo& info) const { data.pos = GameUtility::VectorToList(Vec3{start_.x, start_.y}); }
+void DoPath_Trigger::SaveStart(DecodeClipData& data) const { data.pos = GameUtility::VectorToList(Vec3{start_.x, start_.y}); }
 
 COMPONENT(DoMove_Trigger)
 COMPONENT(DoRotate_Trigger)

@@ -13,15 +13,18 @@ public:
     Ease animationCurve = Ease::Flash;
     Loop loopType = Loop::yoyo;
 
+    void Woken() override { NoteStart(); }  // for one that ended before a restart
     void PlayAnimation(JqTrigger* shownAtEnd) override;
     void StopAnimation() override;
+    void Save(DecodeClipData& data, AnimationInfo& info) const override;
+    void Restore(const AnimationInfo& info, JqTrigger* shownAtEnd) override;
     FIELDS(TweenAnimation, startDelayTime, endDelayTime, duration, animationCurve, loopType)
 
 protected:
     virtual void NoteStart() = 0;
     virtual void ToStart() = 0;
+    virtual void SaveStart(DecodeClipData& data) const = 0;
     virtual Tween Change() = 0;
-    virtual bool KeepsItsEnd() const { return false; }  // a save doesn't know it from the node
 
 private:
     void Completed();
@@ -32,12 +35,12 @@ class DoMove_Trigger : public TweenAnimation {
 public:
     Vec3 EndPosition;
     TriggerAnimationType animType() const override { return TriggerAnimationType::Move; }
-    void Save(DecodeClipData& data, AnimationInfo& info) const override;
     FIELDS(DoMove_Trigger, EndPosition)
 
 private:
     void NoteStart() override;
     void ToStart() override;
+    void SaveStart(DecodeClipData& data) const override;
     Tween Change() override;
     Vec2 start_;
 };
@@ -48,12 +51,12 @@ public:
     Vec3 EndRotate;
     TriggerAnimationType animType() const override { return TriggerAnimationType::Rotate; }
     void ResumeAnimation() override;
-    void Save(DecodeClipData& data, AnimationInfo& info) const override;
     FIELDS(DoRotate_Trigger, EndRotate)
 
 private:
     void NoteStart() override;
     void ToStart() override;
+    void SaveStart(DecodeClipData& data) const override;
     Tween Change() override;
     Vec3 start_;
 };
@@ -62,12 +65,12 @@ class DoScale_Trigger : public TweenAnimation {
 public:
     Vec3 EndScale{1, 1, 1};
     TriggerAnimationType animType() const override { return TriggerAnimationType::Scale; }
-    void Save(DecodeClipData& data, AnimationInfo& info) const override;
     FIELDS(DoScale_Trigger, EndScale)
 
 private:
     void NoteStart() override;
     void ToStart() override;
+    void SaveStart(DecodeClipData& data) const override;
     Tween Change() override;
     Vec2 start_;
 };
@@ -76,12 +79,12 @@ class DOColor_Trigger : public TweenAnimation {
 public:
     struct Color EndColor;
     TriggerAnimationType animType() const override { return TriggerAnimationType::Color; }
-    void Save(DecodeClipData& data, AnimationInfo& info) const override;
     FIELDS(DOColor_Trigger, EndColor)
 
 private:
     void NoteStart() override;
     void ToStart() override;
+    void SaveStart(DecodeClipData& data) const override;
     Tween Change() override;
     struct Color start_;
 };
@@ -97,8 +100,8 @@ public:
 private:
     void NoteStart() override {}
     void ToStart() override {}
+    void SaveStart(DecodeClipData& data) const override {}
     Tween Change() override;
-    bool KeepsItsEnd() const override { return true; }
     void ShowEnd() override;
 };
 
@@ -113,12 +116,12 @@ public:
     DoPath_Trigger() { animationCurve = Ease::Linear; }
     TriggerAnimationType animType() const override { return TriggerAnimationType::Path; }
     void PlayAnimation(JqTrigger* shownAtEnd) override;
-    void Save(DecodeClipData& data, AnimationInfo& info) const override;
     FIELDS(DoPath_Trigger, wayPoints, closePath, pathType)
 
 private:
     void NoteStart() override;
     void ToStart() override;
+    void SaveStart(DecodeClipData& data) const override;
     Tween Change() override;
     Vec2 start_;
 };

@@ -13,7 +13,7 @@ void BaseAnimation_Trigger::Restore(const AnimationInfo& info, JqTrigger* shownA
 void BaseAnimation_Trigger::Begin(JqTrigger* shownAtEnd, bool alone) {
     for (Component* component : node->Components()) {
         auto* other = dynamic_cast<BaseAnimation_Trigger*>(component);
-        if (!other || other->animType() != animType()) continue;
+        if (!other || typeid(*other) != typeid(*this)) continue;
         other->ended = false;
         if (alone) other->OnPlayMode = false;
     }

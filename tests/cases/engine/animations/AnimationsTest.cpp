@@ -119,6 +119,18 @@ TEST_F(AnimationsTest, StoppingPutsBackPausingHoldsKillingLeaves) {
     EXPECT_FALSE(At("done").node->IsActive());
 }
 
+TEST_F(AnimationsTest, WhatHasEndedCanBePutBackAlsoAfterARestart) {
+    std::string before = Look();
+    for (int id = 1; id <= 6; ++id) {
+        SCOPED_TRACE(id);
+        Open(SCENE);
+        Play(id), Wait(1.1f);
+        Reopen();
+        Do(AnimationOperationType::Stop, id);
+        EXPECT_EQ(Look(), before);
+    }
+}
+
 TEST_F(AnimationsTest, StoppingOrResumingWhatNeverRanChangesNothing) {
     std::string before = Look();
     for (int id : {1, 2, 3, 4, 6, 7, 8}) {
@@ -135,6 +147,7 @@ TEST_F(AnimationsTest, OfTwoThatChangeTheSameTheLastOneCountsAfterARestart) {
     Play(8), Wait(1.1f);
     Play(13), Wait(0.6f);
     Play(5), Wait(1.1f);
+    Play(4), Wait(1.1f);
     EXPECT_EQ(It().Opacity(), 1);
     Reopen();
     EXPECT_EQ(It().Get<Image>()->picture.ToText(), "a");
@@ -145,7 +158,7 @@ TEST_F(AnimationsTest, OfTwoThatChangeTheSameTheLastOneCountsAfterARestart) {
     Play(15), Wait(0.3f);
     Play(7), Wait(1.1f);
     std::string end = Look();
-    EXPECT_EQ(end, "at 10 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 150 wide");
+    EXPECT_EQ(end, "at 10 20, 0 degrees, 1.0 x, #FF0000FF, opacity 0.0, 150 wide");
     Reopen();
     Wait(0.3f);
     EXPECT_EQ(It().Get<Image>()->picture.ToText(), "d");
