@@ -103,7 +103,7 @@ TEST_F(StoreTest, SavesWithinASecondAndAbandonLosesOnlyTheRest) {
 // found in the same state, and never older than the last flush that returned.
 TEST_F(StoreTest, AKilledGameLeavesTheLastWholeState) {
     struct Progress {
-        std::atomic<int> started, flushed, written;
+        std::atomic<int> frames, flushed, written;
     };
     void* shared = mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     auto& progress = *new (shared) Progress{};
@@ -111,24 +111,25 @@ TEST_F(StoreTest, AKilledGameLeavesTheLastWholeState) {
     auto play = [&] {
         Session session(Options());
         Store& store = Session::Get<Store>();
-        progress.started = 1;
         for (int state = store.GetInt("state") + 1;; ++state) {
             progress.written = state;
+            ++progress.frames;
             store.SetInt("state", state);
             store.SetText("house", std::to_string(state) + std::string(state * 997 % 60000, 'x'));
             Session::Current().Step();
-            if (state % 100 == 0) {
+            if (state % 50 == 0) {
                 store.Flush();
                 progress.flushed = state;
             }
         }
     };
     for (int kill = 0; kill < 300; ++kill) {
-        progress.started = 0;
+        progress.frames = 0;
         pid_t child = fork();
         if (child == 0) play();
-        while (!progress.started) usleep(100);
-        usleep(random() % 8000);
+        // By frames, so that a slow machine gets as far as a quick one.
+        for (int frames = 1 + random() % 60; progress.frames < frames; usleep(100)) ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0);
+        usleep(random() % 1000);
         ::kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
