@@ -13,7 +13,7 @@
 #include "engine/net/Http.h"
 #include "platform/messages/Message.h"
 #include "platform/messages/NativeRecords.h"
-#include "platform/language/LanguageTable.h"
+#include "platform/language/LanguageTextAsset.h"
 
 namespace {
 
@@ -50,13 +50,13 @@ void ReadServer(std::string_view text) try {
 }
 
 void ReadTable(std::string_view text) try {
-    LanguageTable table({nullptr, text});
+    LanguageTextAsset table({nullptr, text});
     for (auto key : table.Keys()) Expect(table.Find(key), "every key is found");
 } catch (const BadLanguageTextAsset&) {
 }
 
 void ReadPackage(std::string_view text) try {
-    LanguagePackage package({nullptr, text});
+    FilePackageTextAsset package({nullptr, text});
     for (auto name : {"i18n", "English", ""})
         if (package.Has(name)) ReadTable(package.GetFile(name).bytes);
 } catch (const BadLanguageTextAsset&) {

@@ -84,7 +84,7 @@ void GameManager::AskForTime() {
     auto& time = UnstableTimeManager::Instance();
     time.ActualListeners.Add({this, [] { EventManager::ActualTime(UnstableTimeManager::Instance().NowDateTime()); }});
     time.RequestTime();
-    SDKManager::AppResumeListener().AddOnce({&time, &UnstableTimeManager::RequestTime});
+    SDKManager::AddAppResumeListener({&time, &UnstableTimeManager::RequestTime});
 }
 
 void GameManager::RegisterFeatures() {

@@ -10,14 +10,14 @@
 MODULE(Account, AccountModule)
 
 void AccountModule::Enter() {
-    SDKManager::Register(MessageKey::Login);
-    SDKManager::MessageReceivedListener().AddOnce({this, &AccountModule::OnMessageReceived});
+    SDKManager::MessageListener().Register(MessageKey::Login);
+    SDKManager::MessageListener().AddMessageReceivedListener({this, &AccountModule::OnMessageReceived});
 }
 
 void AccountModule::Exit() {
     Utils::StopAllCoroutineWithType(ModuleType::Account);
-    SDKManager::MessageReceivedListener().Remove({this, &AccountModule::OnMessageReceived});
-    SDKManager::UnRegister(MessageKey::Login);
+    SDKManager::MessageListener().RemoveMessageReceivedListener({this, &AccountModule::OnMessageReceived});
+    SDKManager::MessageListener().UnRegister(MessageKey::Login);
     for (const char* panel : {"LoginPanel", "LoginCancelPanel", "NetworkTipsPanel"}) UIPanelManager::I().HidePanel(panel, true, true);
     AccountManager::I().Dispose();
 }

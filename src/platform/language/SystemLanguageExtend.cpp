@@ -47,8 +47,8 @@ static constexpr SystemLanguageExtend LANGUAGES[] = {
     {40, "ChineseSimplified", "简体中文", "zh-Hans"},
     {41, "ChineseTraditional", "繁體中文", "zh-Hant"},
     {SystemLanguageExtend::UNKNOWN, "Unknown", "Unknown", ""},
-    {SystemLanguageExtend::SysFlagSeparator + 1, "Hindi", "हिन्दी", "hi"},
-    {SystemLanguageExtend::SysFlagSeparator + 2, "Malay", "Melayu Malaysia", "ms"},
+    {SystemLanguageExtend::ExtHindi, "Hindi", "हिन्दी", "hi"},
+    {SystemLanguageExtend::ExtMalay, "Malay", "Melayu Malaysia", "ms"},
 };
 
 const SystemLanguageExtend& SystemLanguageExtend::English = LANGUAGES[10];

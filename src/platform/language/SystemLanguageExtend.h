@@ -13,6 +13,7 @@ struct SystemLanguageExtend {
 
     static constexpr int UNKNOWN = 42;
     static constexpr int SysFlagSeparator = 0xF000000;  // further ones have higher flags
+    static constexpr int ExtHindi = SysFlagSeparator + 1, ExtMalay = SysFlagSeparator + 2;
 
     static std::span<const SystemLanguageExtend> All();
     // Unknown for a number or name that no language has.

@@ -4,7 +4,7 @@
 #include "engine/base/Session.h"
 
 TextHolder::TextHolder(Load load) : load_(std::move(load)) {
-    LanguageTable index(load_("i18n"));
+    LanguageTextAsset index(load_("i18n"));
     for (std::string_view name : index.Keys())
         DisplayLanguages[SystemLanguageExtend::CreateFrom(name, true)] = index.Find(name)->value_or("");
 }
@@ -25,13 +25,13 @@ TextHolder TextHolder::Main() {
 }
 
 TextHolder::TextHolder(std::shared_ptr<const TextPackage> asset)
-    : TextHolder([package = LanguagePackage({asset, asset->bytes})](std::string_view name) {
+    : TextHolder([package = FilePackageTextAsset({asset, asset->bytes})](std::string_view name) {
           return package.GetFile(name == "i18n" || package.Has(name) ? name : SystemLanguageExtend::English.Name);
       }) {}
 
 const std::optional<std::string_view>* TextHolder::FindText(std::string_view stringId, const SystemLanguageExtend& language) {
     if (loaded_ != language) {
-        texts_ = LanguageTable(load_(language.Name));
+        texts_ = LanguageTextAsset(load_(language.Name));
         loaded_ = language;
     }
     return texts_.Find(stringId);

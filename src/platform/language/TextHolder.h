@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "platform/language/LanguageTable.h"
+#include "platform/language/LanguageTextAsset.h"
 #include "platform/language/SystemLanguageExtend.h"
 
 struct TextPackage;
@@ -28,5 +28,5 @@ private:
 
     Load load_;  // a table by its name
     SystemLanguageExtend loaded_ = SystemLanguageExtend::Unknown;
-    LanguageTable texts_;
+    LanguageTextAsset texts_;
 };

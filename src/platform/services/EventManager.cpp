@@ -52,12 +52,11 @@ void Funnel(bool EventData::*flag, const char* name) {
     Send(name, "count", "1");
 }
 
-void Guide(const std::string& marker, const std::string& key, const std::string& step) {
-    if (!First(marker)) return;
+void Guide(const std::string& markers, const std::string& key, const std::string& step) {
+    if (!First(markers + step)) return;
     Send("kw_game_lead", key, step);
     SDKManager::OnEventQv_Guide(key, step);
 }
-void Guide(const std::string& marker, const std::string& key, int step) { Guide(marker, key, std::to_string(step)); }
 
 constexpr const char *SERVICES_SHOWN = "QvHotelServiceShow", *SERVICES_FINISHED = "QvHotelServiceFinish",
                      *FIRST_DAY = "Timmer_Online_Global";
@@ -126,7 +125,8 @@ void EventManager::DepthDecodeEnter(int state, int index, const std::string& lvK
     Marks().SetInt("DepthDecodeEnterLv_" + lvKey, 1);
     SDKManager::OnEvent_Depth_Level(state, index + 1, lvKey, finishType, {}, 0);
 }
-void EventManager::DepthDecodeExit(int state, int index, const std::string& lvKey, int finishType, const std::vector<std::string>& hints) {
+void EventManager::DepthDecodeExit(int state, int index, const std::string& lvKey, int finishType,
+                                   const std::optional<std::vector<std::string>>& hints) {
     Marks().SetInt("DepthDecodeExitLv_" + lvKey, 1);
     SDKManager::OnEvent_Depth_Level(state, index + 1, lvKey, finishType, hints, 0);
 }
@@ -165,12 +165,13 @@ void EventManager::ComicExit(const std::string& key, bool success) {
 
 // ---- guides ----
 
-void EventManager::TutorialShow_level(int level, const std::string& step) {
-    Guide(fmt::format("tutorialShowKey_{}", step), fmt::format("decode_lead{}", level), step);
-}
-void EventManager::TutorialShow_hotel(int step) { Guide(fmt::format("tutorialHotelShowKey_{}", step), "hotel_lead", step); }
-void EventManager::TutorialShow_hotel_Plant(int step) { Guide(fmt::format("tutorialHotelPlantShowKey_{}", step), "fac_lead", step); }
-void EventManager::TutorialShow_Garden(int step) { Guide(fmt::format("tutorialGardenShowKey_{}", step), "garden_lead", step); }
+// The guides of the first three cases share their markers.
+void EventManager::TutorialShow_level_1(const std::string& step) { Guide("tutorialShowKey_", "decode_lead1", step); }
+void EventManager::TutorialShow_level_2(const std::string& step) { Guide("tutorialShowKey_", "decode_lead2", step); }
+void EventManager::TutorialShow_level_3(const std::string& step) { Guide("tutorialShowKey_", "decode_lead3", step); }
+void EventManager::TutorialShow_hotel(const std::string& step) { Guide("tutorialHotelShowKey_", "hotel_lead", step); }
+void EventManager::TutorialShow_hotel_Plant(const std::string& step) { Guide("tutorialHotelPlantShowKey_", "fac_lead", step); }
+void EventManager::TutorialShow_Garden(const std::string& step) { Guide("tutorialGardenShowKey_", "garden_lead", step); }
 
 // ---- hotel and garden ----
 
@@ -191,12 +192,14 @@ void EventManager::RoomFurnitureBuy(int room, const std::string& type, int level
     Send("kw_game_hotel_room", "furniture_lv", id);
 }
 void EventManager::ServiceUnlock(const std::string& key) { Once("serviceUnlock_" + key, "kw_game_hotel_match", "match_lv", key); }
+void EventManager::HotelServiceShow() { ++TheEvents().servicesShown; }
+void EventManager::HotelServiceFinish() { ++TheEvents().servicesFinished; }
 void EventManager::ServiceShow(const std::string& key) {
-    ++TheEvents().servicesShown;
+    HotelServiceShow();
     Once("serviceShow_" + key, "kw_game_hotel_match", "match_show", key);
 }
 void EventManager::ServiceFinish(const std::string& key) {
-    ++TheEvents().servicesFinished;
+    HotelServiceFinish();
     if (!Marks().Has("serviceShow_" + key)) return;
     Marks().Delete("serviceShow_" + key);
     Send("kw_game_hotel_match", "match_finish", key);
@@ -273,7 +276,7 @@ void EventManager::GlobalTimmerInit() {
         SDKManager::OnEvent_UMeng_Property({"Level_unlock", count, static_cast<double>(count / 30)});
     }});
     UIPanelManager::I().onDepth.AddOnce({&events, [](const std::string& name, PanelLevel level, bool shown) {
-        SDKManager::OnEvent_Depth_Panel(name, static_cast<int>(level), shown);
+        (shown ? SDKManager::OnEvent_Depth_PanelShow : SDKManager::OnEvent_Depth_PanelHide)(name, static_cast<int>(level));
     }});
 }
 

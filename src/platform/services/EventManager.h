@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -51,7 +52,8 @@ public:
     static void PlayCaseGame();
 
     static void DepthDecodeEnter(int state, int index, const std::string& lvKey, int finishType);
-    static void DepthDecodeExit(int state, int index, const std::string& lvKey, int finishType, const std::vector<std::string>& hints);
+    static void DepthDecodeExit(int state, int index, const std::string& lvKey, int finishType,
+                                const std::optional<std::vector<std::string>>& hints);
     static void DecodeEnter(const std::string& lv);
     static void DecodeExit(const std::string& lv);
     static void DecodeSucess(const std::string& lv, int tipCount);
@@ -65,16 +67,21 @@ public:
     static void ComicEnter(const std::string& key);
     static void ComicExit(const std::string& key, bool success);
 
-    static void TutorialShow_level(int level, const std::string& step);  // 1 to 3; "3_2"
-    static void TutorialShow_hotel(int step);
-    static void TutorialShow_hotel_Plant(int step);
-    static void TutorialShow_Garden(int step);
+    // A step of a guide, such as "3_2".
+    static void TutorialShow_level_1(const std::string& step);
+    static void TutorialShow_level_2(const std::string& step);
+    static void TutorialShow_level_3(const std::string& step);
+    static void TutorialShow_hotel(const std::string& step);
+    static void TutorialShow_hotel_Plant(const std::string& step);
+    static void TutorialShow_Garden(const std::string& step);
 
     static void StarLv(int level);
     static void HotelThemeEnter(const std::string& theme);
     static void RoomUnlock(int room, bool plant);
     static void RoomFurnitureBuy(int room, const std::string& type, int level, bool machine);
     static void ServiceUnlock(const std::string& key);
+    static void HotelServiceShow();  // these two only count, for the hotel's play time
+    static void HotelServiceFinish();
     static void ServiceShow(const std::string& key);
     static void ServiceFinish(const std::string& key);
     static void HotelTaskGoto(const std::string& id);

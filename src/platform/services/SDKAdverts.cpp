@@ -18,12 +18,14 @@
 
 namespace {
 
+constexpr float IncentiveVideoTimeCold = 1;  // seconds between two looks for a video
+
 struct Adverts : Object {
     bool hasVideo = false;
     Signal<bool> listeners;
     Action<bool> callback;
     std::shared_ptr<ICorvaneAgentDisposable> request;
-    float sinceAsked = 1;  // the first look comes at once
+    float sinceAsked = IncentiveVideoTimeCold;  // the first look comes at once
     bool sudo = false;
     SDKAdverts::StoreRules store;
 
@@ -69,8 +71,9 @@ bool SDKAdverts::HasIncentiveVideo() { return TheAdverts().hasVideo; }
 void SDKAdverts::AddIncentiveListener(Action<bool> listener, bool invoke) {
     TheAdverts().listeners.Remove(listener);
     TheAdverts().listeners.Add(listener);
-    if (invoke) TheAdverts().listeners(HasIncentiveVideo());
+    if (invoke) InvokeIncentiveListener();
 }
+void SDKAdverts::InvokeIncentiveListener() { TheAdverts().listeners(HasIncentiveVideo()); }
 void SDKAdverts::RemoveIncentiveListener(const Action<bool>& listener) { TheAdverts().listeners.Remove(listener); }
 void SDKAdverts::ClearIncentiveListener() { TheAdverts().listeners.Clear(); }
 
@@ -78,7 +81,7 @@ void SDKAdverts::OnUpdate() {
     Adverts& adverts = TheAdverts();
     if (adverts.hasVideo || adverts.listeners.IsEmpty()) return;
     adverts.sinceAsked += Session::Get<Clock>().Delta();
-    if (adverts.sinceAsked < 1) return;
+    if (adverts.sinceAsked < IncentiveVideoTimeCold) return;
     adverts.sinceAsked = 0;
     adverts.AskLibrary();
 }

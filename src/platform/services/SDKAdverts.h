@@ -10,8 +10,9 @@ class SDKAdverts {
 public:
     // Whether a rewarded video is ready. While somebody listens and none is, the library is asked once a second.
     static bool HasIncentiveVideo();
-    static void AddIncentiveListener(Action<bool> listener, bool invoke);  // invoke: hears at once how it stands
+    static void AddIncentiveListener(Action<bool> listener, bool invoke);  // invoke: and then InvokeIncentiveListener
     static void RemoveIncentiveListener(const Action<bool>& listener);
+    static void InvokeIncentiveListener();                                 // all hear how it stands
     static void ClearIncentiveListener();
     static void OnUpdate();
     // `callback` gets whether the player has earned the reward. It isn't called when no video is ready: the player is told.

@@ -32,9 +32,8 @@ void SDKEvents::OnEvent_Adjust(const std::string& token, bool unique) {
 void SDKEvents::OnEvent_UMeng_LevelInfo(const EventLevelStatus& status) { CorvaneAgent::SendMessage(MessageKey::JsonEvent, 0, ToJson(status)); }
 void SDKEvents::OnEvent_UMeng_Property(const EventProperty& property) { CorvaneAgent::SendMessage(MessageKey::JsonEvent, 1, ToJson(property)); }
 
-void SDKEvents::OnEvent_Depth_Panel(const std::string& name, int level, bool shown) {
-    CorvaneAgent::SendMessage(shown ? MessageKey::PanelShown : MessageKey::PanelHidden, level, name);
-}
+void SDKEvents::OnEvent_Depth_PanelShow(const std::string& name, int level) { CorvaneAgent::SendMessage(MessageKey::PanelShown, level, name); }
+void SDKEvents::OnEvent_Depth_PanelHide(const std::string& name, int level) { CorvaneAgent::SendMessage(MessageKey::PanelHidden, level, name); }
 
 void SDKEvents::OnEvent_Depth_Level(int state, int index, const std::string& lvKey, int finishType,
                                      const std::optional<std::vector<std::string>>& tips, int score) {

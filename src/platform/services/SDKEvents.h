@@ -18,7 +18,8 @@ public:
     static void OnEvent_UMeng_LevelInfo(const EventLevelStatus& status);
     static void OnEvent_UMeng_Property(const EventProperty& property);
 
-    static void OnEvent_Depth_Panel(const std::string& name, int level, bool shown);
+    static void OnEvent_Depth_PanelShow(const std::string& name, int level);
+    static void OnEvent_Depth_PanelHide(const std::string& name, int level);
     static void OnEvent_Depth_Level(int state, int index, const std::string& lvKey, int finishType,
                                     const std::optional<std::vector<std::string>>& tips, int score);
     static void OnEvent_Depth_FloorData(const FloorData& data);

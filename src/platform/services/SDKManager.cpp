@@ -6,7 +6,6 @@
 #include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/EventCenter.h"
-#include "platform/bridge/MessageFlow.h"
 #include "platform/bridge/Schedulers.h"
 #include "platform/language/I18n.h"
 
@@ -14,26 +13,19 @@ namespace {
 
 struct Sdk : Object {
     bool started = false;
-    Action<> splashCall;
-    Signal<> appResume;
-    Signal<const Message&> messageReceived;
-    std::atomic<bool> away{false};  // set and read on the library's threads
+    Action<> SplashCall;
+    Signal<> AppResumeListener;
+    std::atomic<bool> appResumeFlag{false};          // the player is away
+    IScheduler* mainThread = Schedulers::MainNet();  // the library's threads can't ask the session for it
 
-    void Start() {
-        started = true;
-        for (int key : {MessageKey::Handshake, MessageKey::AdvertWatched}) SDKManager::Register(key);
-        EventCenter& events = CorvaneAgent::Events();
-        events.ApplicationEnterBackground.Add({this, [this] { away = true; }});
-        events.ApplicationBecomeActive.Add({this, [this] {
-            if (away.exchange(false)) Schedulers::MainNet()->IntoQueue([self = Ref<Sdk>(this)] {
-                if (self) self->appResume();
-            });
-        }});
-        CorvaneAgent::SendMessage(MessageKey::Handshake, 0);
-    }
     void OnMessageReceived(const Message& message) {
-        if (message.Key == MessageKey::Handshake) std::exchange(splashCall, {})();
-        messageReceived(message);
+        if (message.Key == MessageKey::Handshake) std::exchange(SplashCall, {})();
+    }
+
+    // These two run on the library's threads.
+    void Events_ApplicationEnterBackground() { appResumeFlag = true; }
+    void Events_ApplicationBecomeActive() {
+        if (appResumeFlag.exchange(false)) mainThread->IntoQueue(Action<>{this, [this] { AppResumeListener(); }});
     }
 };
 Sdk& TheSdk() { return Session::Get<Sdk>(); }
@@ -41,15 +33,20 @@ Sdk& TheSdk() { return Session::Get<Sdk>(); }
 }  // namespace
 
 void SDKManager::Init(Action<> splashAction) {
-    if (TheSdk().started) return;
-    TheSdk().splashCall = std::move(splashAction);
-    TheSdk().Start();
+    Sdk& sdk = TheSdk();
+    if (std::exchange(sdk.started, true)) return;
+    sdk.SplashCall = std::move(splashAction);
+    MessageListener().AddMessageReceivedListener({&sdk, &Sdk::OnMessageReceived});
+    // Made after `sdk`, it ends before it: the library never calls into what is gone.
+    EventCenter& events = CorvaneAgent::Events();
+    events.ApplicationEnterBackground.Add({&sdk, &Sdk::Events_ApplicationEnterBackground});
+    events.ApplicationBecomeActive.Add({&sdk, &Sdk::Events_ApplicationBecomeActive});
+    CorvaneAgent::SendMessage(MessageKey::Handshake, 0);
 }
 
-void SDKManager::Register(int messageKey) { MessageFlow::Register(messageKey, {&TheSdk(), &Sdk::OnMessageReceived}, Schedulers::MainNet()); }
-void SDKManager::UnRegister(int messageKey) { MessageFlow::UnRegister(messageKey, {&TheSdk(), &Sdk::OnMessageReceived}); }
-Signal<>& SDKManager::AppResumeListener() { return TheSdk().appResume; }
-Signal<const Message&>& SDKManager::MessageReceivedListener() { return TheSdk().messageReceived; }
+MessageListener& SDKManager::MessageListener() { return Session::Get<class MessageListener>(); }
+void SDKManager::AddAppResumeListener(Action<> listener) { TheSdk().AppResumeListener.AddOnce(std::move(listener)); }
+void SDKManager::RemoveAppResumeListener(const Action<>& listener) { TheSdk().AppResumeListener.Remove(listener); }
 
 std::optional<std::string> SDKManager::GetOnlineParam(const std::string& key) { return CorvaneAgent::GetOnlineParam(key); }
 void SDKManager::OpenLink(const std::string& url) { CorvaneAgent::OpenURL(url); }
@@ -71,7 +68,7 @@ void SDKManager::Logout() { CorvaneAgent::SendMessage(MessageKey::Logout, 0); }
 
 std::string SDKManager::CurRegion() {
     auto locales = I18n::SystemLocales();
-    return locales.empty() || locales[0].Region.empty() ? "Default" : locales[0].Region;
+    return locales.empty() || locales[0].Region.empty() ? DefaultRegion : locales[0].Region;
 }
 
 void SDKManager::ExitCheck() { UIPanelManager::I().ShowPanel("ExitPanel"); }

@@ -2,8 +2,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/Signal.h"
-#include "platform/messages/Message.h"
+#include "platform/services/MessageListener.h"
 #include "platform/services/SDKAdverts.h"
 #include "platform/services/SDKEvents.h"
 
@@ -28,14 +27,13 @@ public:
     static void CheckScreenTime();
     static void ScreenTimePopUp();
     static void Logout();
-    static std::string CurRegion();  // "Default" when the phone tells none
-    static void ExitCheck();         // asks the player first
+    static constexpr const char* DefaultRegion = "Default";  // when the phone tells none
+    static std::string CurRegion();
+    static void ExitCheck();  // asks the player first
     static void Exit();
 
-    // The player came back from another program.
-    static Signal<>& AppResumeListener();
-    // Every message of the library that somebody registered for with Register, and 35: an advert was watched to its end.
-    static Signal<const Message&>& MessageReceivedListener();
-    static void Register(int messageKey);
-    static void UnRegister(int messageKey);
+    // Runs when the player comes back from another program; once, however often it was added.
+    static void AddAppResumeListener(Action<> listener);
+    static void RemoveAppResumeListener(const Action<>& listener);
+    static class MessageListener& MessageListener();
 };

@@ -151,29 +151,29 @@ TEST(Languages, ByNumberAndName) {
 
 TEST(LanguageTables, ReadsItemsAsTheyAre) {
     std::string bytes = Table({{"a", "1"}, {"b", {}}}) + "\1\5\x09\0"s + "\0\1\1\0c"s + "\0\1\3\0a22"s;
-    LanguageTable table(Bytes(bytes));
+    LanguageTextAsset table(Bytes(bytes));
     EXPECT_EQ(**table.Find("a"), "22");  // the later one counts
     EXPECT_EQ(*table.Find("b"), std::nullopt);
     EXPECT_EQ(**table.Find("c"), "");
     EXPECT_EQ(table.Find("d"), nullptr);
     std::string later = "QLTA\2\0\0\0whatever"s;
-    EXPECT_TRUE(LanguageTable(Bytes(later)).Keys().empty());
-    EXPECT_THROW(LanguageTable(Bytes("PNG.....")), BadLanguageTextAsset);
+    EXPECT_TRUE(LanguageTextAsset(Bytes(later)).Keys().empty());
+    EXPECT_THROW(LanguageTextAsset(Bytes("PNG.....")), BadLanguageTextAsset);
 }
 
 TEST(LanguageTables, DamagedFilesAreRefused) {
     std::string table = Table({{"key", "text"}, {"other", {}}, {"third", std::string(300, 'x')}});
     std::string package = Package({{"i18n", Table(INDEX)}, {"English", table}, {"Empty", ""}});
-    EXPECT_EQ(LanguagePackage(Bytes(package)).GetFile("English").bytes, table);
-    EXPECT_EQ(LanguagePackage(Bytes(package)).GetFile("Empty").bytes, "");
-    EXPECT_THROW(LanguagePackage(Bytes(package)).GetFile("Thai"), std::out_of_range);
+    EXPECT_EQ(FilePackageTextAsset(Bytes(package)).GetFile("English").bytes, table);
+    EXPECT_EQ(FilePackageTextAsset(Bytes(package)).GetFile("Empty").bytes, "");
+    EXPECT_THROW(FilePackageTextAsset(Bytes(package)).GetFile("Thai"), std::out_of_range);
 
     Session session;
     auto& random = Session::Get<Random>();
     int refused = 0;
     auto read = [&](const std::string& bytes) {
         try {
-            if (bytes.starts_with("QL")) LanguageTable table(Bytes(bytes));
+            if (bytes.starts_with("QL")) LanguageTextAsset table(Bytes(bytes));
             else TextHolder(std::make_shared<TextPackage>(TextPackage{"a", bytes})).FindText("key", SystemLanguageExtend::English);
         } catch (const BadLanguageTextAsset&) {
             ++refused;

@@ -55,12 +55,12 @@ TEST_F(EventManagerTest, TellsOnceAnInstallWhatHappensForTheFirstTime) {
         {[] { E::ServiceShow("tea"); }, Event("kw_game_hotel_match", R"("match_show":"tea")")},
         {[] { E::ServiceFinish("tea"); }, Event("kw_game_hotel_match", R"("match_finish":"tea")")},
         {[] { E::ServiceFinish("never shown"); }, ""},
-        {[] { E::TutorialShow_level(1, "4"); }, Guide("decode_lead1", "4")},
-        {[] { E::TutorialShow_level(2, "4"); }, ""},  // the guides of the first cases share their steps
-        {[] { E::TutorialShow_level(3, "5"); }, Guide("decode_lead3", "5")},
-        {[] { E::TutorialShow_hotel(1); }, Guide("hotel_lead", "1")},
-        {[] { E::TutorialShow_hotel_Plant(1); }, Guide("fac_lead", "1")},
-        {[] { E::TutorialShow_Garden(1); }, Guide("garden_lead", "1")},
+        {[] { E::TutorialShow_level_1("4"); }, Guide("decode_lead1", "4")},
+        {[] { E::TutorialShow_level_2("4"); }, ""},  // the guides of the first cases share their steps
+        {[] { E::TutorialShow_level_3("5"); }, Guide("decode_lead3", "5")},
+        {[] { E::TutorialShow_hotel("5_1"); }, Guide("hotel_lead", "5_1")},
+        {[] { E::TutorialShow_hotel_Plant("5_1"); }, Guide("fac_lead", "5_1")},
+        {[] { E::TutorialShow_Garden("5_1"); }, Guide("garden_lead", "5_1")},
         {[] { E::GardenEnter(); }, Event("kw_garden", R"("garden_enter":"1")")},
         {[] { E::identity_show("7"); }, Event("kw_game_decode_identity_all", R"("decode_identity_enter":"7")")},
         {[] { E::identity_sucess("7"); }, Event("kw_game_decode_identity_all", R"("decode_identity_Success":"7")")},
@@ -97,7 +97,7 @@ TEST_F(EventManagerTest, TellsEachTimeWhatCounts) {
     for (int time = 0; time < 2; ++time) {
         E::UserTips(2);
         E::DepthDecodeEnter(1, 4, "004", 0);
-        E::DepthDecodeExit(2, 4, "004", 3, {"Man", "Key"});
+        E::DepthDecodeExit(2, 4, "004", 3, std::vector<std::string>{"Man", "Key"});
         EXPECT_EQ(phone.Told(), Event("um_plus_game_use", R"("game_item":"提示","game_amount":"2","game_coin":"-1","game_level":"-1","game_user_level":"-1")") +
                                     Depth(0, "null") + Depth(3, R"([{"Data":"Man"},{"Data":"Key"}])"));
     }

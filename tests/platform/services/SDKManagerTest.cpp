@@ -49,7 +49,7 @@ TEST_F(SDKManagerTest, ShakesHandsOnce) {
 TEST_F(SDKManagerTest, WhoeverListensHearsOfWatchedAdverts) {
     SDKManager::Init();
     phone.Settle();
-    SDKManager::MessageReceivedListener().Add({this, [this](const Message& message) { heard += std::to_string(message.Key) + " "; }});
+    SDKManager::MessageListener().AddMessageReceivedListener({this, [this](const Message& message) { heard += std::to_string(message.Key) + " "; }});
     phone.Play("advert", {"watched"});
     SDKManager::AddIncentiveListener({this, [] {}}, false);
     Frames();
@@ -60,7 +60,7 @@ TEST_F(SDKManagerTest, WhoeverListensHearsOfWatchedAdverts) {
 
 TEST_F(SDKManagerTest, HearsOfAReturnOnlyAfterLeaving) {
     SDKManager::Init();
-    for (int i = 0; i < 2; ++i) SDKManager::AppResumeListener().AddOnce({this, [this] { heard += "back "; }});
+    for (int i = 0; i < 2; ++i) SDKManager::AddAppResumeListener({this, [this] { heard += "back "; }});
     auto focus = [&](bool has) {
         Session::Get<Input>().SetFocus(has);
         phone.Settle();

@@ -219,7 +219,7 @@ void DecodePanel::ResourcesCompleted() {
     if (state != State::loading) return;  // it was left meanwhile
     const LevelConfigAssetData& config = Config();
     if (!DecodeCtrl || !PlayerCtrl) throw std::runtime_error("The scene of case " + config.key + " can't be loaded");
-    SDKManager::AppResumeListener().AddOnce({this, &DecodePanel::AppResumeCall});
+    SDKManager::AddAppResumeListener({this, &DecodePanel::AppResumeCall});
     topBtnCon->SetActive(true);
 
     bool timeFree = ListData().timeFree;
@@ -289,7 +289,7 @@ void DecodePanel::UnLoadLevel() {
     Utils::KillAllTween(ModuleType::Decode);
     AddressablesUtils::ReleaseAll(ResourcesType::decode);
     SDKManager::ClearIncentiveListener();
-    SDKManager::AppResumeListener().Remove({this, &DecodePanel::AppResumeCall});
+    SDKManager::RemoveAppResumeListener({this, &DecodePanel::AppResumeCall});
 }
 
 void DecodePanel::Restart(bool winRestart, bool skipDrama) {

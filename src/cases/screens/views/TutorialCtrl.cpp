@@ -81,7 +81,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     if (step > 3 || subStep > 3) DecodeCtrl->TutorialHideCtrl(false);
     const Step* shown = Find(step, subStep);
     if (!shown && step != 2) return End();
-    EventManager::TutorialShow_level(1, fmt::format("{}_{}", step, subStep));
+    EventManager::TutorialShow_level_1(fmt::format("{}_{}", step, subStep));
     if (step == 2) return ShowGoal();
     constexpr float UNTIL_THE_SECOND_ROUND = 15;
     bool onTheirOwn = step == 3 && subStep == 7;

@@ -1,4 +1,4 @@
-#include "platform/language/LanguageTable.h"
+#include "platform/language/LanguageTextAsset.h"
 
 #include <cstdint>
 #include <cstring>
@@ -40,7 +40,7 @@ struct Reader {
 
 }  // namespace
 
-LanguageTable::LanguageTable(TextBytes bytes) : owner_(std::move(bytes.owner)) {
+LanguageTextAsset::LanguageTextAsset(TextBytes bytes) : owner_(std::move(bytes.owner)) {
     Reader reader{bytes.bytes};
     if (!reader.Header("QLTA")) return;
     while (!reader.rest.empty()) {
@@ -55,7 +55,7 @@ LanguageTable::LanguageTable(TextBytes bytes) : owner_(std::move(bytes.owner)) {
     }
 }
 
-LanguagePackage::LanguagePackage(TextBytes bytes) : owner_(std::move(bytes.owner)) {
+FilePackageTextAsset::FilePackageTextAsset(TextBytes bytes) : owner_(std::move(bytes.owner)) {
     Reader reader{bytes.bytes};
     if (!reader.Header("CSFP")) return;
     Reader index{reader.Text(reader.Number<uint32_t>())};
@@ -67,7 +67,7 @@ LanguagePackage::LanguagePackage(TextBytes bytes) : owner_(std::move(bytes.owner
     }
 }
 
-TextBytes LanguagePackage::GetFile(std::string_view name) const {
+TextBytes FilePackageTextAsset::GetFile(std::string_view name) const {
     auto found = files_.find(name);
     if (found == files_.end()) throw std::out_of_range("No texts in " + std::string(name));
     return {owner_, found->second};

@@ -20,11 +20,11 @@ struct TextBytes {
 };
 
 // The texts of one language by key, as the content builder wrote them. They stay where they were read.
-class LanguageTable {
+class LanguageTextAsset {
 public:
-    LanguageTable() = default;
+    LanguageTextAsset() = default;
     // Raises BadLanguageTextAsset. A table of a later version reads as empty.
-    explicit LanguageTable(TextBytes bytes);
+    explicit LanguageTextAsset(TextBytes bytes);
 
     // In the order of the table.
     const std::vector<std::string_view>& Keys() const { return keys_; }
@@ -41,10 +41,10 @@ private:
 };
 
 // Several tables in one file, by name.
-class LanguagePackage {
+class FilePackageTextAsset {
 public:
     // Raises BadLanguageTextAsset. A package of a later version reads as empty.
-    explicit LanguagePackage(TextBytes bytes);
+    explicit FilePackageTextAsset(TextBytes bytes);
 
     // Raises std::out_of_range for an unknown name.
     TextBytes GetFile(std::string_view name) const;
