@@ -1,5 +1,6 @@
-// What comes from outside is read, whatever it is: records of the native library, tables and packages of texts, a server's
-// JSON, dates, parts of addresses. The first byte of an input says which; the rest is taken for it.
+// What comes from outside is read, whatever it is: records of the native library, tables and packages of texts, the
+// places for numbers in these, a server's JSON, dates, parts of addresses.
+// The first byte of an input says which; the rest is taken for it.
 //
 // ./check reads the inputs that are kept in tests/fuzz/inputs. This looks for more, and writes what breaks beside it:
 //
@@ -11,9 +12,10 @@
 
 #include "engine/base/Json.h"
 #include "engine/net/Http.h"
-#include "platform/messages/Message.h"
-#include "platform/messages/NativeRecords.h"
+#include "platform/language/CorvaneSDKTextUtils.h"
 #include "platform/language/LanguageTextAsset.h"
+#include "platform/messages/AnalyticsRecords.h"
+#include "platform/messages/Message.h"
 
 namespace {
 
@@ -62,6 +64,11 @@ void ReadPackage(std::string_view text) try {
 } catch (const BadLanguageTextAsset&) {
 }
 
+void FillText(std::string_view text) try {
+    Expect(CorvaneSDKTextUtils::Format(text, {7, -0.995, "word"}).size() <= 1000 * text.size(), "a text stays within measure");
+} catch (const std::invalid_argument&) {
+}
+
 void ReadDate(const std::string& text) {
     HttpAnswer answer;
     answer.headers = {{"Date", text}};
@@ -91,9 +98,12 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
             ReadNative<OnEventPlusNativeData>(data);
             ReadNative<AccountData>(data);
             ReadNative<CpusInfo>(data);
+            ReadNative<CorvaneAgentAdsReturn>(data);
+            ReadNative<DepthDataLevel>(data);
             break;
         case 't': ReadTable(text); break;
         case 'p': ReadPackage(text); break;
+        case 'f': FillText(text); break;
         case 'j': ReadServer(text); break;
         case 'd': ReadDate(text); break;
         case 'a': PutIntoAddress(text); break;

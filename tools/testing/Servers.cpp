@@ -92,3 +92,12 @@ void DatagramServer::Run() {
         if (!answer.empty()) sendto(socket_, answer.data(), answer.size(), 0, &from, size);
     }
 }
+
+std::string TimeServerAnswer(DateTime time, size_t size) {
+    auto ticks = (time - DateTime::Of(1900, 1, 1)).ticks;
+    uint64_t stamp = static_cast<uint64_t>(ticks / TimeSpan::SECOND) << 32 |
+                     (static_cast<uint64_t>(ticks % TimeSpan::SECOND) << 32) / TimeSpan::SECOND;
+    std::string answer(size, 1);
+    for (size_t i = 0; i < 8; ++i) answer[size - 1 - i] = static_cast<char>(stamp >> (8 * i));
+    return answer;
+}

@@ -5,6 +5,8 @@
 #include <thread>
 #include <vector>
 
+#include "engine/base/DateTime.h"
+
 // Servers on this machine, for tests that need the world to answer slowly, wrongly, twice or never.
 
 // Answers each connection as the test says: all at once, each on a thread of its own, or one after the other.
@@ -48,3 +50,6 @@ private:
     std::atomic<bool> ending_{false};
     std::thread thread_;
 };
+
+// What a time server sends: its time in the last eight bytes.
+std::string TimeServerAnswer(DateTime time, size_t size = 48);

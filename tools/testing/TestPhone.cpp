@@ -12,7 +12,7 @@
 #include "engine/store/Store.h"
 #include "standins/Phone.h"
 
-TestPhone::TestPhone(const std::string& settings) {
+TestPhone::TestPhone(const std::string& settings, std::string contentFolder) : contentFolder_(std::move(contentFolder)) {
     std::string name = std::filesystem::temp_directory_path() / "phone-XXXXXX";
     folder = mkdtemp(name.data());
     std::ofstream(folder / "settings.json") << settings;
@@ -26,7 +26,8 @@ TestPhone::~TestPhone() {
 
 void TestPhone::Restart() {
     session.reset();
-    session.emplace(SessionOptions{.saveFile = folder / "save", .settingsFile = folder / "settings.json", .testClock = true, .silent = true});
+    session.emplace(SessionOptions{.contentFolder = contentFolder_, .saveFile = folder / "save", .settingsFile = folder / "settings.json",
+                                   .testClock = true, .silent = true});
     Session::Get<Store>();
     Session::Get<standins::Phone>();
     told_ = 0;

@@ -10,7 +10,7 @@
 // with its log.
 class TestPhone {
 public:
-    explicit TestPhone(const std::string& settings = "{}");
+    explicit TestPhone(const std::string& settings = "{}", std::string contentFolder = "");
     ~TestPhone();
 
     void Restart();  // the game ends, and starts again on the same save
@@ -28,5 +28,6 @@ public:
     std::optional<Session> session;
 
 private:
+    std::string contentFolder_;
     size_t told_ = 0;
 };

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr const char* SAVE_KEY = "AccountSaveData";
+constexpr const char* AccountSaveDataPath = "AccountSaveData";
 constexpr int MSG_Travel_ClearOnlineData = 1;
 
 const char* NameOf(int platform) {
@@ -27,7 +27,7 @@ const char* NameOf(int platform) {
 
 struct AccountSaveData& AccountManager::AccountSaveData() {
     if (accountSaveData) return *accountSaveData;
-    accountSaveData = FileUtils::ReadOrNew<struct AccountSaveData>(SAVE_KEY);
+    accountSaveData = FileUtils::ReadOrNew<struct AccountSaveData>(AccountSaveDataPath);
     // Older versions kept the token in the save. It leaves that when the record is saved next.
     if (accountSaveData->Token.empty() && AccountReady()) accountSaveData->Token = TokenFile::Read(accountSaveData->Uid);
     return *accountSaveData;
@@ -38,7 +38,7 @@ void AccountManager::SaveData() {
     TokenFile::Write(accountSaveData->Uid, accountSaveData->Token);
     auto open = *accountSaveData;
     open.Token.clear();
-    FileUtils::SaveData(SAVE_KEY, open);
+    FileUtils::SaveData(AccountSaveDataPath, open);
 }
 
 void AccountManager::AddLoginCall(int request) {
@@ -63,17 +63,17 @@ void AccountManager::LoginIn(int platform) {
 }
 
 void AccountManager::AskLibrary(int platform) {
-    UIPanelManager::I().ShowPanel("NetworkTipsPanel", {NetworkTipsMode::loading});
+    UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {NetworkTipsMode::loading});
     CorvaneAgent::SendMessage(MessageKey::Login, platform);
 }
 
 void AccountManager::UpdateAccount(const std::optional<AccountData>& answer) {
     auto& panels = UIPanelManager::I();
     workable = true;
-    panels.HidePanel("NetworkTipsPanel");
+    panels.HidePanel(NETWORK_TIPS_PANEL);
     if (!answer) return;
     if (answer->ResultCode == ACCOUNT_CODE_ReLogin) {
-        panels.ShowPanel("LoginPanel");
+        panels.ShowPanel(LOGIN_PANEL);
         return;
     }
     struct AccountSaveData current{answer->Uid.value_or(""), answer->Token.value_or(""), answer->Platform};
@@ -82,7 +82,7 @@ void AccountManager::UpdateAccount(const std::optional<AccountData>& answer) {
         return ClearAccout();
     }
     panels.ShowTips(I18n::GetText("Travel_text_successlogin"));
-    panels.HidePanel("LoginPanel");
+    panels.HidePanel(LOGIN_PANEL);
     if (current != AccountSaveData()) {
         accountSaveData = current;
         SaveData();
@@ -102,7 +102,7 @@ void AccountManager::DropLoginCalls() {
 }
 
 void AccountManager::ClearAccout() {
-    FileUtils::DeleteData(SAVE_KEY);
+    FileUtils::DeleteData(AccountSaveDataPath);
     TokenFile::Delete();
     accountSaveData.emplace();
     workable = true;  // a login that is still going on isn't waited for

@@ -7,6 +7,8 @@
 #include "framework/base/Manager.h"
 #include "platform/messages/NativeRecords.h"
 
+constexpr const char *LOGIN_PANEL = "LoginPanel", *LOGIN_CANCEL_PANEL = "LoginCancelPanel";
+
 // Who the player is for the online features. Saved under "AccountSaveData"; the token is kept apart, see TokenFile.
 struct AccountSaveData {
     std::string Uid, Token;

@@ -5,6 +5,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountManager.h"
 #include "platform/bridge/AgentKeys.h"
+#include "platform/services/NetworkManager.h"
 #include "platform/services/SDKManager.h"
 
 MODULE(Account, AccountModule)
@@ -18,12 +19,15 @@ void AccountModule::Exit() {
     Utils::StopAllCoroutineWithType(ModuleType::Account);
     SDKManager::MessageListener().RemoveMessageReceivedListener({this, &AccountModule::OnMessageReceived});
     SDKManager::MessageListener().UnRegister(MessageKey::Login);
-    for (const char* panel : {"LoginPanel", "LoginCancelPanel", "NetworkTipsPanel"}) UIPanelManager::I().HidePanel(panel, true, true);
+    for (const char* panel : {LOGIN_PANEL, LOGIN_CANCEL_PANEL, NETWORK_TIPS_PANEL}) UIPanelManager::I().HidePanel(panel, true, true);
     AccountManager::I().Dispose();
 }
 
 void AccountModule::OnMessageReceived(const Message& message) {
-    if (message.Key == MessageKey::Login) AccountManager::I().UpdateAccount(message.CovertNativeData<AccountData>());
+    if (message.Key != MessageKey::Login) return;
+    std::optional<AccountData> answer;  // a damaged one ends the login too
+    Guarded("login", [&] { answer = message.CovertNativeData<AccountData>(); });
+    AccountManager::I().UpdateAccount(answer);
 }
 
 void AccountModule::Notification(int id, const Args& args) {

@@ -24,6 +24,6 @@ void LoginCancelPanel::Close() {
 
 void LoginCancelPanel::LogIn() {
     DialogPanel::Close();
-    UIPanelManager::I().ShowPanel("LoginPanel");
+    UIPanelManager::I().ShowPanel(LOGIN_PANEL);
     SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", "travel_login_reconsider_go"}});
 }

@@ -19,5 +19,5 @@ void LoginPanel::Show(const Args& args) {
 
 void LoginPanel::Close() {
     DialogPanel::Close();
-    UIPanelManager::I().ShowPanel("LoginCancelPanel");
+    UIPanelManager::I().ShowPanel(LOGIN_CANCEL_PANEL);
 }

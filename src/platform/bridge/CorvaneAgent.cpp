@@ -34,6 +34,12 @@ std::optional<StringNativeData> ToRecord(const CorvaneAgent::Text& message) {
     return StringNativeData{message};
 }
 
+// False when there is no answer, or a damaged one: whoever asked goes on without. One without bytes leaves the record as it is.
+bool ReadAnswer(const void* data, int32_t size, void* record, const Type& type) {
+    if (!data || size <= 0) return data != nullptr;
+    return Guarded("native answer", [&] { NativeDataReader({static_cast<const uint8_t*>(data), size_t(size)}).Read(record, type); });
+}
+
 bool IsWebAddress(std::string_view url) {
     auto isPlain = [](unsigned char letter) { return letter > ' ' && letter != 0x7F; };
     return (url.starts_with("https://") || url.starts_with("http://")) && std::all_of(url.begin(), url.end(), isPlain);
@@ -72,10 +78,9 @@ bool CorvaneAgent::Ask(int key, NativeRecord record, void* answer, const Type& t
     Bytes bytes = record.ToBytes();
     int32_t size = 0;
     void* data = Library().CallNativeReturn(key, bytes.data(), int32_t(bytes.size()), &size);
-    if (!data || size <= 0) return data != nullptr;  // without bytes there is nothing to give back
-    std::shared_ptr<void> giveBack(data, [](void* data) { Library().DestroyByteArray(data); });
-    NativeDataReader({static_cast<uint8_t*>(data), size_t(size)}).Read(answer, type);
-    return true;
+    bool isThere = ReadAnswer(data, size, answer, type);
+    if (data && size > 0) Library().DestroyByteArray(data);  // without bytes there is nothing to give back
+    return isThere;
 }
 
 bool CorvaneAgent::HasBanner() { return Ask<BoolNativeData>(CallKey::HasBanner).value_or(BoolNativeData()).Data; }
@@ -90,9 +95,8 @@ bool CorvaneAgent::HasIncentiveVideo() { return Ask<BoolNativeData>(CallKey::Has
 std::shared_ptr<ICorvaneAgentDisposable> CorvaneAgent::ShowIncentiveVideo(AdvertAnswer callback, const Text& message) {
     if (!callback) throw std::invalid_argument("callback");
     auto read = [callback = std::move(callback)](const void* data, int32_t size) -> std::function<void()> {
-        std::optional<CorvaneAgentAdsReturn> answer;
-        if (data && size > 0) answer = FromNativeData<CorvaneAgentAdsReturn>({static_cast<const uint8_t*>(data), size_t(size)});
-        else if (data) answer.emplace();
+        std::optional<CorvaneAgentAdsReturn> answer(std::in_place);
+        if (!ReadAnswer(data, size, &*answer, TypeOf<CorvaneAgentAdsReturn>())) answer.reset();
         return [callback, answer] { callback(answer); };
     };
     return Session::Get<ConnectionProxy>().Ask(CallKey::ShowIncentiveVideo, ToRecord(message), std::move(read), Schedulers::MainNet(),

@@ -49,7 +49,8 @@ public:
     static void SendMessage(int key, int state, const Text& text);
     static void SendMessage(int key, int state, NativeRecord record);
 
-    // Keyed calls; the library's answer, or nothing. Keys like 0xF000003 are the agent's own and refused.
+    // Keyed calls; the library's answer, or nothing when it has none or a damaged one. Keys like 0xF000003 are the
+    // agent's own and refused.
     static void CallNative(int key, NativeRecord record);
     template <class T>
     static std::optional<T> CallNativeReturn(int key, NativeRecord record = {}) {
@@ -86,7 +87,7 @@ public:
 
 private:
     static void CheckKey(int key);
-    // False when the library has no answer. An answer without bytes leaves the record as it is.
+    // False when the library has no answer that can be read.
     static bool Ask(int key, NativeRecord record, void* answer, const Type& type);
     template <class T>
     static std::optional<T> Ask(int key, NativeRecord record = {}) {

@@ -106,7 +106,7 @@ std::string CorvaneSDKTextUtils::Format(std::string_view format, std::initialize
         int width = 0;
         auto read = std::from_chars(place.data(), end, index);
         if (read.ec == std::errc() && read.ptr != end && *read.ptr == ',') read = std::from_chars(read.ptr + 1, end, width);
-        if (read.ec != std::errc() || read.ptr != end || index >= args.size() || std::abs(width) > 999) Wrong(format);
+        if (read.ec != std::errc() || read.ptr != end || index >= args.size() || width < -999 || width > 999) Wrong(format);
         std::string value = args.begin()[index].Write(form);
         text += width < 0 ? fmt::format("{:<{}}", value, -width) : fmt::format("{:>{}}", value, width);
         at = close;

@@ -31,5 +31,5 @@ std::string Message::ToString() const {
     std::string data = "null";
     if (RawData && DataType == TypeString) data = '"' + std::string(RawData->begin(), RawData->end()) + '"';
     else if (RawData) data = fmt::format("\"{:02X}\"", fmt::join(*RawData, "-"));
-    return fmt::format(R"({{ "Key": {}, "State": {}, "Type": {}, "RawData": {} }})", Key, State, DataType, data);
+    return fmt::format(R"({{ "Key": {}, "State": {}, "Type": {}, "RawData": {}}})", Key, State, DataType, data);
 }

@@ -11,46 +11,50 @@
 
 namespace {
 
-constexpr const char* NETWORK_TIPS_PANEL = "NetworkTipsPanel";
 constexpr int MSG_Account_RefreshToken = 1;
-constexpr int UNAUTHORISED = 401;
+constexpr float TIMEOUT = 15;
+constexpr int HTTP_CODE_401 = 401;
 
 // On a server that isn't the game's: such an address may come from anybody.
 bool IsElsewhere(const std::string& path) { return path.starts_with("https://") || path.starts_with("http://"); }
 
+void ShowNetworkTips(NetworkTipsMode mode) { UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {mode}); }
+
 }  // namespace
 
-// A request on its way; ends with the routine that waits for the answer.
+// One try of a request. It lives in the routine that waits for the answer, and the request ends with it.
 struct NetworkManager::Exchange : Object {
     Exchange(NetworkManager& manager, int id, HttpRequest request) : manager(&manager), id(id) {
+        request.timeout = TIMEOUT;
+        request.followsRedirects = false;  // they would take the login to another server
         Http::Send(std::move(request), {this, [this](const HttpAnswer& came) { answer = came; }});
     }
     ~Exchange() override {
-        if (!answer && manager) manager->Take(id);
+        if (manager && !isTriedAgain) manager->Take(id);
     }
     Ref<NetworkManager> manager;
     int id;
     std::optional<HttpAnswer> answer;
+    bool isTriedAgain = false;
 };
 
 bool NetworkManager::Workable() {
     if (Session::Get<Network>().IsOnline()) return true;
-    UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {NetworkTipsMode::error});
+    ShowNetworkTips(NetworkTipsMode::error);
     return false;
 }
 
 void NetworkManager::InitUserData(std::string uid, std::string token) {
     current_Uid = std::move(uid);
     current_Token = std::move(token);
+    ++loginNumber;
 }
 
 void NetworkManager::Delete(ModuleType module, std::string path, Action<Result> answered) {
     Start({module, "DELETE", std::move(path), {}, {}, {this, [answered](Result result, const std::string&) { answered(result); }}});
 }
 
-// The player sees that something is on its way, until the last one is over: see Take.
 int NetworkManager::Add(Request request) {
-    UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {NetworkTipsMode::loading});
     int id = taskIndex++;
     if (taskIndex == std::numeric_limits<int>::max()) taskIndex = 0;
     RequestCallPair[id] = std::move(request);
@@ -58,33 +62,33 @@ int NetworkManager::Add(Request request) {
 }
 
 void NetworkManager::Start(Request request) {
-    if (!Workable()) return;
-    ModuleType module = request.module;
-    int id = Add(std::move(request));
-    if (current_Uid.empty() || current_Token.empty()) AskForLogin(id);
-    else Run(Utils::GetMono(module), Send(id));
+    if (Workable()) Try(Add(std::move(request)));
+}
+
+// The player sees that something is on its way, until the last one is over: see Take.
+void NetworkManager::Try(int id) {
+    ShowNetworkTips(NetworkTipsMode::loading);
+    Request& request = RequestCallPair[id];
+    request.waitsForLogin = current_Uid.empty() || current_Token.empty();
+    if (request.waitsForLogin) ModuleManager::I().Notification(ModuleType::Account, MSG_Account_RefreshToken, {id});
+    else Run(Utils::GetMono(request.module), Send(id));
 }
 
 void NetworkManager::RequestTimestamp(ModuleType module, Action<const std::optional<DateTime>&> answered) {
-    if (Workable()) Run(Utils::GetMono(module), AskTime(Add({module}), std::move(answered)));
+    if (!Workable()) return;
+    ShowNetworkTips(NetworkTipsMode::loading);
+    Run(Utils::GetMono(module), AskTime(Add({module}), std::move(answered)));
 }
 
 Routine NetworkManager::AskTime(int id, Action<const std::optional<DateTime>&> answered) {
-    Exchange exchange(*this, id, {.url = Settings::Get("timeSite"), .timeout = 15, .followsRedirects = false});
+    Exchange exchange(*this, id, {.url = Settings::Get("timeSite")});
     co_await Until([&exchange] { return exchange.answer.has_value(); });
     Take(id);
     answered(exchange.answer->Date());
 }
 
-Routine NetworkManager::Send(int id) {
-    const Request& request = *RequestCallPair.Get(id);
-    HttpRequest http{.method = request.method,
-                     .url = request.path,
-                     .headers = {{"Accept", "application/json"}},
-                     .body = request.json,
-                     .form = request.form,
-                     .timeout = 15,
-                     .followsRedirects = false};  // they would take the login to another server
+HttpRequest NetworkManager::ToHttp(const Request& request) const {
+    HttpRequest http{request.method, request.path, {{"Accept", "application/json"}}, request.json, request.form};
     if (!IsElsewhere(request.path)) {
         if (size_t place = http.url.find("{0}"); place != http.url.npos) http.url.replace(place, 3, Http::Escaped(current_Uid));
         http.url.insert(0, Settings::Get("backend"));
@@ -92,34 +96,37 @@ Routine NetworkManager::Send(int id) {
                                                  {"uid", current_Uid}, {"x-token", current_Token}});
     }
     if (!request.json.empty()) http.headers.emplace_back("Content-Type", "application/json");
-    std::string token = current_Token;
-    Exchange exchange(*this, id, std::move(http));
-    co_await Until([&exchange] { return exchange.answer.has_value(); });
-    Answer(id, token, *exchange.answer);
+    return http;
 }
 
-void NetworkManager::Answer(int id, const std::string& token, const HttpAnswer& answer) {
+Routine NetworkManager::Send(int id) {
+    int sentWith = loginNumber;
+    Exchange exchange(*this, id, ToHttp(RequestCallPair[id]));
+    co_await Until([&exchange] { return exchange.answer.has_value(); });
+    const HttpAnswer& answer = *exchange.answer;
     LastDtOffset = answer.Date().value_or(LastDtOffset);
-    Request* refused = answer.status == UNAUTHORISED ? RequestCallPair.Get(id) : nullptr;
-    if (refused && !IsElsewhere(refused->path)) {
-        if (token != current_Token) return InvokeRequestCall(id, false);  // somebody has logged in meanwhile
-        UIPanelManager::I().ShowTips(I18n::GetText("Travel_text_tip1"));
-        current_Token.clear();
-        // A server that knows no login at all would be asked for ever.
-        if (!std::exchange(refused->wasRefused, true)) return AskForLogin(id);
+
+    if (answer.status == HTTP_CODE_401 && !IsElsewhere(RequestCallPair[id].path)) {
+        if (sentWith == loginNumber) {  // the first to hear that this login is over
+            UIPanelManager::I().ShowTips(I18n::GetText("Travel_text_tip1"));
+            InitUserData("", "");
+        }
+        // Only once: a server that knows no login at all would be asked for ever.
+        exchange.isTriedAgain = !std::exchange(RequestCallPair[id].wasRefused, true);
+        if (exchange.isTriedAgain) co_return Try(id);
     }
+
+    while (RequestCallPair.begin()->first != id) co_await NextFrame();  // the earlier ones are answered first
     if (answer.result == Result::connectionError) UIPanelManager::I().ShowTips(I18n::GetText("Main_tip_cantconnect"));
     Result result = answer.result == Result::success && answer.status >= 300 ? Result::protocolError : answer.result;
-    if (auto request = Take(id)) request->answered(result, answer.result == Result::connectionError ? "" : answer.body);
+    Take(id)->answered(result, answer.result == Result::connectionError ? "" : answer.body);
 }
 
-void NetworkManager::AskForLogin(int id) { ModuleManager::I().Notification(ModuleType::Account, MSG_Account_RefreshToken, {id}); }
-
 void NetworkManager::InvokeRequestCall(int id, bool onlyRemove) {
-    auto request = Take(id);
-    if (!request) return;
-    if (!onlyRemove) Start(std::move(*request));
-    else if (request->wasRefused) request->answered(Result::protocolError, "");
+    Request* waiting = RequestCallPair.Get(id);
+    if (!waiting || !waiting->waitsForLogin) return;
+    if (!onlyRemove) return Try(id);
+    if (auto request = Take(id); request->wasRefused) request->answered(Result::protocolError, "");
 }
 
 std::optional<NetworkManager::Request> NetworkManager::Take(int id) {

@@ -8,14 +8,16 @@
 #include "framework/base/Manager.h"
 #include "framework/base/ModuleType.h"
 
-// What "NetworkTipsPanel" shows: that there is no network, or that an answer is on its way.
+// Shows that there is no network, or that an answer is on its way.
+constexpr const char* NETWORK_TIPS_PANEL = "NetworkTipsPanel";
 enum class NetworkTipsMode { error, loading };
 
 // Talks to the game's server for the online features, in the name of the player who is logged in. While nobody is, or when
 // the server no longer knows the login, a request waits until the account module has logged in.
 //
-// A request is answered once. It ends without an answer when there is no network from the start, when it was never sent since
-// the player doesn't log in, and with the routines of its module.
+// Requests travel side by side, and are answered once each, in the order in which they were made. One ends without an answer
+// when there is no network from the start, when it was never sent since the player doesn't log in, and with the routines of
+// its module.
 class NetworkManager : public ManagerOf<NetworkManager> {
 public:
     using Result = HttpAnswer::Result;
@@ -64,6 +66,7 @@ private:
         std::string method, path, json;
         std::vector<HttpForm> form;
         TextAnswered answered;
+        bool waitsForLogin = false;
         bool wasRefused = false;  // the server didn't know the login
     };
     struct Exchange;
@@ -83,15 +86,16 @@ private:
 
     void Start(Request request);
     int Add(Request request);
+    void Try(int id);
+    HttpRequest ToHttp(const Request& request) const;
     Routine Send(int id);
     Routine AskTime(int id, Action<const std::optional<DateTime>&> answered);
-    void Answer(int id, const std::string& token, const HttpAnswer& answer);
-    void AskForLogin(int id);
     std::optional<Request> Take(int id);
 
-    OrderedMap<int, Request> RequestCallPair;  // on their way, or waiting for a login
+    OrderedMap<int, Request> RequestCallPair;  // all that haven't been answered, the oldest first
     int taskIndex = 0;
     std::string current_Uid, current_Token;
+    int loginNumber = 0;  // changes with them, also when a new login gives the same token
 };
 
 namespace NetUtils {

@@ -4,12 +4,14 @@
 #include <fstream>
 #include <mutex>
 
+#include "engine/base/MainQueue.h"
 #include "engine/net/Network.h"
 #include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountManager.h"
 #include "platform/accounts/AccountModule.h"
+#include "platform/bridge/NativeBridge.h"
 #include "platform/services/NetworkManager.h"
 #include "platform/services/SDKManager.h"
 #include "testing/Servers.h"
@@ -52,6 +54,7 @@ private:
             asked_ += path.substr(0, path.find(' ')) + " " + name + " " + Between(request, "uid: ", "\r\n") + "/" + known + (body.empty() ? "" : " ") + body + "\n";
         }
         if (name == "time") return HttpServer::Say(connection, 200, "", DATE);
+        if (name == "once" && !std::exchange(hasRefused_, true)) return HttpServer::Say(connection, 401, "{}");
         if (known != token) return HttpServer::Say(connection, 401, "{}");
         if (name == "cut") return HttpServer::Say(connection, "HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\n{");
         if (name == "moved") return HttpServer::Say(connection, 302, "", "Location: http://127.0.0.1:1/\r\n");
@@ -66,6 +69,7 @@ private:
     static constexpr const char* DATE = "Date: Thu, 01 Jan 2026 15:00:00 GMT\r\n";
     std::mutex lock_;
     std::string asked_;
+    bool hasRefused_ = false;
 };
 
 class AccountsTest : public testing::Test, public Object {
@@ -187,16 +191,28 @@ TEST_F(AccountsTest, AnOutdatedLoginIsRenewedOnceAndEachRequestAnsweredOnce) {
     EXPECT_FALSE(IsShown("NetworkTipsPanel"));
 }
 
+// The second request is through long before the first one is sent again.
+TEST_F(AccountsTest, AnswersKeepTheirOrderAcrossANewLogin) {
+    LogIn();
+    Ask("once");
+    Ask("trip");
+    EXPECT_EQ(Heard(), "once1=1 trip1=7 ");
+    EXPECT_EQ(Logins(), 1);
+    EXPECT_EQ(backend.Asked(), "GET once ann/1/fresh\nGET trip ann/1/fresh\nGET once ann/1/fresh\n");
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+}
+
 // Whoever sent it has to know that nothing comes any more.
 TEST_F(AccountsTest, ARefusedRequestFailsWhenThePlayerDoesntLogInAgain) {
     LogIn();
     AccountManager::I().AccountSaveData().Platform = -1;  // the player will be asked
     NetworkManager::I().InitUserData("ann/1", "old");
     Ask("trip");
+    Ask("full");
     EXPECT_EQ(Heard(), "");
     EXPECT_TRUE(IsShown("LoginPanel"));
     AccountManager::I().ClearAccout();
-    EXPECT_EQ(Heard(), "trip3 ");
+    EXPECT_EQ(Heard(), "trip3 full3 ");
 }
 
 TEST_F(AccountsTest, AServerThatRefusesEveryLoginIsAskedTwice) {
@@ -224,6 +240,11 @@ TEST_F(AccountsTest, TheNetworkGoesInTheMiddleOfARequest) {
 
 TEST_F(AccountsTest, ARequestEndsWithItsModule) {
     LogIn();
+    Ask("trip");
+    while (Session::Get<MainQueue>().IsExpecting()) std::this_thread::yield();
+    Session::Get<MainQueue>().Post([] { Utils::StopAllCoroutineWithType(ModuleType::Travel); });  // in the very frame of its answer
+    EXPECT_EQ(Heard(), "");
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
     Ask("never");
     phone.session->Step();
     Utils::StopAllCoroutineWithType(ModuleType::Travel);
@@ -261,6 +282,21 @@ TEST_F(AccountsTest, ALoginWithoutATokenIsNone) {
     EXPECT_EQ(Heard(), "");
     EXPECT_EQ(Logins(), 0);
     EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+}
+
+TEST_F(AccountsTest, ADamagedAnswerEndsTheLogin) {
+    static NativeBridge::MessageProxy tell;
+    phone.Restart();
+    Session::Get<NativeBridge>().SetMessageProxy = +[](NativeBridge::MessageProxy proxy) { tell = proxy; };  // the library isn't heard
+    Start();
+    Ask("trip");
+    Heard();
+    EXPECT_TRUE(IsShown("NetworkTipsPanel"));
+    tell(32, 0, "\1\0\0\0a", 5, Message::TypeNativeData);
+    EXPECT_FALSE(IsShown("NetworkTipsPanel"));
+    Ask("full");
+    Heard();
+    EXPECT_EQ(Logins(), 2);
 }
 
 // A case begins while the player is asked for an account.

@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "platform/bridge/AbsGameEntrance.h"
@@ -137,7 +138,7 @@ TEST_F(Bridge, AnswersAreReadAndGivenBack) {
     native.next = ToNativeData(StringNativeData{"B"});
     EXPECT_EQ(CorvaneAgent::GetOnlineParam("Hide001"), "B");
     native.next = Bytes{1, 2};  // too short for a number
-    EXPECT_THROW(CorvaneAgent::GetBannerHeight(false), std::out_of_range);
+    EXPECT_FALSE(CorvaneAgent::CallNativeReturn<FloatNativeData>(38));
     EXPECT_EQ(native.givenBack, 2);
     native.next = Bytes();
     native.next->reserve(1);  // an address, and nothing there
@@ -168,15 +169,31 @@ TEST_F(Bridge, AnAdvertAnswersOnceOnTheMainThread) {
     reply(nullptr, 0);
     CorvaneAgent::ShowIncentiveVideo(note("d"), std::nullopt);
     reply("", 0);
-    EXPECT_EQ(seen, "a:watched c:none d:failed ");
+    CorvaneAgent::ShowIncentiveVideo(note("e"), std::nullopt);
+    reply(watched.data(), 2);
+    EXPECT_EQ(seen, "a:watched c:none d:failed e:none ");
     EXPECT_EQ(native.tokens[0], int64_t(0x8000000000000001));
+}
+
+// Links come from online parameters, so from anybody. Without a screen the log tells what the browser would have got.
+TEST_F(Bridge, OnlyPagesOfTheWebAreOpened) {
+    std::string opened;
+    Log::Listener note = [](const Log::Entry& entry, void* opened) {
+        if (entry.level == Log::Level::Info) *static_cast<std::string*>(opened) += entry.message + "\n";
+    };
+    Log::Listen(note, &opened);
+    for (const char* url : {"", "file:///etc/passwd", "javascript:alert(1)", "--help", "/bin/sh", " https://a.example", "https://a.example --open",
+                            "https://a.example/\nreboot", "http://a.example/?q=$(id);b&c", "https://a.example/ü"})
+        CorvaneAgent::OpenURL(url);
+    Log::StopListening(note, &opened);
+    EXPECT_EQ(opened, "Nobody is here to see http://a.example/?q=$(id);b&c\nNobody is here to see https://a.example/ü\n");
 }
 
 TEST_F(Bridge, MessagesAsTextAndRecords) {
     Message text(25, 1, Message::TypeString, "hi", 2), bytes(2, 0, Message::TypeBytes, "\x0A\xFF", 2);
-    EXPECT_EQ(text.ToString(), R"({ "Key": 25, "State": 1, "Type": 1, "RawData": "hi" })");
-    EXPECT_EQ(bytes.ToString(), R"({ "Key": 2, "State": 0, "Type": 2, "RawData": "0A-FF" })");
-    EXPECT_EQ(Message(1, 0, 3, nullptr, 0).ToString(), R"({ "Key": 1, "State": 0, "Type": 3, "RawData": null })");
+    EXPECT_EQ(text.ToString(), R"({ "Key": 25, "State": 1, "Type": 1, "RawData": "hi"})");
+    EXPECT_EQ(bytes.ToString(), R"({ "Key": 2, "State": 0, "Type": 2, "RawData": "0A-FF"})");
+    EXPECT_EQ(Message(1, 0, 3, nullptr, 0).ToString(), R"({ "Key": 1, "State": 0, "Type": 3, "RawData": null})");
     EXPECT_TRUE(Message(1, 0, 2, "", 0).RawData);
     EXPECT_FALSE(Message(1, 0, 2, "", -1).RawData);
     EXPECT_THROW(text.CovertData<Bytes>(), std::invalid_argument);

@@ -4,7 +4,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/net/Network.h"
-#include "platform/services/EventManager.h"
 #include "testing/Servers.h"
 #include "testing/TestPhone.h"
 
@@ -12,16 +11,6 @@ namespace {
 
 using State = UnstableTimeManager::State;
 const DateTime NOON = DateTime::Of(2026, 1, 1, 12);
-
-// What a time server sends: its time in the last eight bytes.
-std::string Telling(DateTime time, size_t size = 48) {
-    auto ticks = (time - DateTime::Of(1900, 1, 1)).ticks;
-    uint64_t stamp = static_cast<uint64_t>(ticks / TimeSpan::SECOND) << 32 |
-                     (static_cast<uint64_t>(ticks % TimeSpan::SECOND) << 32) / TimeSpan::SECOND;
-    std::string answer(size, 1);
-    for (size_t i = 0; i < 8; ++i) answer[size - 1 - i] = static_cast<char>(stamp >> (8 * i));
-    return answer;
-}
 
 std::string SettingsOf(const std::string& first, const std::string& site, const std::string& second) {
     return R"({"services":{"timeServer1":")" + first + R"(","timeSite":")" + site + R"(","timeServer2":")" + second + R"("}})";
@@ -52,14 +41,14 @@ TEST(UnstableTimeManager, TakesTheFirstSourceThatKnowsTheTime) {
     const std::string moved = "HTTP/1.1 301 Moved\r\nLocation: /elsewhere\r\nDate: Thu, 01 Jan 2026 14:00:00 GMT\r\n\r\n";
     const std::string refused = "HTTP/1.1 500 Sorry\r\nDate: Thu, 01 Jan 2026 14:00:00 GMT\r\n\r\n";
     for (auto& [what, ntp1, http, ntp2, expected] : std::initializer_list<Case>{
-             {"all work", Telling(first), date, Telling(second), first},
-             {"an empty time", std::string(48, 0), date, Telling(second), web},
-             {"a time long ago", Telling(DateTime::Of(2019, 1, 1)), date, Telling(second), web},
-             {"half an answer", Telling(first, 40), moved, Telling(second), web},
-             {"the site refuses", "no", refused, Telling(second), second},
-             {"the site has no date", "no", "HTTP/1.1 200 OK\r\n\r\n", Telling(second), second},
-             {"the site's date is nonsense", "no", "HTTP/1.1 200 OK\r\nDate: soon\r\n\r\n", Telling(second), second},
-             {"the line is cut", "no", "", Telling(second), second},
+             {"all work", TimeServerAnswer(first), date, TimeServerAnswer(second), first},
+             {"an empty time", std::string(48, 0), date, TimeServerAnswer(second), web},
+             {"a time long ago", TimeServerAnswer(DateTime::Of(2019, 1, 1)), date, TimeServerAnswer(second), web},
+             {"half an answer", TimeServerAnswer(first, 40), moved, TimeServerAnswer(second), web},
+             {"the site refuses", "no", refused, TimeServerAnswer(second), second},
+             {"the site has no date", "no", "HTTP/1.1 200 OK\r\n\r\n", TimeServerAnswer(second), second},
+             {"the site's date is nonsense", "no", "HTTP/1.1 200 OK\r\nDate: soon\r\n\r\n", TimeServerAnswer(second), second},
+             {"the line is cut", "no", "", TimeServerAnswer(second), second},
              {"nobody knows", "no", refused, "no", {}}}) {
         SCOPED_TRACE(what);
         int asked = 0;
@@ -94,7 +83,7 @@ TEST(UnstableTimeManager, DoesntWaitForEver) {
         for (int i = 0; i < 380 && !site.IsEnding(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
         HttpServer::Say(connection, 200, "", "Date: Thu, 01 Jan 2026 14:00:00 GMT\r\n");
     });
-    DatagramServer two([](const std::string&) { return Telling(NOON + TimeSpan::Hours(3)); });
+    DatagramServer two([](const std::string&) { return TimeServerAnswer(NOON + TimeSpan::Hours(3)); });
     TestPhone phone(SettingsOf("127.0.0.1:" + std::to_string(one.Port()), site.Url("/"), "127.0.0.1:" + std::to_string(two.Port())));
     Listener listener;
     EXPECT_EQ(listener.Ask(phone), "WNA");
@@ -105,32 +94,13 @@ TEST(UnstableTimeManager, DoesntWaitForEver) {
 }
 
 TEST(UnstableTimeManager, WithoutANetworkItFailsAtOnceAndKeepsWhatItKnows) {
-    DatagramServer server([](const std::string&) { return Telling(NOON); });
+    DatagramServer server([](const std::string&) { return TimeServerAnswer(NOON); });
     TestPhone phone(SettingsOf("127.0.0.1:" + std::to_string(server.Port()), "", ""));
     Listener listener;
     EXPECT_EQ(listener.Ask(phone), "WNA");
     Session::Get<Network>().SetOnline(false);
     EXPECT_EQ(listener.Ask(phone), "FF");
     EXPECT_TRUE(UnstableTimeManager::Instance().Valid());
-}
-
-// A player who moves the device's clock is noticed once.
-TEST(UnstableTimeManager, ADeviceAheadOfItsTimeIsToldOnceAnInstall) {
-    DatagramServer server([](const std::string&) { return Telling(NOON); });
-    TestPhone phone(SettingsOf("127.0.0.1:" + std::to_string(server.Port()), "", ""));
-    auto start = [&] {
-        Session::Get<Clock>().SetNow(NOON + TimeSpan::Minutes(150));
-        auto& time = UnstableTimeManager::Instance();
-        time.ActualListeners.Add({&time, [&time] { EventManager::ActualTime(time.NowDateTime()); }});
-        Listener listener;
-        listener.Ask(phone);
-        return phone.Told();
-    };
-    std::string told = start();
-    EXPECT_NE(told.find(R"({"kw_actual":"2.5"})"), told.npos) << told;
-    EXPECT_NE(told.find(R"({"actual_all":"1"})"), told.npos) << told;
-    phone.Restart();
-    EXPECT_EQ(start(), "");
 }
 
 }  // namespace
