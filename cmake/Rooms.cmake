@@ -1,8 +1,9 @@
-# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...] [TESTED_IN_GAME])
+# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...] [TESTED_IN_GAME] [WITH_FOLDERS])
 #   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list (or FOLDER/NAME/*.cpp);
 #   tests/NAME/*.cpp      becomes the test program NAME_tests, which may also use the rooms of the TESTED_WITH list;
 #   bench/NAME/*.cpp      becomes the benchmark program NAME_bench, which may use them as well.
-# Files are found by themselves. Slashes in a name turn to underscores: cases/engine is cases_engine.
+# Files are found by themselves; WITH_FOLDERS, also those in the folders below.
+# Slashes in a name turn to underscores: cases/engine is cases_engine.
 #
 # Rooms are object libraries: a component that nobody names in code, only in a template, must still be linked.
 
@@ -77,12 +78,16 @@ function(tests name)
 endfunction()
 
 function(room name)
-  cmake_parse_arguments(R "TESTED_IN_GAME" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
+  cmake_parse_arguments(R "TESTED_IN_GAME;WITH_FOLDERS" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
   if(NOT R_IN)
     set(R_IN src)
   endif()
+  set(glob GLOB)
+  if(R_WITH_FOLDERS)
+    set(glob GLOB_RECURSE)
+  endif()
   string(REPLACE / _ target ${name})
-  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${R_IN}/${name}/*.cpp)
+  file(${glob} sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${R_IN}/${name}/*.cpp)
   if(NOT sources)  # a room that has only headers yet
     file(TOUCH ${CMAKE_BINARY_DIR}/empty.cpp)
     set(sources ${CMAKE_BINARY_DIR}/empty.cpp)
@@ -104,13 +109,13 @@ function(room name)
   list(TRANSFORM R_LINK PREPEND PkgConfig::)
   target_link_libraries(${target} PUBLIC ${R_ON} ${R_LINK})
 
-  file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
+  file(${glob} tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(tests AND R_TESTED_IN_GAME)
     set_target_properties(${target} PROPERTIES GAME_TESTS "${tests}")
   elseif(tests)
     tests(${target} ON ${target} ${R_TESTED_WITH} SOURCES ${tests})
   endif()
-  file(GLOB benches CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
+  file(${glob} benches CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
   if(benches)
     program(${target}_bench ON ${target} ${R_TESTED_WITH} SOURCES ${benches} LINK benchmark)
   endif()

@@ -2,13 +2,13 @@
 #include <utility>
 #include <vector>
 
-#include "toolkit/base/CommonUtil.h"
+#include "toolkit/core/CommonUtil.h"
 
 namespace toolkit {
 
-// Values by key, in a search tree whose two sides differ by one level at most, everywhere: no look-up takes more than
-// 1.44 log2(n) comparisons, where std::map may take 2 log2(n). That pays when comparing is slow. For 10,000 plain numbers both
-// are equally fast, and std::map can be walked in order.
+// Values by key, in a search tree whose two sides differ by one level at most, everywhere, and whose nodes lie in one array.
+// With 10,000 keys, numbers or texts, it finds, adds and removes no faster than std::map, which can also be walked in order.
+// It wins where whole trees are copied and dropped: for numbers that takes a fiftieth of the time.
 template <class TKey, class TValue>
 class AvlTree {
 public:
@@ -61,7 +61,7 @@ private:
         while (at != NONE) {
             int order = CompareTo(key, nodes[at].key);
             if (order == 0) break;
-            at = order < 0 ? nodes[at].below[LEFT] : nodes[at].below[RIGHT];
+            at = nodes[at].below[order > 0];
         }
         return at;
     }
@@ -74,16 +74,19 @@ private:
             if (replace) nodes[at].value = std::move(value);
             return at;
         }
+        int height = Height(nodes[at].below[order > 0]);
         int child = Insert(nodes[at].below[order > 0], key, value, replace);
         nodes[at].below[order > 0] = child;
-        return Rebalance(at);
+        return Height(child) == height ? at : Rebalance(at);
     }
     int Extract(int at, const TKey& key, int& removed) {
         if (at == NONE) return NONE;
         auto& below = nodes[at].below;
         if (int order = CompareTo(key, nodes[at].key)) {
-            below[order > 0] = Extract(below[order > 0], key, removed);
-            return Rebalance(at);
+            int& child = below[order > 0];
+            int height = Height(child);
+            child = Extract(child, key, removed);
+            return Height(child) == height ? at : Rebalance(at);
         }
         removed = at;
         if (below[LEFT] == NONE) return below[RIGHT];

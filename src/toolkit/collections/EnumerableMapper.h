@@ -3,8 +3,8 @@
 #include <iterator>
 #include <optional>
 
-#include "toolkit/base/Items.h"
-#include "toolkit/base/List.h"
+#include "toolkit/core/Items.h"
+#include "toolkit/core/List.h"
 
 namespace toolkit {
 

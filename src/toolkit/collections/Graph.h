@@ -1,35 +1,62 @@
 #pragma once
-#include <ranges>
 #include <unordered_map>
 
-#include "toolkit/base/List.h"
-#include "toolkit/base/Pool.h"
+#include "toolkit/core/List.h"
+#include "toolkit/pooling/Pool.h"
 
 namespace toolkit {
 
 enum class GraphConnectionType { Directed, Undirected };
 
-// A key of a graph with the nodes that it has edges to, in the order in which the edges were made.
+template <class T>
+class GraphNode;
+
+// Walks a list or a map of pointers to nodes, and shows the nodes.
+template <class Iterator, class Node>
+class NodeWalk {
+public:
+    using value_type = Node;
+    using difference_type = std::ptrdiff_t;
+
+    NodeWalk() = default;
+    explicit NodeWalk(Iterator at) : at_(at) {}
+    const Node& operator*() const {
+        if constexpr (requires { at_->second; }) return *at_->second;
+        else return **at_;
+    }
+    NodeWalk& operator++() { return ++at_, *this; }
+    NodeWalk operator++(int) { return NodeWalk(at_++); }
+    bool operator==(const NodeWalk&) const = default;
+
+private:
+    Iterator at_;
+};
+
+// A key of a graph, and a collection of the nodes that it has edges to, in the order in which the edges were made.
 // Valid while the key is in the graph.
 template <class T>
-class GraphNode final : public IReusable {
+class IGraphNode {
 public:
     const T& Key() const { return key; }
     int Count() const { return static_cast<int>(Edges.size()); }
-    bool HasEdgeTo(const GraphNode& node) const { return std::find(Edges.begin(), Edges.end(), &node) != Edges.end(); }
+    bool HasEdgeTo(const IGraphNode& node) const { return std::find(Edges.begin(), Edges.end(), &node) != Edges.end(); }
+    auto begin() const { return Walk(Edges.begin()); }
+    auto end() const { return Walk(Edges.end()); }
 
-    auto Neighbours() const {
-        return std::views::transform(Edges, [](const GraphNode* node) -> const GraphNode& { return *node; });
-    }
+protected:
+    using Walk = NodeWalk<typename std::vector<GraphNode<T>*>::const_iterator, IGraphNode>;
 
-    void Reuse() override {
-        key = T();
-        Edges.clear();
-        Previous = nullptr;
-    }
+    T key{};
+    std::vector<GraphNode<T>*> Edges;
+};
 
-private:
-    template <class> friend class Graph;
+// The same as its graph sees it.
+template <class T>
+class GraphNode final : public IGraphNode<T>, public IReusable {
+public:
+    using IGraphNode<T>::key;
+    using IGraphNode<T>::Edges;
+    GraphNode* Previous = nullptr;  // from where the last search came here; itself at the start, nullptr where it never was
 
     bool RemoveEdgeTo(const GraphNode* node) {
         auto found = std::find(Edges.begin(), Edges.end(), node);
@@ -37,19 +64,23 @@ private:
         Edges.erase(found);
         return true;
     }
-
-    T key{};
-    std::vector<GraphNode*> Edges;
-    GraphNode* Previous = nullptr;  // from where the last search came here; itself at the start, nullptr where it never was
+    void Reuse() override {
+        key = T();
+        Edges.clear();
+        Previous = nullptr;
+    }
 };
 
 // Keys joined by edges, and the ways between them with the fewest edges. A search marks the nodes, so what it calls must
 // neither change the graph nor search it.
 template <class T>
 class Graph {
-public:
     using Node = GraphNode<T>;
+    using Nodes = std::unordered_map<T, std::unique_ptr<Node>>;
+    using Walk = NodeWalk<typename Nodes::const_iterator, IGraphNode<T>>;
+    using GraphNodePool = GlobalPool<Node>;
 
+public:
     const GraphConnectionType ConnectionType;
 
     explicit Graph(GraphConnectionType connectionType = GraphConnectionType::Undirected) : ConnectionType(connectionType) {}
@@ -58,17 +89,15 @@ public:
     Graph& operator=(const Graph&) = delete;
 
     int Count() const { return static_cast<int>(itemToGraphNodes.size()); }
-    const Node& operator[](const T& key) const {
+    const IGraphNode<T>& operator[](const T& key) const {
         if (const Node* node = Find(key)) return *node;
         throw MissingKeyError("The key isn't part of the graph.");
     }
     bool Contains(const T& key) const { return Find(key); }
-    // nullptr when it isn't there.
-    const Node* TryGetNode(const T& key) const { return Find(key); }
-    // In no order that means something.
-    auto Nodes() const {
-        return std::views::transform(itemToGraphNodes, [](auto& entry) -> const Node& { return *entry.second; });
-    }
+    bool TryGetNode(const T& key, const IGraphNode<T>*& node) const { return (node = Find(key)); }
+    // Its nodes, in no order that means something.
+    Walk begin() const { return Walk(itemToGraphNodes.begin()); }
+    Walk end() const { return Walk(itemToGraphNodes.end()); }
 
     void Add(const T& key) {
         if (!TryAdd(key)) throw InvalidOperationError("The key already exists in the graph.");
@@ -89,11 +118,11 @@ public:
             for (Node* neighbour : node->Edges)
                 if (neighbour != node.get()) neighbour->RemoveEdgeTo(node.get());
         }
-        GlobalPool<Node>::Put(std::move(node));
+        GraphNodePool::Put(std::move(node));
         return true;
     }
     void Clear() {
-        for (auto& [key, node] : itemToGraphNodes) GlobalPool<Node>::Put(std::move(node));
+        for (auto& [key, node] : itemToGraphNodes) GraphNodePool::Put(std::move(node));
         itemToGraphNodes.clear();
     }
 
@@ -169,7 +198,7 @@ private:
     Node& GetOrAdd(const T& key) {
         std::unique_ptr<Node>& node = itemToGraphNodes[key];
         if (!node) {
-            node = GlobalPool<Node>::Get();
+            node = GraphNodePool::Get();
             node->key = key;
         }
         return *node;
@@ -205,7 +234,7 @@ private:
         return true;
     }
 
-    std::unordered_map<T, std::unique_ptr<Node>> itemToGraphNodes;
+    Nodes itemToGraphNodes;
     std::vector<Node*> searchCache;  // what a search still has to go on from, kept for its room
 };
 

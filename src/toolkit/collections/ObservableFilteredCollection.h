@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-#include "toolkit/base/Items.h"
 #include "toolkit/collections/ObservableList.h"
+#include "toolkit/core/Items.h"
 
 namespace toolkit {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "toolkit/base/List.h"
 #include "toolkit/collections/Event.h"
+#include "toolkit/core/List.h"
 
 namespace toolkit {
 

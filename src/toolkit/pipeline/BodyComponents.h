@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
-#include "toolkit/base/Mesh.h"
+#include "toolkit/core/Mesh.h"
 
 namespace toolkit {
 

@@ -1,6 +1,6 @@
 #include "toolkit/pipeline/PipelineGraph.h"
 
-#include "toolkit/scene/Stopwatch.h"
+#include "toolkit/core/Stopwatch.h"
 
 namespace toolkit {
 

@@ -50,10 +50,10 @@ public:
         this->HandOn(GetNextItem());
         return true;
     }
+    virtual bool HasItems() const = 0;
 
 protected:
     virtual TOut GetNextItem() = 0;
-    virtual bool HasItems() const = 0;
 };
 
 // Keeps what comes until it is its turn.

@@ -3,8 +3,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
-#include "toolkit/math/VectorUtil.h"
-#include "toolkit/mesh/MeshUtil.h"
+#include "toolkit/core/geometry/MeshUtil.h"
+#include "toolkit/core/math/VectorUtil.h"
 
 namespace toolkit {
 

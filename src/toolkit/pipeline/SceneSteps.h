@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/Scene.h"
-#include "toolkit/base/Items.h"
+#include "toolkit/core/CorvaneObjectUtil.h"
+#include "toolkit/core/Items.h"
 #include "toolkit/pipeline/BodyComponents.h"
 #include "toolkit/pipeline/PipelineNodes.h"
-#include "toolkit/scene/CorvaneObjectUtil.h"
 
 namespace toolkit {
 
@@ -15,11 +15,11 @@ using SceneObjectWorker = PipelineItemWorker<Ref<Node>>;
 class SceneObjectCollector : public PipelineStart<Ref<Node>> {
 public:
     int AmountLeft() const { return static_cast<int>(allSceneObjects.size() - index); }
+    bool HasItems() const override { return index < allSceneObjects.size(); }
     void Initialize() override;
 
 protected:
     Ref<Node> GetNextItem() override { return allSceneObjects[index++]; }
-    bool HasItems() const override { return index < allSceneObjects.size(); }
 
 private:
     std::vector<Ref<Node>> allSceneObjects;

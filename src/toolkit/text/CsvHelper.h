@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "toolkit/base/Items.h"
+#include "toolkit/core/Items.h"
 
 namespace toolkit::CsvHelper {
 
@@ -18,8 +18,8 @@ struct Column {
 };
 
 // A line of names, then a line for each record. Every value is followed by a comma, also the last of its line.
-template <class T>
-std::string ToCsv(Items<T> items, Items<Column<T>> columnDefinitions) {
+template <class T, class Records = Items<T>>
+std::string ToCsv(const Records& items, Items<Column<T>> columnDefinitions) {
     Require(items, "items");
     Require(columnDefinitions, "columnDefinitions");
     std::string text;

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "toolkit/base/Items.h"
+#include "toolkit/core/Items.h"
 
 namespace toolkit {
 

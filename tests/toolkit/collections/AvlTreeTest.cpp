@@ -4,7 +4,7 @@
 #include <memory>
 #include <random>
 
-#include "../base/Raises.h"
+#include "toolkit/Raises.h"
 
 namespace toolkit {
 namespace {

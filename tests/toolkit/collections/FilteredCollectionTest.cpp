@@ -1,6 +1,6 @@
 #include <random>
 
-#include "../base/Raises.h"
+#include "toolkit/Raises.h"
 #include "toolkit/collections/ObservableFilteredCollection.h"
 
 namespace toolkit {
@@ -52,6 +52,38 @@ TEST(ObservableFilteredCollection, PassesChangesOn) {
     even.Clear();
     EXPECT_EQ(diary.Read(), "*# ");
     EXPECT_EQ(All(source), (Ints{9, 1, 3, 5}));
+}
+
+// The view is what passes of the source, and who only listens to the view knows as much.
+TEST(ObservableFilteredCollection, StaysInStep) {
+    std::mt19937 random(29);
+    ObservableList<int> source;
+    ObservableFilteredCollection<int> even(&source, EVEN);
+    ObservableFilteredCollection<int, ObservableFilteredCollection<int>> heard(&even, [](int) { return true; });
+    auto sorted = [](Ints items) { return std::ranges::sort(items), items; };
+    auto below = [&](int limit) { return static_cast<int>(random() % limit); };
+    auto some = [&](int count) {
+        Ints items(count);
+        for (int& item : items) item = below(12);
+        return items;
+    };
+    for (int round = 0; round < 10000; ++round) {
+        int count = source.Count(), at = below(count + 1), span = std::min(below(count - at + 1), 3);
+        switch (below(30) == 0 ? 6 + below(2) : below(6)) {
+            case 0: source.InsertRange(at, some(below(4))); break;
+            case 1: source.RemoveRange(at, span); break;
+            case 2: source.Move(at, below(count - span + 1), span); break;
+            case 3: source.SetRange(at, some(span)); break;
+            case 4: even.Add(below(12)); break;
+            case 5: even.Remove(below(12)); break;
+            case 6: even.Clear(); break;
+            default: source.Clear();
+        }
+        Ints expected = sorted(All(source));
+        std::erase_if(expected, std::not_fn(EVEN));
+        ASSERT_EQ(sorted(All(even)), expected) << round;
+        ASSERT_EQ(sorted(All(heard)), expected) << round;
+    }
 }
 
 TEST(ObservableFilteredCollection, ForgivesListenersThatFail) {

@@ -4,7 +4,7 @@
 #include <set>
 #include <string>
 
-#include "../base/Raises.h"
+#include "toolkit/Raises.h"
 
 namespace toolkit {
 namespace {
@@ -73,13 +73,15 @@ TEST(Graph, KeepsItsEdgesInOrder) {
     EXPECT_FALSE(graph.TryMakeEdge("a", "b") || graph.TryMakeEdge("a", "?") || graph.TryAdd("a"));
     EXPECT_TRUE(graph.HasEdge("b", "a") && !graph.HasEdge("a", "?"));
     EXPECT_EQ(graph["a"].Count(), 1);
-    for (const auto& node : graph["a"].Neighbours()) EXPECT_EQ(node.Key(), "b");
+    for (const auto& node : graph["a"]) EXPECT_EQ(node.Key(), "b");
     graph.MakeEdgeAndNodes("a", "a");
     EXPECT_EQ(graph["a"].Count(), 3);
     EXPECT_TRUE(graph.Remove("a") && !graph.Remove("a"));
     EXPECT_EQ(graph["b"].Count(), 0);
     EXPECT_FALSE(graph.RemoveEdge("a", "b"));
-    EXPECT_EQ(std::ranges::distance(graph.Nodes()), 1);
+    const IGraphNode<std::string>* node = nullptr;
+    EXPECT_TRUE(graph.TryGetNode("b", node) && node == &*graph.begin() && std::ranges::distance(graph) == 1);
+    EXPECT_TRUE(!graph.TryGetNode("a", node) && !node);
 }
 
 TEST(Graph, SaysWhatIsWrong) {
@@ -104,7 +106,7 @@ TEST(Graph, SaysWhatIsWrong) {
 TEST(Graph, AgreesWithATableOfEdges) {
     constexpr int KEYS = 9;
     std::mt19937 random(17);
-    for (int round = 0; round < 3000; ++round) {
+    for (int round = 0; round < 10000; ++round) {
         bool directed = round % 2;
         Graph<int> graph(directed ? GraphConnectionType::Directed : GraphConnectionType::Undirected);
         std::set<std::pair<int, int>> edges;

@@ -1,6 +1,6 @@
 #include <random>
 
-#include "../base/Raises.h"
+#include "toolkit/Raises.h"
 #include "toolkit/collections/ListMapper.h"
 #include "toolkit/collections/ObservableCollectionMapper.h"
 

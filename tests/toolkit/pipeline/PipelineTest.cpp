@@ -1,9 +1,9 @@
 #include "toolkit/pipeline/PipelineGraph.h"
 
-#include "../base/Raises.h"
 #include "engine/base/Log.h"
+#include "toolkit/Raises.h"
+#include "toolkit/core/Stopwatch.h"
 #include "toolkit/pipeline/SceneSteps.h"
-#include "toolkit/scene/Stopwatch.h"
 
 namespace toolkit {
 namespace {
@@ -157,7 +157,10 @@ TEST_F(SceneStepsTest, SurvivesDestroyedNodes) {
     auto add = std::make_shared<AddComponent<Red>>();
     for (auto& step : std::vector<std::shared_ptr<SceneObjectWorker>>{layer, collider, material, add}) {
         step->Initialize();
-        step->AddItem(nullptr);
+        Node* doomed = a.AddChild();
+        step->AddItem(doomed);
+        doomed->Destroy();
+        session.Step();
         EXPECT_TRUE(step->ProcessNextItem());
     }
 }

@@ -1,6 +1,7 @@
+#include <list>
 #include <random>
 
-#include "../base/Raises.h"
+#include "toolkit/Raises.h"
 #include "toolkit/text/CsvHelper.h"
 #include "toolkit/text/StreamReplacement.h"
 
@@ -14,13 +15,13 @@ struct Guest {
 using Column = CsvHelper::Column<Guest>;
 
 TEST(CsvHelper, WritesATable) {
-    std::vector<Guest> guests{{"Ann, Lady", 2}, {"Bob \"the\" Cat", 3}, {"two\nlines", 4}, {" plain", 5}};
+    std::list<Guest> guests{{"Ann, Lady", 2}, {"Bob \"the\" Cat", 3}, {"two\nlines", 4}, {" plain", 5}};
     std::vector<Column> columns{{"Name", [](auto& guest) { return guest.name; }}, {"Nights", [](auto& guest) { return std::to_string(guest.nights); }}};
     EXPECT_EQ(CsvHelper::ToCsv<Guest>(guests, columns),
               "Name,Nights,\n\"Ann, Lady\",2,\n\"Bob \"\"the\"\" Cat\",3,\n\"two\nlines\",4,\n plain,5,\n");
     EXPECT_EQ(CsvHelper::ToCsv<Guest>(guests, std::vector<Column>()), "");
     EXPECT_EQ(CsvHelper::GetCsvValue("\r"), "\"\r\"");
-    ExpectRaises<NullArgumentError>([] { CsvHelper::ToCsv<Guest>(nullptr, nullptr); }, "items");
+    ExpectRaises<NullArgumentError>([] { CsvHelper::ToCsv<Guest>(Items<Guest>(nullptr), nullptr); }, "items");
     ExpectRaises<NullArgumentError>([&] { CsvHelper::ToCsv<Guest>(guests, nullptr); }, "columnDefinitions");
 }
 
