@@ -12,7 +12,9 @@ void AdvertCard::Show(const Phone::Advert& advert) { Make<AdvertCard>("standins/
 void AdvertCard::Started() {
     PhoneCard::Started();
     collectBtn->onClick.Add({this, &AdvertCard::Close});
+    continueBtn->onClick.Add({this, &AdvertCard::Close});
     reward->SetActive(advert_.IsRewarded());
+    continueBtn->node->SetActive(!advert_.IsRewarded());
 }
 
 void AdvertCard::EachFrame() {

@@ -19,11 +19,12 @@ private:
     void Close() override;
 
     Ref<Button> collectBtn;
+    Ref<Button> continueBtn;    // of one between two cases
     Ref<Image> bar;
     Ref<Node> reward, waiting;  // what only a rewarded one has, and until it is earned
     Phone::Advert advert_{};
     float watched_ = 0;
-    FIELDS(AdvertCard, seconds, collectBtn, bar, reward, waiting)
+    FIELDS(AdvertCard, seconds, collectBtn, continueBtn, bar, reward, waiting)
 };
 
 }  // namespace standins

@@ -25,6 +25,7 @@ PLAY_COMMAND("take offer", "", [](const PlayWords&) {
     SDKManager::OnUpdate();
     Session::Get<Player>().TakeOffer();
 })
+PLAY_COMMAND("between cases", "", [](const PlayWords&) { SDKManager::ShowInterstitialAds(0, "next"); })
 PLAY_COMMAND("expect rewards", "REWARDS ANSWERS", [](const PlayWords& words) {
     auto& player = Session::Get<Player>();
     if (std::to_string(player.rewards) != words.at(0) || std::to_string(player.answers) != words.at(1))
@@ -43,6 +44,7 @@ tap 200 1500                     # nothing of the game behind it
 expect text buttons/count "0"
 wait 3.5
 expect no collectBtn
+expect no continueBtn
 wait 1
 tap collectBtn
 wait 0.1
@@ -59,6 +61,12 @@ take offer
 wait 1
 key back
 wait 0.1
+expect no AdvertCard
+expect rewards 1 3
+between cases
+wait 0.1
+expect no AdvertCard/waiting
+tap AdvertCard/continueBtn
 expect no AdvertCard
 expect rewards 1 3
 wait 1
