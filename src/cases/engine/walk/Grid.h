@@ -14,7 +14,7 @@ struct Grid {
 
     int16_t x = 0, y = 0;
     bool walkable = true;
-    bool plLink = false;       // a portal: one of its neighbours lies elsewhere
+    Grid* plLink = nullptr;    // of a portal: where one comes out
     Grid* neighbor[8] = {};    // nullptr outside the grid
     Vec2 position;             // its centre, from the scene's origin
 

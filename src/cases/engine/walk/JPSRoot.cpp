@@ -5,6 +5,7 @@ namespace cases {
 namespace {
 
 constexpr uint8_t ALL = 255;
+constexpr int STEPS[8][2] = {{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
 constexpr int ORDER[] = {Top, Right, Left, Bottom, TopRight, TopLeft, BottomRight, BottomLeft};
 
 uint8_t Bit(int direction) { return static_cast<uint8_t>(1 << (direction & 7)); }
@@ -28,12 +29,14 @@ int ComputeGForJPS(int direction, const Grid* a, const Grid* b) {
 
 void JPSRoot::CreatGrid(int width, int height, float cellSize) {
     width_ = width, height_ = height, cellSize_ = cellSize;
+    seen_.clear();
     cells_.assign(static_cast<size_t>(width) * height, {});
     for (int x = 0; x < width; ++x)
         for (int y = 0; y < height; ++y) {
             Grid& cell = *At(x, y);
             cell.x = static_cast<int16_t>(x), cell.y = static_cast<int16_t>(y);
             cell.position = Vec2{x + (1 - width) / 2.0f, y + (1 - height) / 2.0f} * cellSize;
+            for (int direction = 0; direction < 8; ++direction) cell.neighbor[direction] = At(x + STEPS[direction][0], y + STEPS[direction][1]);
         }
     Reset();
 }
@@ -47,13 +50,9 @@ Grid* JPSRoot::At(Vec2 position) {
 }
 
 void JPSRoot::Reset() {
-    Clear();
-    static constexpr int STEPS[8][2] = {{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
     for (Grid& cell : cells_) {
         cell.walkable = cell.x > 0 && cell.x < width_ - 1 && cell.y > 0 && cell.y < height_ - 1;
-        cell.plLink = false;
-        for (int direction = 0; direction < 8; ++direction)
-            cell.neighbor[direction] = At(cell.x + STEPS[direction][0], cell.y + STEPS[direction][1]);
+        cell.plLink = nullptr;
     }
 }
 
@@ -63,10 +62,8 @@ void JPSRoot::Block(Rect area) {
 }
 
 void JPSRoot::Link(Grid& one, Grid& other) {
-    int direction = other.y > one.y ? Top : other.y < one.y ? Bottom : other.x > one.x ? Right : Left;
-    one.neighbor[direction] = &other;
-    other.neighbor[(direction + 4) & 7] = &one;
-    one.plLink = other.plLink = true;
+    one.plLink = &other;
+    other.plLink = &one;
 }
 
 // ---- the search ----
@@ -79,7 +76,7 @@ JPSRoot::Way JPSRoot::FindPath(Grid* start, Grid* end) {
     way.emplace_back();
     for (Grid* cell = end; cell; cell = cell->gridParent) {
         way.back().push_back(cell);
-        if (cell->gridParent && cell->plLink && cell->gridParent->plLink) way.emplace_back();
+        if (cell->gridParent && cell->gridParent->plLink == cell) way.emplace_back();
     }
     for (auto& part : way) std::reverse(part.begin(), part.end());
     std::reverse(way.begin(), way.end());
@@ -100,6 +97,7 @@ bool JPSRoot::Search(Grid* start) {
         if (cell == end_) return true;
         for (int direction : ORDER)
             if (cell->dir & Bit(direction)) Scan(cell, direction);
+        if (Grid* out = cell->plLink; IsFree(out) && out->status != Grid::Close) Visit(cell, out, Top, ALL);  // costs as much as straight steps
         if (open_.Count() == 0) return false;
     }
 }
@@ -107,11 +105,8 @@ bool JPSRoot::Search(Grid* start) {
 void JPSRoot::Scan(Grid* from, int direction) {
     for (Grid* cell = from->To(direction); IsFree(cell) && cell->status != Grid::Close; cell = cell->To(direction)) {
         uint8_t further = Bit(direction);
-        if (!IsJumpPoint(cell, direction, further)) {
-            if (!cell->plLink) continue;
-            further = ALL;
-        }
-        return Visit(from, cell, direction, further);
+        if (cell->plLink) return Visit(from, cell, direction, ALL);
+        if (IsJumpPoint(cell, direction, further)) return Visit(from, cell, direction, further);
     }
 }
 
@@ -148,7 +143,7 @@ bool JPSRoot::IsJumpPoint(const Grid* cell, int direction, uint8_t& further) con
 }
 
 bool JPSRoot::IsStraightJumpPoint(const Grid* cell, int direction, uint8_t& further) const {
-    if (cell == end_) return true;
+    if (cell == end_ || cell->plLink) return true;
     if (!IsFree(cell->To(direction))) return false;
     bool found = false;
     for (int side : {-1, 1}) {  // round a corner

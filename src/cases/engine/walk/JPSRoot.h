@@ -22,7 +22,7 @@ public:
     void Reset();
     // Blocks all that the rectangle covers. Touching isn't covering.
     void Block(Rect area);
-    // Whoever walks into one comes out at the other.
+    // Whoever walks into one may come out at the other.
     void Link(Grid& one, Grid& other);
 
     // The cells at which the way turns, from start to end, with a new part behind each portal. Empty: there is none.

@@ -2,12 +2,15 @@
 
 #include <climits>
 
+#include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/engine/walk/TargetCtrl.h"
 #include "engine/base/Log.h"
 #include "framework/base/ModuleType.h"
 
 namespace cases {
+
+using DecodeCommon::GRID_SIZE, DecodeCommon::PATH_MOVE_SPEED;
 
 namespace {
 
@@ -87,7 +90,8 @@ Rect PathFinder::BlockedArea(const JqTrigger& trigger) const {
     float angle = Radians(trigger.node->Angle());
     Affine turn{std::cos(angle), std::sin(angle), -std::sin(angle), std::cos(angle), {}};
     Vec2 size = trigger.rbSize * trigger.node->Scale() / 2, x = turn.Direction({size.x, 0}), y = turn.Direction({0, size.y});
-    return Around(InScene(trigger.node->Position()) + turn.Direction(trigger.rbOffSet), {std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)});
+    Vec2 mirror{std::cos(Radians(trigger.node->Angles().y)), std::cos(Radians(trigger.node->Angles().x))};
+    return Around(InScene(trigger.node->Position()) + turn.Direction(trigger.rbOffSet) * mirror, {std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)});
 }
 
 Vec2 PathFinder::InScene(Vec2 world) const { return scene_->FromWorld(world); }
@@ -99,40 +103,42 @@ Rect PathFinder::InScene(const Node& node) const {
 
 // ---- the walk ----
 
-void PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived, SceneTargetDir facing, bool toTrigger) {
-    Goal goal{std::move(arrived), facing, toTrigger};
-    Vec2 from = InScene(figure->node->Position()), to = InScene(destination) + offset;
-    Grid *start = grid_.At(from), *end = grid_.At(to);
-    if (end && !end->walkable) {
-        end = grid_.FindNearest(end, end);
-        if (end) to = end->position;
-    }
-    if (!end) return;
+Grid* PathFinder::CellToStandIn(Vec2 place) {
+    Grid* cell = grid_.At(place);
+    return cell ? grid_.FindNearest(cell, cell) : nullptr;
+}
 
-    if (!start) {
-        Log::Error("错误情况,起点为空，直接强制位移");
-        Begin(figure);
-        figure->node->SetPosition(scene_->ToWorld(end->position));
-        figure->node->SetAsLast();
-        goal.toTrigger = true;
-        return Arrive(goal);
-    }
+PathFinder::Way PathFinder::FindPath(Vec2 from, Vec2 to) {
+    Grid *start = grid_.At(from), *end = CellToStandIn(to);
+    if (!start || !end) return {};
+    if (end != grid_.At(to)) to = end->position;
     if (!start->walkable) {
         start = grid_.FindNearest(start, end);
         from = start->position;
     }
+    if (start == end) return {{from, to}};
 
-    std::vector<std::vector<Vec2>> parts;
-    if (start == end) parts = {{from, to}};
-    else
-        for (auto& cells : grid_.FindPath(start, end)) {
-            auto& points = parts.emplace_back();
-            for (Grid* cell : cells) points.push_back(cell->position);
-        }
-    if (parts.empty()) return;
-    parts[0][0] = from;
-    Begin(figure);
-    Walk(parts, goal);
+    Way way;
+    for (auto& cells : grid_.FindPath(start, end)) {
+        auto& points = way.emplace_back();
+        for (Grid* cell : cells) points.push_back(cell->position);
+    }
+    if (!way.empty()) way[0][0] = from;
+    return way;
+}
+
+void PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived, SceneTargetDir facing, bool toTrigger) {
+    Vec2 from = InScene(figure->node->Position()), to = InScene(destination) + offset;
+    if (Way way = FindPath(from, to); !way.empty()) {
+        Begin(figure);
+        Walk(way, {arrived, facing, toTrigger});
+    } else if (Grid* end = CellToStandIn(to); end && !grid_.At(from)) {
+        Log::Error("错误情况,起点为空，直接强制位移");
+        Begin(figure);
+        figure->node->SetPosition(scene_->ToWorld(end->position));
+        figure->node->SetAsLast();
+        Arrive({arrived, facing, true});
+    }
 }
 
 void PathFinder::Begin(TargetCtrl* figure) {
@@ -142,10 +148,10 @@ void PathFinder::Begin(TargetCtrl* figure) {
     frames_ = 0;
 }
 
-void PathFinder::Walk(const std::vector<std::vector<Vec2>>& parts, const Goal& goal) {
+void PathFinder::Walk(const Way& way, const Goal& goal) {
     const Node& row = *figure_->node->Parent();
     Sequence walk;
-    for (const std::vector<Vec2>& points : parts) {
+    for (const std::vector<Vec2>& points : way) {
         std::vector<Vec2> places;
         float length = 0;
         for (size_t i = 0; i < points.size(); ++i) {

@@ -20,9 +20,7 @@ class TargetCtrl;
 //     pathFinder.PointDown(finger, detective, {}, {this, [this](JqTrigger* reached) { Arrived(reached); }});
 class PathFinder : public Object {
 public:
-    static constexpr float GRID_SIZE = 30;
-    static constexpr float PATH_MOVE_SPEED = 300;  // scene units a second
-    static constexpr int FrameLimit = 6;           // from one look at the drawing order to the next
+    static constexpr int FrameLimit = 6;  // from one look at the drawing order to the next
 
     // At the start of each room, when its triggers stand. The first scene area fixes the size of the walk grid. Answers the
     // room's door, or nullptr.
@@ -30,6 +28,11 @@ public:
     // Lays all road blocks and portals anew, and that of a figure which stands around, if it has one.
     JqTrigger* RefreshRoadBlocks(JqTrigger* standingFigure);
     void AddAdditionalRoad(JqTrigger* standingFigure);
+
+    // The points at which a walk turns, in scene units, with a new part behind each portal. It begins and ends as near to
+    // `from` and `to` as one can stand. Empty: there is no way.
+    using Way = std::vector<std::vector<Vec2>>;
+    Way FindPath(Vec2 from, Vec2 to);
 
     // Sends the figure to `destination` (on the canvas) + `offset` (in scene units), or as near as it can get; where there
     // is no way it stays. On arrival it turns to the trigger at whose standing place it is, and `arrived` gets that trigger
@@ -49,8 +52,9 @@ private:
         SceneTargetDir facing;
         bool toTrigger;
     };
+    Grid* CellToStandIn(Vec2 place);
     void Begin(TargetCtrl* figure);
-    void Walk(const std::vector<std::vector<Vec2>>& parts, const Goal& goal);
+    void Walk(const Way& way, const Goal& goal);
     void Arrive(const Goal& goal);
     JqTrigger* TriggerHere() const;
     void UpdateDrawingOrder();

@@ -1,5 +1,6 @@
 #include "cases/engine/walk/PlayerCtrl.h"
 
+#include "cases/engine/records/DecodeCommon.h"
 #include "framework/modules/ModuleManager.h"
 
 namespace cases {
@@ -12,7 +13,7 @@ constexpr int MSG_Skin_Init_Level_Sk = 14;
 
 void PlayerCtrl::Init(const TargetSeatInfo& seat, DetectiveSkin skin) {
     TargetCtrl::Init(seat);
-    node->SetTag("Detective");
+    node->SetTag(DecodeCommon::DETECTIVE_TAG);
     curSkin_ = skin;
     oriDetectiveScale_ = zhentan->Scale().x;
     smokeOriScale_ = smoke->node->Scale().x;

@@ -36,6 +36,11 @@ public:
     bool SearchPoint(Vec2 point, std::vector<T>& found) const {
         return Search(found, [&](const Quad& quad) { return quad.Contains(point); });
     }
+    // The first at the point; an empty T when there is none.
+    T SearchPoint(Vec2 point) const {
+        std::vector<T> found;
+        return SearchPoint(point, found) ? found.front() : T{};
+    }
     // The others that intersect this one.
     bool FindCollisions(const T& value, std::vector<T>& found) const {
         found.clear();

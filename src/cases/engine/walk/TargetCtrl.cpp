@@ -4,7 +4,7 @@ namespace cases {
 
 namespace {
 constexpr const char* SWITCH_ANIM_NAME = "qiehuan";
-constexpr int SWITCH_ANIM_TIMES = 2;
+constexpr int SWITCH_ANIM_TIMES = 1;  // it is repeated
 }  // namespace
 
 void TargetCtrl::Init(const TargetSeatInfo& seat) {
@@ -61,7 +61,7 @@ void TargetCtrl::SwitchAnimation(bool play) {
 }
 
 void TargetCtrl::SwitchAnimationEnded(const std::string&) {
-    if (++switchAnimCount_ < SWITCH_ANIM_TIMES) switchSk->Play(SWITCH_ANIM_NAME, false);
+    if (switchAnimCount_++ < SWITCH_ANIM_TIMES) switchSk->Play(SWITCH_ANIM_NAME, false);
     else switchSk->node->SetActive(false);
 }
 

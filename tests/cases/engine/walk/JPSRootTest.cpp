@@ -105,6 +105,26 @@ TEST(JPSRootTest, PortalsJoinWhatAWallParts) {
     EXPECT_EQ(grid.FindPath(grid.At(2, 5), grid.At(17, 5)).size(), 1u);
 }
 
+// Three parts of a floor, and portals anywhere in them.
+TEST(JPSRootTest, PortalsAreFoundFromEverywhereAndWalkedTo) {
+    std::mt19937 random(1);
+    JPSRoot grid;
+    grid.CreatGrid(31, 20, 30);
+    auto in = [&](int part) { return grid.At(part * 10 + 1 + static_cast<int>(random() % 9), 1 + static_cast<int>(random() % 18)); };
+    for (int round = 0; round < 500; ++round) {
+        grid.Reset();
+        for (int y = 0; y < 20; ++y) grid.At(10, y)->walkable = grid.At(20, y)->walkable = false;
+        Grid *start = in(0), *first = in(0), *out = in(1), *second = in(1), *last = in(2), *end = in(2);
+        if (out == second) continue;
+        grid.Link(*first, *out);
+        grid.Link(*second, *last);
+        JPSRoot::Way way = grid.FindPath(start, end);
+        ASSERT_EQ(way.size(), 3u) << "round " << round;
+        ASSERT_EQ((std::vector{way[0].back(), way[1].front(), way[1].back(), way[2].front()}), (std::vector{first, out, second, last}));
+        for (auto& part : way) CostOf(grid, part);
+    }
+}
+
 TEST(JPSRootTest, PointsBelongToOneCell) {
     JPSRoot grid;
     grid.CreatGrid(4, 2, 30);  // from (-60, -30) to (60, 30)

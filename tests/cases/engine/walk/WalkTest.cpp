@@ -112,6 +112,16 @@ TEST_F(WalkTest, WhatStandsBetweenIsWalkedAround) {
     EXPECT_EQ(Place(), (Vec2{15, -15}));
 }
 
+TEST_F(WalkTest, MirroredFurnitureBlocksWhereItStands) {
+    JqTrigger& table = *room->Child("table")->Get<JqTrigger>();
+    table.rbOffSet.x = 150;
+    table.node->SetAngles({0, 180, 0});
+    path.RefreshRoadBlocks(nullptr);
+    auto isFree = [&](Vec2 place) { return path.FindPath({15, -375}, place).back().back() == place; };
+    EXPECT_TRUE(isFree({165, 45}));
+    EXPECT_FALSE(isFree({-165, 45}));
+}
+
 TEST_F(WalkTest, HeIsDrawnBehindTheTableAndThenBeforeIt) {
     Node &table = *room->Child("table"), &painting = *room->Child("painting"), &cup = *room->Child("cup");
     StandAt({-225, -105});
@@ -174,6 +184,12 @@ TEST_F(WalkTest, PortalsCarryHimOver) {
     EXPECT_EQ(Place(), (Vec2{-105, 345}));
     EXPECT_GT(farthest, 700);
     EXPECT_NEAR(seconds, 240 / 300.0f, 0.05);
+
+    for (Vec2 goal : {Vec2{-225, -405}, Vec2{-225, 345}, Vec2{315, -285}}) {  // onto a portal, and from one
+        Tap(goal);
+        Walk();
+        EXPECT_EQ(Place(), goal);
+    }
 }
 
 TEST_F(WalkTest, StoppedHeStandsAndNeverArrives) {
