@@ -365,6 +365,11 @@ private:
             }
             return;
         }
+        if (type.kind == Kind::Record && type.fromText) {  // its short form, or else the reference that it begins with
+            Field first = type.AllFields().front();
+            if (!type.fromText(value, text)) Bind(element, text, first.In(value), first.type(), node, name);
+            return;
+        }
         if (type.kind != Kind::Ref) Fail(element, "{} can't be written as an attribute", name);
         if (text.empty()) {
             if (!type.isOptional) Fail(element, "{} must name something", name);

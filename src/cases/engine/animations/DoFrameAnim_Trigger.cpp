@@ -42,7 +42,7 @@ void DoFrameAnim_Trigger::Tick() {
 }
 
 void DoFrameAnim_Trigger::StopAnimation() {
-    if (OnPlayMode && autoKill) Show(startSprite_);
+    if (wait_ > 0 && autoKill) Show(startSprite_);
     OnPlayMode = ended = false;
     wait_ = 0;
 }

@@ -1,6 +1,6 @@
 #include "cases/engine/animations/TweenAnimations.h"
 
-#include "cases/engine/scripts/GameUtility.h"
+#include "cases/engine/triggers/GameUtility.h"
 #include "engine/draw/Graphic.h"
 #include "engine/scene/FieldText.h"
 #include "engine/scene/Node.h"

@@ -7,7 +7,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/engine/scripts/GameUtility.h"
+#include "cases/engine/triggers/GameUtility.h"
 #include "engine/motion/Tween.h"
 #include "framework/base/ModuleType.h"
 #include "framework/panels/UIPanelManager.h"
@@ -24,6 +24,12 @@ constexpr int PAY_INCENTIVE_PER_DIAMOND = 2;  // a deposit is worth
 template <class T>
 bool Has(const std::vector<T>& list, const T& entry) {
     return std::find(list.begin(), list.end(), entry) != list.end();
+}
+
+bool AwaitsAdvert(const JqTrigger& trigger) {
+    return std::ranges::any_of(trigger.clauses, [](const Clause& clause) {
+        return std::ranges::count(clause.events, ActionType::IncentiveVideo, &JqEvent::actionType) > 0;
+    });
 }
 
 }  // namespace
@@ -65,6 +71,7 @@ SceneTriggers DecodeTriggerAdapter::InitTriggers(DecodeLevelBase* script) {
         trigger->SetWindow(this, script);
         triggerPair[trigger->id] = trigger;
         if (trigger->focus) triggers.focus[trigger->focusKey] = trigger;
+        if (AwaitsAdvert(*trigger)) SDKManager::AddIncentiveListener({trigger, [](bool) {}}, false);  // one is kept ready only while somebody listens
     }
     return triggers;
 }

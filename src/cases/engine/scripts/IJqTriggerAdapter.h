@@ -51,12 +51,14 @@ public:
         Node* found = NodeWithSearchKey(key);
         return found ? found->Get<T>() : nullptr;
     }
-    // The group as Picture, SoundClip, Node* or a pointer to a component: see Entity.
+    // The group, each of its objects as that type (see EngineObject::As); empty when there is no such group.
     template <class T>
     std::vector<T> GetObjInHelpCtrl(const std::string& key, int id) {
         auto* helper = HelpCtrlPairs().Get(id);
-        const Entity* group = helper && *helper ? (*helper)->GetEntity(key) : nullptr;
-        return group ? group->All<T>() : std::vector<T>();
+        std::vector<T> all;
+        if (const Entity* group = helper && *helper ? (*helper)->GetEntity(key) : nullptr)
+            for (const EngineObject& object : group->paramMonoObj) all.push_back(object.As<T>());
+        return all;
     }
 
     // ---- items and hints ----

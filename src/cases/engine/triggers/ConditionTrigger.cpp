@@ -41,7 +41,7 @@ ConditionState FirstOf(std::vector<Group>& groups, GroupResults& groupResults, H
     return When(groups.empty());
 }
 
-bool Holds(const StateTrigger& entry) { return entry.target && Compares(entry.target->stateValue, entry.compareType, entry.stateValue); }
+bool Holds(const StateTrigger& entry) { return entry.target && entry.Accepts(entry.target->stateValue); }
 bool Holds(const TransformTrigger& entry) {
     return Compares(entry.target->GetTransformValue(entry.tsfType, entry.axis), entry.compareType, entry.tsfValue);
 }
@@ -69,11 +69,23 @@ bool Touching(const std::vector<Ref<JqTrigger>>& items) {
 
 }  // namespace
 
+bool StateTrigger::Accepts(int state) const { return Compares(state, compareType, stateValue); }
+
+ConditionState JqTrigger::CheckCondition_Duration(float seconds) { return Passed(conditionTimer, seconds); }
+ConditionState JqTrigger::CheckCondition_DurationPro(float seconds) { return Passed(conditionTimerPro, seconds); }
+
+ConditionState JqTrigger::CheckCondition_ContactCheckPackItem(const Node& item, std::vector<ContactCheckTrigger>& groups, GroupResults& groupResults) {
+    auto below = Session::Get<Input>().HitComponents<JqTrigger>(item.Position());
+    return FirstOf(groups, groupResults, [&](ContactCheckTrigger& group) {
+        return !group.contactItems.empty() && std::ranges::count(below, group.contactItems[0].Get()) > 0;
+    });
+}
+
 ConditionState ConditionTrigger::Check(JqTrigger& trigger, GroupResults& groupResults) {
     IJqTriggerAdapter* window = trigger.window.Get();
     switch (conditionType) {
-        case ConditionType::DurationTime: return Passed(trigger.conditionTimer, dTime);
-        case ConditionType::DurationTimePro: return Passed(trigger.conditionTimerPro, durTime);
+        case ConditionType::DurationTime: return trigger.CheckCondition_Duration(dTime);
+        case ConditionType::DurationTimePro: return trigger.CheckCondition_DurationPro(durTime);
         case ConditionType::StateCheck:
             if (target) return When(Holds(StateTrigger{target, compareType, stateValue}));
             return FirstOf(stateCheckTriggers, groupResults, [](StateCheckTrigger& group) { return AllHold(group.stateTriggers); });
@@ -94,7 +106,7 @@ ConditionState ConditionTrigger::Check(JqTrigger& trigger, GroupResults& groupRe
             return FirstOf(pckItemsTriggers, groupResults, [&](PckItemCheckTrigger& group) { return HasAll(window, group.pckItems); });
         case ConditionType::MultiTouch:
             return When(Compares(static_cast<int>(Session::Get<Input>().Fingers().size()), multiTouch.compareType, multiTouch.touchCount));
-        case ConditionType::SupportsGyroscope: return When(supportGyro);
+        case ConditionType::SupportsGyroscope: return When(supportGyro);  // Input always knows how the phone is held
         case ConditionType::HintUnlock: return When(window && window->HintUnlock(hintID));
         case ConditionType::SuspectCollect: return When(window && window->SuspectCollect(susKey));
         case ConditionType::VisibleFrom: break;

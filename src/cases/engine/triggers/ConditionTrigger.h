@@ -11,6 +11,7 @@ struct StateTrigger {
     Optional<JqTrigger> target;
     CompareType compareType = CompareType::Equals;
     int stateValue = 0;
+    bool Accepts(int state) const;
     FIELDS(StateTrigger, target, compareType, stateValue)
 };
 struct StateCheckTrigger {

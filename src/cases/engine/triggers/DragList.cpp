@@ -1,7 +1,7 @@
 #include "cases/engine/triggers/DragList.h"
 
 #include "cases/engine/records/DecodeClipData.h"
-#include "cases/engine/scripts/GameUtility.h"
+#include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 
 namespace cases {

@@ -46,6 +46,9 @@ struct JqEvent {
     std::vector<ConditionTrigger> conditions;
     std::vector<AdditionAction> additionActions;      // MultiSlide, DoubleFingerZoom, GyroAttitude, Rotate, Erasure
     std::vector<TriggerResult> results;
+
+    GroupResults AllResults();                        // its own, and those of the groups in its conditions
+
     static constexpr std::string_view NAMED_BY = "actionType";
     FIELDS(JqEvent, descript, actionType, clickCount, clickInterval, clickSoundClip, waitTime, slideDis, slideDir, fingers, sDis, sDir,
            slideFingers, multiPressFingers, USpeed, VSpeed, gyroPro, packItemTag, tarHintID, nativeKey, checkAxis, gyroFactor, reversal,

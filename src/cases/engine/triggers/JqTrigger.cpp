@@ -1,5 +1,6 @@
 #include "cases/engine/triggers/JqTrigger.h"
 
+#include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "engine/base/Clock.h"
@@ -45,6 +46,8 @@ std::string JqTrigger::GetSpriteName() const {
 
 Vec2 JqTrigger::GetPicCenterWorldPosition() const { return node->ToWorld(node->LocalRect().Center()); }
 
+Vec2 JqTrigger::GetSceneTriggerPosition() const { return node->Position() + node->Parent()->World().Direction(stOffSet); }
+
 float JqTrigger::GetTransformValue(TransformType type, Axis axis) const {
     Vec3 value = node->Angles();
     if (type == TransformType::Position) value = {node->AnchoredPosition().x, node->AnchoredPosition().y};
@@ -57,19 +60,10 @@ float JqTrigger::GetTransformValue(TransformType type, Axis axis) const {
 
 void JqTrigger::SetWindow(IJqTriggerAdapter* adapter, DecodeLevelBase* script) {
     window = adapter;
-    auto bind = [&](std::vector<TriggerResult>& results) {
-        for (TriggerResult& result : results) result.SpawnAction(script);
-    };
     for (Clause& clause : clauses)
-        for (JqEvent& event : clause.events) {
-            bind(event.results);
-            for (ConditionTrigger& condition : event.conditions) {
-                for (auto& group : condition.stateCheckTriggers) bind(group.results);
-                for (auto& group : condition.contactTriggers) bind(group.results);
-                for (auto& group : condition.tsfTriggers) bind(group.results);
-                for (auto& group : condition.pckItemsTriggers) bind(group.results);
-            }
-        }
+        for (JqEvent& event : clause.events)
+            for (auto* results : event.AllResults())
+                for (TriggerResult& result : *results) result.SpawnAction(script);
 }
 
 Clause* JqTrigger::LiveClause() { return static_cast<size_t>(curentLogicID) < clauses.size() ? &clauses[curentLogicID] : nullptr; }
@@ -319,7 +313,7 @@ void JqTrigger::CheckAction_OnSwitchRole(CurTargetType target) {
 }
 
 void JqTrigger::Contact(Collider& other, ActionType type) {
-    if (other.node->Tag() == "Detective") First(type, Rule::Success);
+    if (other.node->Tag() == DecodeCommon::DETECTIVE_TAG) First(type, Rule::Success);
 }
 
 // ---- what results and scripts do to it ----
@@ -405,6 +399,10 @@ void JqTrigger::AnimaitonOperate(JqTrigger* trigger, AnimationOperationType oper
 }
 
 void JqTrigger::MobileVibration(int count) { Run(node, Vibrate(window, count)); }
+
+void JqTrigger::RefreshRoadBlocks() {
+    if (window) window->RefreshRoadBlocks();
+}
 
 void JqTrigger::AddToDragList(JqTrigger* item, JqTrigger* limit, bool changeScale, float itemScale, bool endReset, bool moveScene) {
     if (!item) return;

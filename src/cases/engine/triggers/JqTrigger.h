@@ -92,6 +92,7 @@ public:
     std::string GetSpriteName() const;
     Vec2 GetCenterWorldPosition() const { return node->Position(); }
     Vec2 GetPicCenterWorldPosition() const;
+    Vec2 GetSceneTriggerPosition() const;  // on the canvas, where the detective stands at it
     Vec2 GetStOffset(bool isPlayer) const { return isPlayer || !supportMode ? stOffSet : supportStOffSet; }
     SceneTargetDir GetStDir(bool isPlayer) const { return isPlayer || !supportMode ? stDir : supportStDir; }
     float GetTransformValue(TransformType type, Axis axis) const;
@@ -106,6 +107,11 @@ public:
     void SetWindow(IJqTriggerAdapter* adapter, DecodeLevelBase* script);
     std::vector<JqEvent*> CheckJqEvents(Clause& clause, ActionType type) const;
     ConditionState CheckCondition(JqEvent& event, GroupResults& groupResults);
+    // Each asking lets its time go on by a frame.
+    ConditionState CheckCondition_Duration(float seconds);
+    ConditionState CheckCondition_DurationPro(float seconds);
+    // The first group on whose first trigger the item lies.
+    static ConditionState CheckCondition_ContactCheckPackItem(const Node& item, std::vector<ContactCheckTrigger>& groups, GroupResults& groupResults);
     void ChangeLogicID(int value);    // below 1: the next clause
     void ChangeLogicID(JqTrigger* trigger, int index) { (trigger ? trigger : this)->ChangeLogicID(index); }
     void ClearConditionTimer(bool force);
@@ -169,6 +175,7 @@ public:
     void AnimaitonOperate(AnimationOperationType operation, int animID, JqTrigger* callTrigger);
     void AnimaitonOperate(JqTrigger* trigger, AnimationOperationType operation, int animID, JqTrigger* callTrigger);
     void MobileVibration(int count);
+    void RefreshRoadBlocks();
     // `item` follows the finger until its release.
     void AddToDragList(JqTrigger* item, JqTrigger* limit, bool changeScale, float itemScale, bool endReset, bool moveScene);
     void RemoveDragList(JqTrigger* item);

@@ -1,7 +1,8 @@
 #include "cases/engine/triggers/TriggerCtrl.h"
 
-#include "cases/engine/scripts/GameUtility.h"
+#include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
+#include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Graphic.h"
@@ -174,6 +175,17 @@ const std::vector<Ref<JqTrigger>>& TriggerCtrl::GetTipsTrigger() {
 
 void TriggerCtrl::ShowTipTarget(int id, MonoCtrlBase& arrow) {
     if (JqTrigger* target = GetTriggerByID(id)) arrow.Init({target});
+}
+
+void TriggerCtrl::ChangeColor(JqTrigger& trigger, bool bright) {
+    float light = bright ? 1 : DecodeCommon::TIP_HIDE_COLOR;
+    trigger.ChangeColor({light, light, light, trigger.GetCurrentColor().a});
+}
+
+void TriggerCtrl::ShowHideTrigger(int area) {
+    if (area != 0 && area != 1) return;
+    for (auto& trigger : triggers_.all)
+        if (trigger && trigger->node->Tag() == (area == 0 ? DecodeCommon::SCENE_TAG : DecodeCommon::CTRL_TAG)) ChangeColor(*trigger, true);
 }
 
 // ---- close-ups ----

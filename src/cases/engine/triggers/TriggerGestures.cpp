@@ -1,5 +1,6 @@
 #include "cases/engine/triggers/TriggerGestures.h"
 
+#include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
@@ -50,11 +51,10 @@ bool TriggerGestures::AreOnIt(int fingers) const {
 
 // ---- several fingers ----
 
-// What lies under one of the fingers or, when it is small, between them. What can't be pinched is looked through.
+// What lies under one of the fingers or, when it is small, between them.
 JqTrigger* TriggerGestures::Pinched(Vec2 first, Vec2 second) {
     for (Vec2 point : {first, second, (first + second) / 2})
-        for (JqTrigger* trigger : Session::Get<Input>().HitComponents<JqTrigger>(point))
-            if (trigger->FirstEvent(ActionType::DoubleFingerZoom)) return trigger;
+        if (JqTrigger* trigger = GameUtility::UiHitted(point); trigger && trigger->FirstEvent(ActionType::DoubleFingerZoom)) return trigger;
     return nullptr;
 }
 
@@ -133,13 +133,14 @@ void TriggerGestures::CheckAction_DoubleFingerZoomPro() {
 
 // ---- one finger ----
 
+void TriggerGestures::Released() {
+    turns_ = rubs_ = false;
+    currentUDVector_ = currentLRVector_ = SlideVector::nullVector;
+}
+
 void TriggerGestures::CheckAction_Rotate() {
     JqEvent* event = trigger_.FirstEvent(ActionType::Rotate);
-    if (!event) return;
-    if (trigger_.operationState == JqTrigger::RELEASED) {
-        turns_ = false;
-        return;
-    }
+    if (!event || trigger_.operationState == JqTrigger::RELEASED) return;
     Vec2 arm = trigger_.Pointer() - trigger_.GetCenterWorldPosition();
     if (!turns_) {
         turns_ = true;
@@ -153,11 +154,7 @@ void TriggerGestures::CheckAction_Rotate() {
 
 void TriggerGestures::CheckAction_Erasure() {
     JqEvent* event = trigger_.FirstEvent(ActionType::Erasure);
-    if (!event) return;
-    if (trigger_.operationState == JqTrigger::RELEASED) {
-        rubs_ = false;
-        return;
-    }
+    if (!event || trigger_.operationState == JqTrigger::RELEASED) return;
     Vec2 now = trigger_.Pointer();
     if (!rubs_) {
         rubs_ = true;

@@ -1,8 +1,6 @@
 #pragma once
 #include "cases/engine/records/TriggerEnums.h"
 
-class Image;
-
 namespace cases {
 
 class JqTrigger;
@@ -25,7 +23,7 @@ public:
     void CheckAction_Rotate();
     void CheckAction_Erasure();
 
-    void Released() { currentUDVector_ = currentLRVector_ = SlideVector::nullVector; }
+    void Released();  // the next finger begins anew
 
 private:
     static void StartAdditionAction(JqEvent& event);

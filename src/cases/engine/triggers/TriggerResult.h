@@ -5,6 +5,7 @@
 
 #include "cases/engine/records/DialogAsset.h"
 #include "cases/engine/records/TriggerEnums.h"
+#include "cases/engine/scripts/EngineObject.h"
 #include "engine/base/Action.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/sound/SoundClip.h"
@@ -75,7 +76,7 @@ struct TriggerResult {
     std::vector<Flag> actParamsBool;
     std::vector<float> actParamsFloat;
     std::vector<std::string> actParamsString;
-    std::vector<Ref<Node>> actParamsObject;
+    std::vector<EngineObject> actParamsObject;
     // ChangeLogicID: 0 is the next clause.
     Optional<JqTrigger> logicItem;
     int logicid = 0;

@@ -4,7 +4,7 @@
 
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
-#include "cases/engine/scripts/GameUtility.h"
+#include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/views/ItemPictures.h"
 #include "framework/player/AudioManager.h"

@@ -22,6 +22,7 @@ constexpr const char* SCENE = R"(<Node stretch="0">
     <DoMove_Trigger animID="11" loops="2" EndPosition="110 20" autoKill="true" duration="0"/>
     <DOFade_Trigger animID="12" loops="1" duration="0.2" autoKill="true"/>
     <DoAnimation_Trigger animID="15" animationName="sleep"/>
+    <DoFrameAnim_Trigger animID="16" autoKill="true" interval="0.25" spriteAtlas="a;b"/>
     <DoFrameAnim_Trigger animID="13" loops="1" interval="0.25" spriteAtlas="d;a"/>
     <Animator waits="true"><clip name="swing"><track property="size.x" curve="0:0 0.5:50"/></clip>
       <clip name="sleep" loop="true"><track property="size.x" curve="0:0 0.5:-50 1:0"/></clip></Animator>
@@ -186,6 +187,11 @@ TEST_F(AnimationsTest, PicturesFollowOneAnother) {
     EXPECT_EQ(shown, "bcdddd");
     EXPECT_TRUE(At("done").node->IsActive());
     Reopen();
+    EXPECT_EQ(It().Get<Image>()->picture.ToText(), "d");
+
+    Play(16);
+    Wait(0.3f);
+    Do(AnimationOperationType::Pause, 16), Do(AnimationOperationType::Stop, 16);
     EXPECT_EQ(It().Get<Image>()->picture.ToText(), "d");
 }
 

@@ -184,6 +184,37 @@ TEST_F(EverythingTest, EveryConditionGatesItsEvent) {
     }
 }
 
+TEST_F(EverythingTest, EveryAdditionActionFollowsItsGesture) {
+    struct Row {
+        std::string name;
+        std::function<void(Vec2 center)> act;
+        std::string after;  // place, angle and scale of the thing, and whether the hidden one shows
+    };
+    auto twoFingers = [&](Vec2 at, Vec2 by) { Press(at, 0), Press(at + Vec2{20, 0}, 1), MoveTo(at + by, 0); };
+    const std::vector<Row> table{
+        {"ChangePosition", [&](Vec2 at) { twoFingers(at, {100, 0}); }, "80 -700, 0, 1.0 1.0, false"},
+        {"ChangeRotate", [&](Vec2 at) { Press(at + Vec2{50, 0}), MoveTo(at + Vec2{0, 50}); }, "0 -700, 315, 1.0 1.0, false"},
+        {"ChangeScale", [&](Vec2 at) { twoFingers(at, {0, 120}); }, "0 -700, 0, 1.0 3.0, false"},
+        {"DoubleFingerZoom", [&](Vec2 at) { twoFingers(at, {-150, 0}); }, "0 -700, 0, 1.5 1.5, false"},
+        {"GyroAttitude", [&](Vec2) { input.Tilt({1, 0, 0}), Wait(1); }, "200 -600, 0, 1.0 1.0, false"},
+        {"Erasure", [&](Vec2 at) { Press(at), MoveTo(at - Vec2{60, 0}), Steps(2); }, "0 -700, 0, 1.0 1.0, true"},
+    };
+    ExpectComplete<AdditionActionType>(table);
+    for (const Row& row : table) {
+        Begin();
+        scene->Child("actions")->SetActive(false);
+        Node* fed = scene->Child("additions/" + row.name);
+        fed->Parent()->SetActive(true), fed->SetActive(true);
+        row.act(fed->Position());
+        const Node& thing = *At("thing").node;
+        EXPECT_EQ(fmt::format("{:.0f} {:.0f}, {:.0f}, {:.1f} {:.1f}, {}", thing.AnchoredPosition().x, thing.AnchoredPosition().y, thing.Angle(),
+                              thing.Scale().x, thing.Scale().y, At("away").node->IsActive()),
+                  row.after) << row.name;
+        input.ReleaseAll();
+        Steps(2);
+    }
+}
+
 TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
     struct Row {
         std::string name;
@@ -206,7 +237,7 @@ TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
         {"ChangeRotate", "", [&] { return fmt::format("{:.0f}", thing().Angle()); }, "0", "330"},
         {"ChangeRayCast", "", [&] { return fmt::format("{}", At("thing").GetGraphic()->takesTouches); }, "true", "false"},
         {"PlaySound", "PlaySound  false 0.5; PauseSound "},
-        {"ChangeSibling", "", [&] { return std::to_string(thing().SiblingIndex()); }, "3", "0"},
+        {"ChangeSibling", "", [&] { return std::to_string(thing().SiblingIndex()); }, "4", "0"},
         {"MobileVibration", "PlayVibrate"},
         {"ResetDurTimmer", "", [&] { return fmt::format("{}", At("DurationTimePro").conditionTimerPro); }, "0.25", "0"},
         {"IncentiveVideo", "OpenDecodeIncentiveVideo thing"},

@@ -1,6 +1,8 @@
 #include "TriggerTest.h"
 
 #include "cases/engine/scripts/IActionEvent.h"
+#include "cases/engine/triggers/GameUtility.h"
+#include "engine/draw/Image.h"
 
 namespace cases {
 namespace {
@@ -81,6 +83,28 @@ TEST_F(TriggerTest, FailedConditionsLeadOnOnlyWhereTheClauseSaysSo) {
     EXPECT_EQ(adapter->Said(), "");
 }
 
+// They are those of the clause that was live when the action came.
+TEST_F(TriggerTest, SomeActionsReachEveryEventOfAClause) {
+    Open(One("", R"(<clauses failBreak="true">
+        <Shake><TipMark tipMarkKey="first"/></Shake><Shake><HintUnlock hintID="h"/><PlayCapture/></Shake><Shake><TipMark tipMarkKey="third"/></Shake>
+        </clauses><clauses><Shake><PlayCapture/></Shake></clauses>)"));
+    input.Shake(), Steps();
+    EXPECT_EQ(adapter->Said(), "TipMark first; TipMark third");
+    EXPECT_EQ(At("it").curentLogicID, 3);
+}
+
+TEST_F(TriggerTest, AGroupsResultsComeBeforeThoseOfItsEvent) {
+    Open(One("", R"(<Click>
+        <StateCheck>
+          <stateCheckTriggers><stateTriggers target="it" stateValue="1"/><TipMark tipMarkKey="fails"/></stateCheckTriggers>
+          <stateCheckTriggers><stateTriggers target="it" stateValue="0"/><TipMark tipMarkKey="holds"/></stateCheckTriggers>
+          <stateCheckTriggers><TipMark tipMarkKey="too late"/></stateCheckTriggers>
+        </StateCheck>
+        <TipMark tipMarkKey="own"/></Click>)"));
+    Tap("it");
+    EXPECT_EQ(adapter->Said(), "TipMark holds; TipMark own");
+}
+
 TEST_F(TriggerTest, TimersWaitForSomeActionsAndNotForOthers) {
     // A click fires while a duration still runs; being asked each frame waits for it.
     Open(One("", R"(<clauses><Click><DurationTime dTime="2"/><PlayCapture/></Click></clauses>
@@ -149,6 +173,30 @@ TEST_F(TriggerTest, APinchCountsWhenItBeginsOnTheTriggerOrAroundIt) {
     EXPECT_EQ(pinch(center, center + right), "PlayCapture");
     EXPECT_EQ(pinch(center + left, center, 1), "PlayCapture");
     EXPECT_EQ(pinch(center + left, center + right), "PlayCapture");
+
+    Node* lid = scene->AddChild("lid");
+    lid->Add<Image>(), lid->Add<JqTrigger>(), lid->SetSize({300, 300});
+    EXPECT_EQ(pinch(center, center + right), "nothing");
+}
+
+// Its clause is live only while the finger is down.
+TEST_F(TriggerTest, AKnobDoesntJumpToTheNextFinger) {
+    Open(One("loopLogic=\"true\"", R"(<clauses><PressDown/></clauses><clauses><PressUp/>
+        <Rotate><additionActions addActionType="ChangeRotate" tsfItem="." goValue="true" canBack="true" axis="0 0 1"/></Rotate></clauses>)"));
+    Vec2 center = Place("it");
+    for (int turns = 1; turns <= 2; ++turns) {
+        Press(center + Vec2{50, 0}), MoveTo(center + Vec2{0, 50}), Release();
+        EXPECT_NEAR(At("it").node->Angle(), 90 * turns, 0.01);
+    }
+}
+
+TEST_F(TriggerTest, RubbingCountsEachChangeOfDirection) {
+    Open(One("loopLogic=\"true\"", R"(<Erasure><erasure dir="UD" disLimit="50" offTime="0"/><ChangeState operationType="Add" stateValue="1"/></Erasure>)"));
+    Press(Place("it"));
+    for (auto [y, strokes] : {std::pair{-40.0f, 0}, {-100, 1}, {-160, 1}, {-100, 2}, {-160, 3}}) {
+        MoveTo(Place("it") + Vec2{0, y});
+        EXPECT_EQ(At("it").stateValue, strokes) << y;
+    }
 }
 
 TEST_F(TriggerTest, ADraggedItemFollowsTheFingerInsideItsLimit) {
@@ -175,6 +223,33 @@ TEST_F(TriggerTest, ADraggedItemFollowsTheFingerInsideItsLimit) {
     Release();
     EXPECT_EQ(item.Position(), home);
     EXPECT_EQ(item.SiblingIndex(), 1u);
+}
+
+// As under a banner.
+TEST_F(TriggerTest, LimitsAndMiddlesShrinkWithTheScene) {
+    Open(R"(<Node stretch="0" scale="0.5">
+        <Image name="table" size="400 400"><JqTrigger id="2"/></Image>
+        <Image name="it" size="100 100" pivot="0 0">
+          <JqTrigger id="1" loopLogic="true" stOffSet="0 -80"><PressDown><AddToDragList dragItem="it" dragLimitRect="table"/></PressDown></JqTrigger>
+        </Image></Node>)");
+    Vec2 table = Place("table");
+    EXPECT_EQ(Place("it"), table + Vec2(25, 25));
+    EXPECT_EQ(At("it").GetSceneTriggerPosition(), table + Vec2(0, -40));
+    Drag("it", {500, 500});
+    EXPECT_EQ(At("it").node->Position(), table + Vec2(50, 50));
+}
+
+TEST_F(TriggerTest, AThingFliesToATargetThatMoves) {
+    Open(R"(<Node><Node name="thing"/><Node name="target" at="300 0"/></Node>)");
+    Node *thing = scene->Child("thing"), *target = scene->Child("target");
+    int arrivals = 0;
+    ::Run(scene, GameUtility::MoveTo(thing, target, {2, 2}, 0.5f, {scene, [&] { ++arrivals; }}));
+    Wait(0.25f);
+    EXPECT_NEAR(thing->AnchoredPosition().x, 150, 11);
+    target->SetAnchoredPosition({0, 300});
+    Wait(0.3f);
+    EXPECT_EQ(thing->Position(), target->Position());
+    EXPECT_EQ(arrivals, 1);
 }
 
 TEST_F(TriggerTest, ADrawerFollowsItsGestureBetweenItsBounds) {
@@ -230,12 +305,12 @@ TEST_F(TriggerTest, OneCloseUpIsOpenAtATime) {
 }
 
 TEST_F(TriggerTest, ScriptsHearTheFormsThatTheyHave) {
-    struct Script : DecodeLevelBase, IActionEvent<>, IActionEvent<int>, IActionEvent<bool>, IActionEvent<Ref<Node>>, IActionEvent<Value> {
+    struct Script : DecodeLevelBase, IActionEvent<>, IActionEvent<int>, IActionEvent<bool>, IActionEvent<EngineObject>, IActionEvent<Value> {
         std::string heard;
         void InvokeAction(JqTrigger*) override { heard += "plain; "; }
         void InvokeAction(JqTrigger*, const std::vector<int>& numbers) override { heard += fmt::format("{}; ", fmt::join(numbers, " ")); }
         void InvokeAction(JqTrigger*, const std::vector<bool>& truths) override { heard += fmt::format("{}; ", fmt::join(truths, " ")); }
-        void InvokeAction(JqTrigger*, const std::vector<Ref<Node>>& objects) override { heard += objects[0]->Name() + "; "; }
+        void InvokeAction(JqTrigger*, const std::vector<EngineObject>& objects) override { heard += objects[0].Name() + "; "; }
         void InvokeAction(JqTrigger*, const std::vector<Value>& lists) override {
             heard += fmt::format("{} lists, {} {}; ", lists.size(), lists[0].As<std::vector<int>>()[0], lists[1].As<std::vector<std::string>>()[1]);
         }

@@ -7,7 +7,10 @@
 
 namespace cases {
 
-// How saves write places, turns and scales, and how a thing flies to another.
+class JqTrigger;
+
+// How saves write places, turns and scales, what lies under a finger, and how a thing flies to another. Places of nodes and
+// of touches are in the same units, and need no conversion.
 class GameUtility {
 public:
     static std::vector<double> VectorToList(Vec2 value) { return {value.x, value.y}; }
@@ -15,6 +18,9 @@ public:
     // Zero when the list is too short.
     static Vec2 ListToVector2(const std::vector<double>& list);
     static Vec3 ListToVector3(const std::vector<double>& list);
+
+    // The topmost trigger that takes touches there, or nullptr.
+    static JqTrigger* UiHitted(Vec2 point);
 
     // Brings an object to a target, which may itself move, while it takes that scale; then calls. To be run by the caller.
     static Routine MoveTo(Node* object, Node* target, Vec2 scale, float seconds, Action<> completed);

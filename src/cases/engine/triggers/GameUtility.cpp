@@ -1,8 +1,9 @@
-#include "cases/engine/scripts/GameUtility.h"
+#include "cases/engine/triggers/GameUtility.h"
 
+#include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
-#include "engine/scene/Node.h"
+#include "engine/touch/Input.h"
 
 namespace cases {
 
@@ -13,6 +14,8 @@ Vec2 GameUtility::ListToVector2(const std::vector<double>& list) {
 Vec3 GameUtility::ListToVector3(const std::vector<double>& list) {
     return list.size() < 3 ? Vec3{} : Vec3{static_cast<float>(list[0]), static_cast<float>(list[1]), static_cast<float>(list[2])};
 }
+
+JqTrigger* GameUtility::UiHitted(Vec2 point) { return Session::Get<Input>().HitComponent<JqTrigger>(point); }
 
 Routine GameUtility::MoveTo(Node* object, Node* target, Vec2 scale, float seconds, Action<> completed) {
     Vec2 from = object->Position(), fromScale = object->Scale();
