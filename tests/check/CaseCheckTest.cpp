@@ -1,5 +1,6 @@
 #include "check/CaseCheck.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -25,9 +26,9 @@ constexpr const char* CASE = R"(<Node>
     </Node>
   </Node>
   <Node name="closeUps">
-    <Node name="view" active="false">
+    <Image name="view" active="false">
       <JqTrigger id="3" focus="true" focusKey="desk"><Click><LevelCompleted/></Click></JqTrigger>
-    </Node>
+    </Image>
   </Node>
 </Node>)";
 
@@ -46,7 +47,7 @@ protected:
             if (entry.path().filename() != "catalogue.tsv") fs::create_symlink(fs::absolute(entry), folder / entry.path().filename());
         fs::copy("build/content/catalogue.tsv", folder / "catalogue.tsv");
         std::ofstream catalogue(folder / "catalogue.tsv", std::ios::app);
-        catalogue << "table\tcases/box/Config\tConfig.json\t\t\ntable\tcases/box/TipAsset\tTipAsset.json\t\t\n";
+        for (const char* table : {"Config", "InterrogateAsset", "TipAsset"}) catalogue << fmt::format("table\tcases/box/{0}\t{0}.json\t\t\n", table);
     }
 
     // Those of the scene begin with their line only.
@@ -81,13 +82,62 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         {"rbSize=\"300 80\"/>", "rbSize=\"300 80\"/><Image name=\"lamp\" size=\"90 90\"/>",
          "7: Without takesTouches=\"false\", lamp keeps the touches from desk"},
         {"rbSize=\"300 80\"", "rbSize=\"600 500\"", "7: The detective can't get to desk"},
+        {"stDir=", "supportMode=\"true\" supportStOffSet=\"0 900\" stDir=", "7: The second figure can't get to desk"},
+        {"name=\"desk\"", "name=\"desk\" tag=\"scene\"", "7: The tag scene keeps the touches from desk"},
+        {"id=\"2\"", "id=\"2\" depositItem=\"true\"", "7: A deposit needs a depositTag of its own: desk"},
+        {"<Click>", "<Click><PckItemsCheck pckItems=\"saw\"/>", "13: There is no item \"saw\" for view"},
+        {"<Click>", "<Click><StateCheck stateValue=\"1\"/>", "13: StateCheck doesn't say what it asks about: view"},
+        {"<Click>", "<Click><StateCheck target=\"desk\" stateValue=\"1\"/><ChangeState stateTargetGo=\"desk\" stateValue=\"2\"/>",
+         "13: Nothing gives desk the state that is asked for by view"},
+        {"<SceneStart>", "<Click/><SceneStart>", "4: Click never comes without a close-up around it: door"},
+        {"<SceneStart>", "<Show/><SceneStart>", "4: Show never comes without active=\"false\": door"},
+        {"<SceneStart>", "<OnTargetMoveCompleted/><SceneStart>", "4: OnTargetMoveCompleted never comes without sceneTrigger=\"true\": door"},
+        {"<Click>", "<Dialog_EffectCall dialogAssetKey=\"cook\"/><Click>", "13: Dialog_EffectCall never comes without a dialogue of its key: view"},
     };
     for (auto& [right, wrong, mistake] : cases) EXPECT_EQ(MistakesIn(With({{right, wrong}})), Mistakes{mistake});
+}
 
-    EXPECT_EQ(MistakesIn(With({{"  </Node>\n  <Node name=\"closeUps\">", R"(<Node name="attic" stretch="0">
-        <Image name="hatch" size="230 430" pivot="0.5 0"><JqTrigger id="4" door="true" loopLogic="true"><SceneStart><PlayerComeIn/></SceneStart></JqTrigger></Image>
-        </Node></Node><Node name="closeUps">)"}})),
-              (Mistakes{"3: No way leads out of study", "11: No way leads into attic", "11: No way leads out of attic"}));
+TEST_F(CaseCheckTest, DoorsLeadBothWays) {
+    // The close-up in the study, the attic and the roof each lead to the room of that number.
+    auto house = [&](const char* study, const char* attic, const char* roof, const char* entrance = "") {
+        auto room = [](const char* name, int id, const char* to) {
+            return fmt::format(R"(<Node name="{}" stretch="0"><Image name="hatch"><JqTrigger id="{}" door="true" sceneTrigger="true" loopLogic="true">)"
+                               R"(<SceneStart><PlayerComeIn/></SceneStart><OnTargetMoveCompleted><SwitchLevels switchLevelID="{}"/></OnTargetMoveCompleted>)"
+                               "</JqTrigger></Image></Node>", name, id, to);
+        };
+        std::string rooms = room("attic", 4, attic) + room("roof", 5, roof) + "</Node>\n<Node name=\"closeUps\">";
+        std::string stairs = fmt::format(R"(<ChangeDoor door_entrance="{}"/><SwitchLevels switchLevelID="{}"/><LevelCompleted/>)", entrance, study);
+        return MistakesIn(With({{"  </Node>\n  <Node name=\"closeUps\">", rooms.c_str()}, {"<LevelCompleted/>", stairs.c_str()}}));
+    };
+    EXPECT_EQ(house("1", "2", "0", "#4"), Mistakes{});
+    EXPECT_EQ(house("1", "2", "0", "#5"), Mistakes{"13: The entrance hatch isn't in room 1: view"});
+    EXPECT_EQ(house("1", "2", "1"), (Mistakes{"11: No way leads back from attic", "11: No way leads back from roof"}));
+    EXPECT_EQ(house("1", "0", "1"), Mistakes{"11: No way leads into roof"});
+}
+
+TEST_F(CaseCheckTest, WhatIsClearedAwayStopsNobody) {
+    auto behindAWall = [&](const char* results) {
+        return MistakesIn(With({{"<Image name=\"desk\"", R"(<Node name="wall"><JqTrigger id="4" roadBlock="true" rbSize="90 2000"/></Node><Image name="desk")"},
+                                {"<PlayerComeIn/>", results}}));
+    };
+    EXPECT_EQ(behindAWall(R"(<PlayerComeIn/><ChangeSprite hideItems="wall"/>)"), Mistakes{"7: The detective can't get to desk"});
+    EXPECT_EQ(behindAWall(R"(<PlayerComeIn/><ChangeSprite hideItems="wall"/><RefreshRoadBlock/>)"), Mistakes{});
+}
+
+TEST_F(CaseCheckTest, AScriptMayShowOnlyWhatItKnows) {
+    EXPECT_EQ(MistakesIn(With({{"<LevelCompleted/></Click></JqTrigger>", R"(<InvokeAction actionTrigger="a" actParamsObject="b"/></Click></JqTrigger>
+      <Node name="a" active="false"><JqTrigger id="4"/></Node>
+      <Node name="b"><Node name="partOfB" active="false"><JqTrigger id="5"/></Node></Node>
+      <Node name="c" active="false"><JqTrigger id="6" canSearch="true" searchKey="c"/></Node>
+      <Node name="d" active="false"><JqTrigger id="7"/></Node><HelperCtrl><groups key="d" paramMonoObj="d"/></HelperCtrl>
+      <Node name="forgotten" active="false"><JqTrigger id="8"/></Node>)"}})),
+              Mistakes{"19: Nothing that the player can do shows forgotten"});
+}
+
+TEST_F(CaseCheckTest, AnOpeningSceneEnds) {
+    Session session({.contentFolder = folder.path, .testClock = true, .silent = true});
+    EXPECT_EQ(MistakesOfOpening(CASE), Mistakes{"DramaPanel.xml:1: Nothing ends the opening scene (DramaFinish): DramaPanel"});
+    EXPECT_EQ(MistakesOfOpening(With({{"<LevelCompleted/>", "<DramaFinish/>"}})), Mistakes{});
 }
 
 // The key opens the box that it lies in.
@@ -95,7 +145,7 @@ TEST_F(CaseCheckTest, FindsWhatWaitsForItself) {
     auto withKeyIn = [](const char* parent) {
         std::string scene = With({{"<Click><LevelCompleted/></Click></JqTrigger>", R"(</JqTrigger>
       <Node name="lock"><JqTrigger id="4"><PckItem packItemTag="key"><ChangeSprite showItems="box"/></PckItem></JqTrigger></Node>
-      <Node name="box" active="false"><JqTrigger id="5"><Click><LevelCompleted/></Click></JqTrigger></Node>)"}});
+      <Image name="box" active="false"><JqTrigger id="5"><Click><LevelCompleted/></Click></JqTrigger></Image>)"}});
         return scene.insert(scene.find('>', scene.find(parent)) + 1, "<Node name=\"key\"><JqTrigger id=\"6\" packItem=\"true\" itemTag=\"key\"/></Node>");
     };
     EXPECT_EQ(MistakesIn(withKeyIn("name=\"view\"")), Mistakes{});
@@ -104,25 +154,31 @@ TEST_F(CaseCheckTest, FindsWhatWaitsForItself) {
 
 TEST_F(CaseCheckTest, ItsTablesFitTheScene) {
     folder.Write("Config.json", "{\"coin\": 3,\n\"coins\": 4}");
+    folder.Write("InterrogateAsset.json", R"({"targetKey": ["cook"], "QADatas": [{"AKeys": ["ring", "knife"]}]})");
     folder.Write("TipAsset.json", R"({"Tips": [
 {"id": "first", "tipInfos": [{"tipType": 1, "triggerID": 2}]},
 {"id": "second", "closeMark": "seen", "focusKey": "desc", "tipInfos": [{"tipType": 3, "triggerID": 7}, {"tipType": 2, "textKey": "hm"}]},
 {"id": "third", "tipInfos": [{"tiptype": 1}]}
 ]})");
     std::string scene = With({{"<LevelCompleted/>", "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/><TipMarkStep tipID=\"fourth\"/><LevelCompleted/>"},
-                              {"id=\"3\"", "id=\"3\" packItem=\"true\" itemTag=\"saw\""}});
+                              {"id=\"3\"", "id=\"3\" packItem=\"true\" itemTag=\"saw\""}, {"id=\"2\"", "id=\"2\" clueItem=\"true\" itemTag=\"ring\""}});
     EXPECT_EQ(MistakesIn(scene, "cases/box"), (Mistakes{
         "cases/box/Config.json:2: There is no field named coins",
         "cases/box/TipAsset.json:4: There is no field named tiptype",
-        "13: The inventory needs cases/box/saw.xml for view",
+        "7: There is no picture cases/box/ring.xml for desk",
+        "7: The case has no text Clue_name_ring for desk",
+        "7: The case has no text Clue_detail_ring for desk",
+        "13: There is no picture cases/box/saw.xml for view",
+        "cases/box/InterrogateAsset.json:1: The scene has no clue knife",
+        "cases/box/InterrogateAsset.json:1: Nobody in the line-up is cook",
         "1: The case has no text Level_title: CtrlPanel",
         "1: The case has no text Level_detail: CtrlPanel",
-        "13: The case has no text hm for view",
         "13: TipAsset.json has no hint fourth for view",
         "cases/box/TipAsset.json:3: There is no trigger 7 for the hint second",
         "cases/box/TipAsset.json:3: The case has no text hm for the hint second",
         "cases/box/TipAsset.json:3: There is no close-up desc for the hint second",
         "cases/box/TipAsset.json:3: No TipMark sets seen for the hint second",
+        "13: The case has no text hm for view",
     }));
 }
 

@@ -3,13 +3,21 @@
 #include "check/CaseScene.h"
 
 std::vector<std::string> MistakesOfCase(const std::string& xml, const std::string& folder) {
-    CaseScene checked(xml, folder);
-    if (checked.root.ChildCount() < 2) {
-        checked.Note("A case needs an area of rooms and one of close-ups:", &checked.root);
-        return checked.mistakes;
-    }
+    CaseScene checked(xml, folder, "CtrlPanel.xml");
+    if (!checked.HasAreas()) return checked.mistakes;
     CheckTriggers(checked);
-    if (!folder.empty()) CheckTables(checked);
+    CheckEvents(checked);
+    if (!folder.empty()) CheckTables(checked), CheckTexts(checked);
     CheckRooms(checked);
+    return checked.mistakes;
+}
+
+std::vector<std::string> MistakesOfOpening(const std::string& xml, const std::string& folder) {
+    CaseScene checked(xml, folder, "DramaPanel.xml");
+    if (!checked.HasAreas()) return checked.mistakes;
+    CheckTriggers(checked);
+    CheckEvents(checked);
+    if (!folder.empty()) CheckTexts(checked);
+    if (!checked.Has(cases::ResultType::DramaFinish)) checked.Note("Nothing ends the opening scene (DramaFinish):", &checked.root);
     return checked.mistakes;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 
@@ -8,9 +9,10 @@
 #include "engine/base/Session.h"
 #include "engine/scene/Template.h"
 
-// The scene of a case as its player first meets it, and the mistakes that were found in it.
+// The scene of a case as its player first meets it, and the mistakes that were found in it. The case's texts are loaded
+// while it lives.
 struct CaseScene {
-    CaseScene(const std::string& xml, std::string folder);
+    CaseScene(const std::string& xml, std::string folder, std::string file);
     ~CaseScene();
 
     // With the line of the node, and its name at the end.
@@ -18,13 +20,22 @@ struct CaseScene {
     // In the line of the word in a table beside it.
     void NoteInTable(const std::string& what, const std::string& table, const std::string& word);
 
-    // Calls `look` with each trigger, event and result.
+    // Calls `look` with each trigger and event; with each trigger, event and result.
+    template <class F>
+    void EachEvent(F look) const;
     template <class F>
     void EachResult(F look) const;
-    // A script may do anything.
-    bool HasScript() const;
+    bool Has(cases::ResultType type) const;
 
-    const std::vector<Node*>& Rooms() const { return root.Child(size_t{0})->Children(); }
+    // ---- what code may do ----
+    bool HasScript() const;
+    // Whether a script or a component knows the node, or one above it: then anything may happen to it.
+    bool IsKnownToCode(const Node* node) const;
+
+    // ---- its rooms ----
+    bool HasAreas();  // notes it when not
+    Node& RoomArea() const { return *root.Child(size_t{0}); }
+    const std::vector<Node*>& Rooms() const { return RoomArea().Children(); }
 
     // ---- what lies beside it ----
     std::string Beside(const std::string& name) const { return folder + (folder.empty() || name.empty() ? "" : "/") + name; }
@@ -35,33 +46,43 @@ struct CaseScene {
         return assets.Has<T>(Beside(name)) ? assets.Get<T>(Beside(name)) : nullptr;
     }
 
-    const std::string folder;
+    const std::string folder, file;
     const Template made;
     Node& root;
     const std::vector<cases::JqTrigger*> triggers;
     const NodeLines lines;
     std::vector<std::string> mistakes;
+
+private:
+    void FindKnownToCode();
+    std::set<const Node*> knownToCode_;
 };
 
 template <class F>
-void CaseScene::EachResult(F look) const {
+void CaseScene::EachEvent(F look) const {
     for (cases::JqTrigger* trigger : triggers)
         for (cases::Clause& clause : trigger->clauses)
-            for (cases::JqEvent& event : clause.events) {
-                auto each = [&](std::vector<cases::TriggerResult>& results) {
-                    for (cases::TriggerResult& result : results) look(*trigger, event, result);
-                };
-                each(event.results);
-                for (cases::ConditionTrigger& condition : event.conditions) {
-                    for (auto& group : condition.stateCheckTriggers) each(group.results);
-                    for (auto& group : condition.contactTriggers) each(group.results);
-                    for (auto& group : condition.tsfTriggers) each(group.results);
-                    for (auto& group : condition.pckItemsTriggers) each(group.results);
-                }
-            }
+            for (cases::JqEvent& event : clause.events) look(*trigger, event);
+}
+
+template <class F>
+void CaseScene::EachResult(F look) const {
+    EachEvent([&](cases::JqTrigger& trigger, cases::JqEvent& event) {
+        for (auto* results : event.AllResults())
+            for (cases::TriggerResult& result : *results) look(trigger, event, result);
+    });
+}
+
+inline bool IsIn(const Node* node, const Node* whole) { return node == whole || node->IsBelow(whole); }
+
+template <class E>
+std::string_view NameOf(E value) {
+    return TypeOf<E>().EnumNameOf(static_cast<int64_t>(value));
 }
 
 // What can be wrong in a case.
-void CheckTriggers(CaseScene& scene);  // double names, results without effect, things that can't be touched or are never seen
+void CheckTriggers(CaseScene& scene);  // double names, results without effect, things that are never seen
+void CheckEvents(CaseScene& scene);    // events that never come, conditions that never hold
 void CheckRooms(CaseScene& scene);     // ways that lead nowhere, things that the detective can't walk to, a case without an end
-void CheckTables(CaseScene& scene);    // texts, items, hints and settings that don't fit the scene
+void CheckTables(CaseScene& scene);    // items, clues, hints and settings that don't fit the scene
+void CheckTexts(CaseScene& scene);     // words that the scene shows and the case doesn't have

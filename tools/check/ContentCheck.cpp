@@ -28,10 +28,11 @@ void LoadTemplate(const std::string& address) {
     for (ButtonPro* button : made->Tree().AllInTree<ButtonPro>())
         if (button->buttonType == ButtonType::doScale && button->node->Scale() != Vec2{1, 1})
             Log::Error("A pressed button springs back to scale 1: a size, not a scale, for " + button->node->Name());
-    if (!address.starts_with("cases/") || !address.ends_with("/CtrlPanel")) return;
+    auto* mistakesOf = address.ends_with("/CtrlPanel") ? MistakesOfCase : address.ends_with("/DramaPanel") ? MistakesOfOpening : nullptr;
+    if (!mistakesOf || !address.starts_with("cases/")) return;
     auto& catalogue = Session::Get<Catalogue>();
     std::string xml = ReadFile(catalogue.PathOf(catalogue.Find("template", address)->file));
-    for (const std::string& mistake : MistakesOfCase(xml, address.substr(0, address.rfind('/')))) Log::Error(mistake);
+    for (const std::string& mistake : mistakesOf(xml, address.substr(0, address.rfind('/')))) Log::Error(mistake);
 }
 
 void LoadSkeleton(const std::string& address) { Session::Get<Assets>().Get<SkeletonAsset>(address); }

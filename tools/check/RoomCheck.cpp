@@ -1,81 +1,128 @@
 #include <fmt/format.h>
 
-#include <set>
+#include <algorithm>
 
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/InterrogateAsset.h"
 #include "cases/engine/walk/PathFinder.h"
-#include "cases/engine/walk/PlayerCtrl.h"
 #include "check/CaseScene.h"
-#include "engine/base/Session.h"
-#include "engine/scene/Template.h"
 
 using namespace cases;
 
 namespace {
 
-// Sends the detective from the door to every thing in the room.
-void CheckWays(CaseScene& scene, Node& room) {
-    constexpr int LONGEST = 60 * 30;  // frames
-    constexpr float NEAR = 45;        // the middle of the cell around it, or of the next one
-    for (Node* other : room.Parent()->Children()) other->SetActive(other == &room);
-    PathFinder ways;
-    JqTrigger* door = ways.Init(room.Parent());
-    if (!door) return scene.Note("There is no door:", &room);
-    auto* detective = Session::Get<Templates>().Get("cases/Player").Make(&room)->Get<PlayerCtrl>();
-    for (JqTrigger* trigger : room.AllInTree<JqTrigger>(Node::Which::Active)) {
-        if (!trigger->sceneTrigger) continue;
-        detective->node->SetPosition(door->node->Position() + door->doorOffSet);
-        ways.PointDown(trigger->node->Position(), detective, trigger->stOffSet, nullptr, trigger->stDir, true);
-        for (int frame = 0; frame < LONGEST && ways.Moving(); ++frame) Session::Current().Step();
-        if (Distance(detective->node->Position(), trigger->node->Position() + trigger->stOffSet) > NEAR)
-            scene.Note("The detective can't get to", trigger->node);
-    }
-    detective->node->Destroy();
+// What may be gone or elsewhere by the time the detective wants to pass isn't in his way.
+void ClearWhatMoves(CaseScene& scene) {
+    if (!scene.Has(ResultType::RefreshRoadBlock) && !scene.HasScript()) return;
+    auto clear = [](const auto& moved) {
+        if (moved)
+            for (JqTrigger* part : moved->node->template AllInTree<JqTrigger>()) part->roadBlock = false;
+    };
+    scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        for (auto& item : result.hideItems) clear(item);
+        clear(result.tsfItem);
+        if (result.resultType == ResultType::Animation) clear(result.animItem ? result.animItem.Get() : &trigger);
+    });
+    for (JqTrigger* trigger : scene.triggers) trigger->roadBlock &= !scene.IsKnownToCode(trigger->node);
 }
 
-// Every room is entered from another one and left for another one, unless the player goes by the map.
-void CheckDoors(CaseScene& scene) {
-    auto settings = scene.Table<LevelConfigAssetData>("Config");
-    if (settings && settings->hasMap) return;
+// Looks for a way from the door to every thing in the room, also to those that are shown later.
+void CheckWays(CaseScene& scene, Node& room) {
+    constexpr float NEAR = 45;  // the middle of the cell around it, or of the next one
+    Node& area = scene.RoomArea();
+    for (Node* other : scene.Rooms()) other->SetActive(other == &room);
+    std::vector<JqTrigger*> things = room.AllInTree<JqTrigger>();
+    PathFinder ways;
+    JqTrigger* door = ways.Init(&area);
+    for (JqTrigger* thing : things)
+        if (!door && thing->supportDoor) door = thing;
+    if (!door) return scene.Note("There is no door:", &room);
+    for (JqTrigger* thing : things) {
+        auto isReached = [&](bool isPlayer) {
+            Vec2 goal = area.FromWorld(thing->node->Position()) + thing->GetStOffset(isPlayer);
+            PathFinder::Way way = ways.FindPath(area.FromWorld(door->node->Position()) + door->doorOffSet, goal);
+            return !way.empty() && Distance(way.back().back(), goal) <= NEAR;
+        };
+        if (!thing->sceneTrigger) continue;
+        if (!isReached(true)) scene.Note("The detective can't get to", thing->node);
+        else if (!isReached(false)) scene.Note("The second figure can't get to", thing->node);
+    }
+}
+
+// The room that it lies in; for what lies in a close-up, those where that opens.
+bool ActsIn(const CaseScene& scene, const JqTrigger& trigger, const Node* room) {
+    if (trigger.node->IsBelow(&scene.RoomArea())) return IsIn(trigger.node, room);
+    bool opens = false, here = false;
+    for (const JqTrigger* thing : scene.triggers)
+        if (thing->focusTrigger && IsIn(trigger.node, thing->focusTrigger->node)) opens = true, here |= IsIn(thing->node, room);
+    return here || !opens;
+}
+
+// From the first room one gets into every other one, and back.
+void CheckDoors(CaseScene& scene, size_t first) {
     const std::vector<Node*>& rooms = scene.Rooms();
-    std::set<const Node*> entered{rooms.front()}, left;
+    std::vector<std::pair<size_t, size_t>> doors;
     scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        if (result.resultType != ResultType::SwitchLevels) return;
-        bool inRoom = trigger.node->IsBelow(rooms.front()->Parent());
-        for (size_t i = 0; i < rooms.size(); ++i) {
-            bool here = trigger.node->IsBelow(rooms[i]), there = result.switchLevelID == static_cast<int>(i);
-            if (there && !here) entered.insert(rooms[i]);
-            if ((here && !there) || !inRoom) left.insert(rooms[i]);
+        int to = result.resultType == ResultType::SwitchLevels ? result.switchLevelID : result.switchPlayerSceneID;
+        for (size_t from = 0; to >= 0 && from < rooms.size(); ++from)
+            if (ActsIn(scene, trigger, rooms[from])) doors.emplace_back(from, to);
+    });
+    std::set<size_t> entered{first}, returning{first};
+    for (size_t step = 0; step < rooms.size(); ++step)
+        for (auto [from, to] : doors) {
+            if (entered.contains(from)) entered.insert(to);
+            if (returning.contains(to)) returning.insert(from);
+        }
+    for (size_t i = 0; i < rooms.size(); ++i) {
+        if (!entered.contains(i)) scene.Note("No way leads into", rooms[i]);
+        if (!returning.contains(i)) scene.Note("No way leads back from", rooms[i]);
+    }
+}
+
+// A door leads to the map or to a room that is there, and names an entrance of that room.
+void CheckWhereDoorsLead(CaseScene& scene, bool hasMap) {
+    scene.EachEvent([&](const JqTrigger& trigger, JqEvent& event) {
+        for (auto* results : event.AllResults()) {
+            const JqTrigger* entrance = nullptr;
+            for (const TriggerResult& result : *results) {
+                if (result.door_entrance) entrance = result.door_entrance.Get();
+                if (result.resultType != ResultType::SwitchLevels || (hasMap && result.switchLevelID == -1)) continue;
+                const Node* room = scene.RoomArea().Child(static_cast<size_t>(result.switchLevelID));
+                if (!room) scene.Note(fmt::format("There is no room {} to go to from", result.switchLevelID), trigger.node);
+                else if (entrance && !IsIn(entrance->node, room))
+                    scene.Note(fmt::format("The entrance {} isn't in room {}:", entrance->node->Name(), result.switchLevelID), trigger.node);
+            }
         }
     });
-    for (const Node* room : rooms) {
-        if (!entered.contains(room)) scene.Note("No way leads into", room);
-        if (rooms.size() > 1 && !left.contains(room)) scene.Note("No way leads out of", room);
-    }
+}
+
+void CheckComingIn(CaseScene& scene) {
+    std::set<const Node*> entered;
+    scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, const TriggerResult& result) {
+        bool letsIn = result.resultType == ResultType::PlayerComeIn || result.resultType == ResultType::SupportComeIn;
+        if (!letsIn || event.actionType != ActionType::SceneStart) return;
+        for (const Node* room : scene.Rooms())
+            if (IsIn(trigger.node, room)) entered.insert(room);
+        if (!trigger.loopLogic) scene.Note("The detective comes in only once without loopLogic=\"true\":", trigger.node);
+    });
+    for (const Node* room : scene.Rooms())
+        if (!entered.contains(room)) scene.Note("Nobody lets the detective in (SceneStart, PlayerComeIn):", room);
 }
 
 }  // namespace
 
 void CheckRooms(CaseScene& scene) {
+    auto settings = scene.Table<LevelConfigAssetData>("Config");
+    if (settings && !settings->multiple && scene.Rooms().size() > 1) scene.Note("Config.json needs \"multiple\": true for", scene.Rooms()[1]);
+    if (!scene.Has(ResultType::LevelCompleted) && !scene.HasScript() && !scene.Table<InterrogateAsset>("InterrogateAsset"))
+        scene.Note("Nothing solves the case (LevelCompleted):", &scene.root);
+    CheckComingIn(scene);
+    bool hasMap = settings && settings->hasMap;
+    CheckWhereDoorsLead(scene, hasMap);
+    if (!scene.HasScript() && !hasMap) CheckDoors(scene, settings ? settings->enterSubLevel : 0);
+
     scene.root.Stretch();
-    scene.root.Child(size_t{0})->SetSize({DecodeCommon::SCENE_WIDTH, DecodeCommon::SCENE_HEIGHT});
-    const std::vector<Node*>& rooms = scene.Rooms();
-    bool ends = scene.HasScript() || scene.Table<InterrogateAsset>("InterrogateAsset");
-    std::set<const Node*> entered;
-    scene.EachResult([&](JqTrigger& trigger, const JqEvent& event, const TriggerResult& result) {
-        ends |= result.resultType == ResultType::LevelCompleted;
-        if (result.resultType == ResultType::SwitchLevels && size_t(result.switchLevelID) >= rooms.size())
-            scene.Note(fmt::format("There is no room {} to go to from", result.switchLevelID), trigger.node);
-        if (result.resultType != ResultType::PlayerComeIn || event.actionType != ActionType::SceneStart) return;
-        for (const Node* room : rooms)
-            if (trigger.node->IsBelow(room) || trigger.node == room) entered.insert(room);
-        if (!trigger.loopLogic) scene.Note("The detective comes in only once without loopLogic=\"true\":", trigger.node);
-    });
-    if (!ends) scene.Note("Nothing solves the case (LevelCompleted):", &scene.root);
-    for (Node* room : rooms) {
-        if (!entered.contains(room)) scene.Note("Nobody lets the detective in (SceneStart, PlayerComeIn):", room);
-        CheckWays(scene, *room);
-    }
-    if (!scene.HasScript()) CheckDoors(scene);
+    scene.RoomArea().SetSize({DecodeCommon::SCENE_WIDTH, DecodeCommon::SCENE_HEIGHT});
+    ClearWhatMoves(scene);
+    for (Node* room : scene.Rooms()) CheckWays(scene, *room);
 }

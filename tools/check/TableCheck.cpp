@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <functional>
 #include <nlohmann/json.hpp>
-#include <set>
 
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/InterrogateAsset.h"
@@ -45,30 +44,34 @@ void CheckMembers(CaseScene& scene) {
             });
 }
 
-void CheckItems(CaseScene& scene) {
-    for (JqTrigger* trigger : scene.triggers)
-        if (trigger->packItem && !Session::Get<Templates>().Has(scene.Beside(trigger->itemTag)))
-            scene.Note("The inventory needs " + scene.Beside(trigger->itemTag) + ".xml for", trigger->node);
-}
-
 bool HasText(const std::string& key) { return I18n::GetTextOrNull(key, DecodeCommon::LANGUAGE_DECODE).has_value(); }
 
-void CheckTexts(CaseScene& scene) {
-    for (const char* key : {DecodeCommon::Level_title, DecodeCommon::Level_detail})
-        if (!HasText(key)) scene.Note(fmt::format("The case has no text {}:", key), &scene.root);
-    scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        auto check = [&](const std::string& key) {
-            if (!key.starts_with("p_") && !HasText(key)) scene.Note("The case has no text " + key + " for", trigger.node);
-        };
-        if (result.resultType == ResultType::OpenMonolog && result.monologAsset)
-            for (const std::string& key : result.monologAsset->keys) check(key);
-        if (result.resultType == ResultType::OpenDialog && result.dialogAsset)
-            for (const DialogModel& bubble : result.dialogAsset->dialogs)
-                for (const std::string& key : bubble.keys) check(key);
-        if (result.resultType == ResultType::RefreshText) check(result.refreshTextKey);
+// What can be found has its picture and its words, and what solves a murder can be found.
+void CheckFinds(CaseScene& scene) {
+    std::set<std::string> clues, suspects;
+    auto needs = [&](const JqTrigger& trigger, const std::string& tag, const char* picture, std::initializer_list<const char*> texts) {
+        std::string address = scene.Beside(fmt::format(fmt::runtime(picture), tag));
+        if (!Session::Get<Templates>().Has(address)) scene.Note("There is no picture " + address + ".xml for", trigger.node);
+        for (const char* text : texts)
+            if (std::string key = fmt::format(fmt::runtime(text), tag); !HasText(key)) scene.Note("The case has no text " + key + " for", trigger.node);
+    };
+    for (const JqTrigger* trigger : scene.triggers) {
+        if (trigger->packItem) needs(*trigger, trigger->itemTag, "{0}", {});
+        if (trigger->clueItem && clues.insert(trigger->itemTag).second)
+            needs(*trigger, trigger->itemTag, "{0}", {DecodeCommon::Clue_name, DecodeCommon::Clue_detail});
+    }
+    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        if (auto& said = result.monologAsset; said && said->isSuspect && suspects.insert(said->suspectKey).second)
+            needs(trigger, said->suspectKey, DecodeCommon::ADDRESS_SUSPECT_PCKITEMS_NAME, {DecodeCommon::Suspect_name, DecodeCommon::Suspect_detail});
     });
-    for (const Localization* text : scene.root.AllInTree<Localization>())
-        if (!I18n::GetTextOrNull(text->key, text->extName)) scene.Note("There is no text " + text->key + " for", text->node);
+    auto murder = scene.Table<InterrogateAsset>("InterrogateAsset");
+    if (!murder) return;
+    for (const QAAssetData& question : murder->QADatas)
+        for (const std::string& clue : question.AKeys)
+            if (!clues.contains(clue)) scene.NoteInTable("The scene has no clue " + clue, "InterrogateAsset", clue);
+    for (const std::string& culprit : murder->targetKey)
+        if (!std::ranges::count(murder->datas, culprit, &InterrogateAssetData::key))
+            scene.NoteInTable("Nobody in the line-up is " + culprit, "InterrogateAsset", culprit);
 }
 
 // They point at things that are there, and go by marks that something sets.
@@ -106,9 +109,24 @@ void CheckHints(CaseScene& scene) {
 
 void CheckTables(CaseScene& scene) {
     CheckMembers(scene);
-    CheckItems(scene);
-    if (auto texts = scene.Table<TextPackage>("")) I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, texts);
-    CheckTexts(scene);
+    CheckFinds(scene);
+    for (const char* key : {DecodeCommon::Level_title, DecodeCommon::Level_detail})
+        if (!HasText(key)) scene.Note(fmt::format("The case has no text {}:", key), &scene.root);
     CheckHints(scene);
-    I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
+}
+
+void CheckTexts(CaseScene& scene) {
+    scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+        auto check = [&](const std::string& key) {
+            if (!key.starts_with("p_") && !HasText(key)) scene.Note("The case has no text " + key + " for", trigger.node);
+        };
+        if (result.resultType == ResultType::OpenMonolog && result.monologAsset)
+            for (const std::string& key : result.monologAsset->keys) check(key);
+        if (result.resultType == ResultType::OpenDialog && result.dialogAsset)
+            for (const DialogModel& bubble : result.dialogAsset->dialogs)
+                for (const std::string& key : bubble.keys) check(key);
+        if (result.resultType == ResultType::RefreshText) check(result.refreshTextKey);
+    });
+    for (const Localization* text : scene.root.AllInTree<Localization>())
+        if (!I18n::GetTextOrNull(text->key, text->extName)) scene.Note("There is no text " + text->key + " for", text->node);
 }

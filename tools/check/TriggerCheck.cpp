@@ -2,12 +2,9 @@
 
 #include <algorithm>
 #include <iterator>
-#include <set>
-#include <tuple>
 
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "check/CaseScene.h"
-#include "engine/draw/Graphic.h"
 
 using namespace cases;
 
@@ -15,7 +12,7 @@ namespace {
 
 void CheckNames(CaseScene& scene) {
     std::set<int> ids;
-    std::set<std::string> searchKeys, focusKeys, items;
+    std::set<std::string> searchKeys, focusKeys, deposits;
     for (JqTrigger* trigger : scene.triggers) {
         const Node* node = trigger->node;
         bool isSaved = !trigger->clauses.empty() || trigger->sceneTrigger || trigger->focus;
@@ -25,19 +22,31 @@ void CheckNames(CaseScene& scene) {
         if (trigger->focus && !focusKeys.insert(trigger->focusKey).second) scene.Note("Another close-up has the same focusKey:", node);
         if (trigger->focusTrigger && !trigger->focusTrigger->focus) scene.Note("The focusTrigger isn't a close-up (focus=\"true\"):", node);
         if ((trigger->clueItem || trigger->packItem) && trigger->itemTag.empty()) scene.Note("An item needs an itemTag:", node);
-        if (trigger->packItem) items.insert(trigger->itemTag);
+        if (trigger->depositItem && (trigger->depositTag.empty() || !deposits.insert(trigger->depositTag).second))
+            scene.Note("A deposit needs a depositTag of its own:", node);
     }
-    for (JqTrigger* trigger : scene.triggers)
-        for (const Clause& clause : trigger->clauses)
-            for (const JqEvent& event : clause.events)
-                if (event.actionType == ActionType::PckItem && !items.contains(event.packItemTag))
-                    scene.Note("There is no item \"" + event.packItemTag + "\" for", trigger->node);
+}
+
+void CheckItemTags(CaseScene& scene) {
+    auto check = [&](const std::vector<std::string>& tags, const JqTrigger& trigger) {
+        for (const std::string& tag : tags)
+            if (std::ranges::none_of(scene.triggers, [&](JqTrigger* item) { return item->packItem && item->itemTag == tag; }))
+                scene.Note("There is no item \"" + tag + "\" for", trigger.node);
+    };
+    scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
+        if (event.actionType == ActionType::PckItem) check({event.packItemTag}, trigger);
+        for (const ConditionTrigger& condition : event.conditions) {
+            check(condition.pckItems, trigger);
+            for (auto& group : condition.pckItemsTriggers) check(group.pckItems, trigger);
+        }
+    });
+    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) { check(result.delete_pckItems, trigger); });
 }
 
 void CheckResults(CaseScene& scene) {
     scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
         auto needs = [&](bool there, const char* field) {
-            if (!there) scene.Note(fmt::format("{} does nothing without {}:", TypeOf<ResultType>().EnumNameOf(int64_t(result.resultType)), field), trigger.node);
+            if (!there) scene.Note(fmt::format("{} does nothing without {}:", NameOf(result.resultType), field), trigger.node);
         };
         switch (result.resultType) {
             case ResultType::ChangePosition:
@@ -46,6 +55,7 @@ void CheckResults(CaseScene& scene) {
             case ResultType::ChangeSprite: return needs(!result.showItems.empty() || !result.hideItems.empty(), "showItems or hideItems");
             case ResultType::AddToDragList: return needs(bool(result.dragItem), "dragItem");
             case ResultType::CollectPckItem: return needs(bool(result.collect_pck_item), "collect_pck_item");
+            case ResultType::IncentiveVideo: return needs(bool(result.incentiveTrigger), "incentiveTrigger");
             case ResultType::OsseoAnimation: return needs(bool(result.osseo), "osseo");
             case ResultType::OpenDialog: return needs(result.dialogAsset && !result.dialogAsset->dialogs.empty(), "dialogAsset");
             case ResultType::OpenMonolog: return needs(result.monologAsset && result.monoAnchorTri, "monologAsset and monoAnchorTri");
@@ -64,35 +74,6 @@ void CheckResults(CaseScene& scene) {
     });
 }
 
-// Of most kinds, a clause answers with its first event only.
-void CheckEvents(CaseScene& scene) {
-    constexpr ActionType ALL_ANSWER[] = {ActionType::PckItem,    ActionType::Slide,      ActionType::Shake,     ActionType::MultiFinger,
-                                         ActionType::MultiSlide, ActionType::MultiPress, ActionType::Gyroscope, ActionType::GyroAttitude};
-    for (JqTrigger* trigger : scene.triggers)
-        for (const Clause& clause : trigger->clauses) {
-            std::set<std::tuple<ActionType, std::string, std::string, CurTargetType>> first;
-            for (const JqEvent& event : clause.events)
-                if (!std::ranges::count(ALL_ANSWER, event.actionType) &&
-                    !first.emplace(event.actionType, event.dialogAssetKey, event.tarHintID, event.curTarget).second)
-                    scene.Note(fmt::format("Only the first {} of a clause is asked, and there are more on", TypeOf<ActionType>().EnumNameOf(int64_t(event.actionType))), trigger->node);
-        }
-}
-
-// A picture on top of a thing takes its touches, unless it has a trigger of its own.
-void CheckTouches(CaseScene& scene) {
-    constexpr ActionType TOUCHED[] = {ActionType::Click, ActionType::PressDown, ActionType::PressUp, ActionType::BeginDrag, ActionType::Drag, ActionType::Slide};
-    for (JqTrigger* trigger : scene.triggers) {
-        bool touched = trigger->sceneTrigger || trigger->packItem || trigger->clueItem;
-        for (const Clause& clause : trigger->clauses)
-            for (const JqEvent& event : clause.events) touched |= std::ranges::count(TOUCHED, event.actionType) > 0;
-        if (!touched || !trigger->GetGraphic()) continue;
-        const Node* top = trigger->node;
-        for (const Graphic* picture : trigger->node->AllInTree<Graphic>())
-            if (picture->takesTouches && picture->node->IsActive() && picture->node->ContainsPoint(trigger->node->WorldRect().Center())) top = picture->node;
-        if (!top->Get<JqTrigger>()) scene.Note("Without takesTouches=\"false\", " + top->Name() + " keeps the touches from", trigger->node);
-    }
-}
-
 struct Sight {
     std::set<const Node*> shown;  // though hidden at first
     std::set<std::string> items;  // that can be taken
@@ -107,10 +88,12 @@ struct Sight {
             if (!acts(*trigger)) continue;
             show(trigger->focusTrigger);
             if (trigger->packItem) items.insert(trigger->itemTag);
-            for (const Clause& clause : trigger->clauses)
-                for (const JqEvent& event : clause.events)
-                    for (const AdditionAction& action : event.additionActions) show(action.luErasureTri), show(action.rdErasureTri);
         }
+        scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
+            if (!acts(trigger)) return;
+            show(event.addDragMove);
+            for (const AdditionAction& action : event.additionActions) show(action.luErasureTri), show(action.rdErasureTri);
+        });
         scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, const TriggerResult& result) {
             if (!acts(trigger) || (event.actionType == ActionType::PckItem && !items.contains(event.packItemTag))) return;
             for (auto& item : result.showItems) show(item);
@@ -125,8 +108,8 @@ void CheckSight(CaseScene& scene) {
     Sight player;
     auto hiddenBy = [&](const Node* node) {  // the outermost node that keeps it from sight
         const Node* by = nullptr;
-        for (; node != &scene.root && node->Parent() != scene.root.Child(size_t{0}); node = node->Parent())
-            if (!node->IsActive() && !player.shown.contains(node)) by = node;
+        for (; node != &scene.root && node->Parent() != &scene.RoomArea(); node = node->Parent())
+            if (!node->IsActive() && !player.shown.contains(node) && !scene.IsKnownToCode(node)) by = node;
         return by;
     };
     for (size_t before = 1, now = 0; before != now; now = player.shown.size() + player.items.size()) {
@@ -147,8 +130,7 @@ void CheckSight(CaseScene& scene) {
 
 void CheckTriggers(CaseScene& scene) {
     CheckNames(scene);
+    CheckItemTags(scene);
     CheckResults(scene);
-    CheckEvents(scene);
-    CheckTouches(scene);
-    if (!scene.HasScript()) CheckSight(scene);
+    CheckSight(scene);
 }
