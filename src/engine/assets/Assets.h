@@ -95,6 +95,13 @@ public:
         ReadNow(AssetKind<T>::NAME, address, [&](const Asset& asset, const std::string& path) { value = AssetKind<T>::Read(asset, path)(); });
         return value;
     }
+    // The same for all with a label or in a folder.
+    template <class T>
+    std::vector<typename AssetKind<T>::Value> GetAll(std::string_view label) {
+        std::vector<typename AssetKind<T>::Value> values;
+        for (const Asset* asset : Find(AssetKind<T>::NAME, label)) values.push_back(Get<T>(asset->address));
+        return values;
+    }
 
     // Call it, and all that is kept by address and held by nobody is freed: every room that keeps such things listens.
     Signal<> freeUnused;

@@ -1,6 +1,7 @@
 #include "engine/text/InputField.h"
 
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
 #include <unicode/utf16.h>
 
 #include "engine/base/Clock.h"
@@ -97,14 +98,25 @@ void InputField::Press(const std::string& key) {
     else if (key == "end") PlaceCaret(letters_.size());
 }
 
+bool InputField::Allows(char32_t letter) const {
+    auto isFirst = [&](char16_t sign) { return letter == sign && letters_.find(sign) == letters_.npos; };
+    bool isPlain = letter < 128 && u_isalnum(letter), inNumber = (isPlain && u_isdigit(letter)) || (at_ == 0 && isFirst('-'));
+    switch (kind) {
+        case InputKind::wholeNumber: return inNumber;
+        case InputKind::decimalNumber: return inNumber || isFirst('.');
+        case InputKind::alphanumeric: return isPlain;
+        case InputKind::name: return u_isUAlphabetic(letter) || (at_ > 0 && std::u32string_view(U" '-").find(letter) != letters_.npos);
+        case InputKind::emailAddress: return isPlain || isFirst('@') || std::u32string_view(U".!#$%&'*+-/=?^_`{|}~").find(letter) != letters_.npos;
+        default: return letter != '\n';
+    }
+}
+
 void InputField::Insert(std::u16string_view letters) {
     size_t before = letters_.size();
     for (size_t i = 0, from = 0; i < letters.size(); from = i) {
         UChar32 letter;
         U16_NEXT(letters.data(), i, letters.size(), letter);
-        if (letter == '\n') continue;
-        bool isDigit = letter >= '0' && letter <= '9', isSign = letter == '-' && at_ == 0 && !letters_.starts_with(u'-');
-        if (kind == InputKind::wholeNumber && !isDigit && !isSign) continue;
+        if (!Allows(letter)) continue;
         if (limit > 0 && letters_.size() + (i - from) > static_cast<size_t>(limit)) break;
         letters_.insert(at_, letters.substr(from, i - from));
         at_ += i - from;
@@ -121,7 +133,7 @@ void InputField::Erase(size_t from, size_t to) {
 
 void InputField::Changed() {
     value_ = ToUtf8(letters_);
-    label->SetText(value_);
+    label->SetText(kind == InputKind::password ? std::string(letters_.size(), '*') : value_);
     if (hint) hint->node->SetActive(letters_.empty());
     PlaceCaret(at_);
     onChange(value_);

@@ -7,8 +7,8 @@
 
 class Image;
 
-enum class InputKind { text, wholeNumber };
-ENUM_NAMES(InputKind, text, wholeNumber)
+enum class InputKind { text, wholeNumber, decimalNumber, alphanumeric, name, emailAddress, password };
+ENUM_NAMES(InputKind, text, wholeNumber, decimalNumber, alphanumeric, name, emailAddress, password)
 
 // One line that the player types. A tap opens it for typing, where the caret blinks; a tap elsewhere or the key "enter"
 // ends that. Text longer than the label's rectangle moves along under the caret, so a mask belongs around it.
@@ -44,6 +44,7 @@ public:
 private:
     void Type(const std::string& text);
     void Press(const std::string& key);
+    bool Allows(char32_t letter) const;  // at the caret
     void Insert(std::u16string_view letters);
     void Erase(size_t from, size_t to);
     void Changed();

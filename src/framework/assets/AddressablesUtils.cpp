@@ -1,8 +1,12 @@
 #include "framework/assets/AddressablesUtils.h"
 
+#include <deque>
+
 #include "engine/base/Log.h"
-#include "engine/base/Session.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Signal.h"
 #include "framework/base/Utils.h"
+#include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 
 namespace {
@@ -23,6 +27,12 @@ struct Loader : Object {
     OrderedMap<ResourcesType, OrderedMap<std::string, std::shared_ptr<const Template>>> templates;
     std::vector<Ref<Node>> copies;
 
+    Node* Copy(const Template* from, Node* parent) {
+        if (!from) return nullptr;
+        Node* copy = from->Make(parent);
+        copies.push_back(copy);
+        return copy;
+    }
     bool IsIdle() const { return queue.empty() && running.empty(); }
 
     float Progress() const {
@@ -96,11 +106,11 @@ const Template* AddressablesUtils::GetPrefabWithPair(ResourcesType type, const s
 }
 
 Node* AddressablesUtils::Instantiate(ResourcesType type, const std::string& name, Node* parent) {
-    const Template* from = GetPrefabWithPair(type, name);
-    if (!from) return nullptr;
-    Node* copy = from->Make(parent);
-    TheLoader().copies.push_back(copy);
-    return copy;
+    return TheLoader().Copy(GetPrefabWithPair(type, name), parent);
+}
+
+void AddressablesUtils::InstantiateAsync(ResourcesType type, const std::string& address, Node* parent, Action<Node*> made) {
+    LoadAssetAsync<Template>(type, address, {parent, [=](const std::shared_ptr<const Template>& from) { made(TheLoader().Copy(from.get(), parent)); }});
 }
 
 void AddressablesUtils::ReleaseInstance(Node* copy) {
@@ -113,7 +123,7 @@ void AddressablesUtils::ReleaseAll(ResourcesType type) {
     for (RoutineHandle& pass : loader.passes) {
         if (!pass.IsRunning()) continue;
         pass.Stop();
-        UIPanelManager::I().HidePanel("LoadingPanel", true);
+        UIPanelManager::I().HidePanel(UICommon::LOADING_PANEL, true);
     }
     loader.passes.clear();
     loader.queue.clear();

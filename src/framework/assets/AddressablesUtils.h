@@ -1,18 +1,12 @@
 #pragma once
-#include <deque>
 #include <functional>
 #include <string>
 #include <vector>
 
 #include "engine/assets/Assets.h"
-#include "engine/base/OrderedMap.h"
-#include "engine/base/Signal.h"
 #include "engine/base/Session.h"
-#include "engine/motion/Routine.h"
 #include "engine/scene/Template.h"
-
-// The groups in which features load their assets and let go of them.
-enum class ResourcesType { common, hotel, hotel_Temp, Illustrated, decode, levelList, comic, tavg, skin_Common, skinStore, garden, travel };
+#include "framework/assets/ResourcesType.h"
 
 // How every feature loads what it needs. Loads are queued; a loading pass works the queue off behind the loading screen,
 // a few at a time, and then calls whoever waits:
@@ -35,6 +29,8 @@ public:
         else
             Enqueue(type, [=] { return Session::Get<Assets>().LoadAll<T>(key, loaded); });
     }
+    // A copy of the template at that address, which ends with ReleaseAll. `made` gets nullptr when there is none.
+    static void InstantiateAsync(ResourcesType type, const std::string& address, Node* parent, Action<Node*> made);
 
     // ---- passes ----
     static void AddLoadedCall(Action<> loaded);  // once at the end of the next pass
@@ -62,6 +58,7 @@ public:
     static Chapter IsDownload(const std::string& chapterID);
     // Joins a download that is under way; what hears of it then takes the place of who did. When it fails, the player is told.
     static void DownloadAssetPack(const std::string& chapterID, Action<float> progress = {}, Action<bool> result = {});
+    static int64_t GetDownloadSize(const std::string& addressOrLabel);  // bytes still to come; -1: there is no such asset
     static void RemoveOverduePack();  // of earlier versions of the packs
 
     // Ends a feature's use of its assets. Also stops a running pass, forgets what is queued, and destroys every copy made by

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Packs.h"
 #include "engine/base/Log.h"
+#include "engine/base/OrderedMap.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/Common.h"
 #include "framework/base/FileUtils.h"
@@ -105,6 +106,8 @@ void AddressablesUtils::DownloadAssetPack(const std::string& chapterID, Action<f
     RoutineHandle routine = Run(Utils::GetMono(ModuleType::Main), ThePacks().Fetch(chapterID, ChapterPacks::PackOf(chapterID)));
     if (routine.IsRunning()) ThePacks().downloads[chapterID].routine = routine;
 }
+
+int64_t AddressablesUtils::GetDownloadSize(const std::string& addressOrLabel) { return Session::Get<Packs>().MissingBytes(addressOrLabel); }
 
 void AddressablesUtils::RemoveOverduePack() {
     auto versions = ThePacks().cache.assets;

@@ -5,17 +5,31 @@
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "framework/assets/APEffect.h"
+#include "framework/assets/CoinEffect.h"
 #include "framework/base/Common.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/base/ObjPool.h"
 
 namespace {
 
-struct CommonPool {
-    Node* idle = Session::Get<Scene>().Root().AddChild("CommonPoolParent");
-    ObjPool<APEffect> apEffects{&Session::Get<Templates>().Get(Common::PREFAB_APEFFECT).Tree(), idle};
-    CommonPool() { idle->SetActive(false); }
+struct PoolParent {
+    Node* node = Session::Get<Scene>().Root().AddChild("CommonPoolParent");
+    PoolParent() { node->SetActive(false); }
 };
+
+template <class Effect, const char* const& ADDRESS>
+struct EffectPool {
+    std::shared_ptr<const Template> original = Session::Get<Templates>().Hold(ADDRESS);
+    ObjPool<Effect> idle{&original->Tree(), Session::Get<PoolParent>().node};
+
+    void Park(Effect* effect) {
+        effect->node->SetActive(false);
+        effect->node->SetParent(Session::Get<PoolParent>().node, Node::Keep::LocalValues);
+        idle.PushOne(effect);
+    }
+};
+auto& Coins() { return Session::Get<EffectPool<CoinEffect, Common::PREFAB_COINEFFECT>>(); }
+auto& Energy() { return Session::Get<EffectPool<APEffect, Common::PREFAB_APEFFECT>>(); }
 
 }  // namespace
 
@@ -27,11 +41,7 @@ Picture CommonResourcesManager::GetRepeatSprite() {
     return Picture::Find(fmt::format(fmt::runtime(Common::TEX_PATH), name));
 }
 
-APEffect* CommonResourcesManager::PopAPEffect() { return Session::Get<CommonPool>().apEffects.PopOne(); }
-
-void CommonResourcesManager::PushAPEffect(APEffect* effect) {
-    auto& pool = Session::Get<CommonPool>();
-    effect->node->SetActive(false);
-    effect->node->SetParent(pool.idle, Node::Keep::LocalValues);
-    pool.apEffects.PushOne(effect);
-}
+CoinEffect* CommonResourcesManager::PopCoinEffect() { return Coins().idle.PopOne(); }
+void CommonResourcesManager::PushCoinEffect(CoinEffect* effect) { Coins().Park(effect); }
+APEffect* CommonResourcesManager::PopAPEffect() { return Energy().idle.PopOne(); }
+void CommonResourcesManager::PushAPEffect(APEffect* effect) { Energy().Park(effect); }

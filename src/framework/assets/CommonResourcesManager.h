@@ -2,6 +2,7 @@
 #include "engine/assets/Picture.h"
 
 class APEffect;
+class CoinEffect;
 
 // What all screens share.
 class CommonResourcesManager {
@@ -9,6 +10,8 @@ public:
     static Picture GetRepeatSprite();  // the pattern of the festival in force; it repeats
 
     // To be put where it starts. The first to come back is the first to go out.
+    static CoinEffect* PopCoinEffect();
+    static void PushCoinEffect(CoinEffect* effect);
     static APEffect* PopAPEffect();
     static void PushAPEffect(APEffect* effect);
 };

@@ -8,6 +8,9 @@ class ABTestManager {
 public:
     static constexpr const char* NAME_Resource_20230515 = "Resource_20230515";
 
+    // Experiments that have been decided: the piggy bank, the handbook, the longer guide to hiring a waiter.
+    static constexpr bool PayIncentive = true, Illu_Flag = true, waiter = false;
+
     static void SetVariant(ABType_RES type);
     static bool Hotel_RES();  // variant B
 };

@@ -11,6 +11,7 @@ public:
     BigNum() = default;
     BigNum(double mantissa, int unit);
     BigNum(int value) : BigNum(static_cast<double>(value), 0) {}
+    BigNum(double value) : BigNum(value, 0) {}
     explicit BigNum(std::string_view digits);
 
     double Mantissa() const { return TempValue; }

@@ -1,7 +1,4 @@
 #pragma once
-#include <string>
-#include <vector>
-
 #include "engine/base/DateTime.h"
 #include "engine/base/Math.h"
 #include "framework/base/BigNum.h"
@@ -59,29 +56,22 @@ constexpr const char *DT_FORMAT_MINUTE = "mm\\:ss", *DT_FORMAT_HOUR = "hh\\:mm\\
 constexpr const char *SKELETONDATA_NAME = "{0}_SkeletonData", *BUR_GUIDE = "BUY", *CycleOffset = "CycleOffset";
 
 // ---- assets ----
-constexpr const char *PREFAB_APEFFECT = "Utils/APEffect", *PREFAB_HOTEL_COINEFFECT = "Utils/HotelCoinEffect", *TEX_PATH = "Textures/{0}",
+constexpr const char *PREFAB_UTILS_CURVES = "Utils/Curves", *PREFAB_COINEFFECT = "Utils/CoinEffect", *PREFAB_APEFFECT = "Utils/APEffect",
+                     *PREFAB_HOTEL_COINEFFECT = "Utils/HotelCoinEffect", *TEX_PATH = "Textures/{0}",
                      *TEX_REPEAT_ORI = "repeat_ori", *TEX_REPEAT_HALLOWEEN = "repeat_halloween", *TEX_REPEAT_XMAS = "repeat_Xmas";
 
 // ---- placements of interstitial adverts ----
 constexpr const char *InterstitialAd_list = "list", *InterstitialAd_replay = "replay", *InterstitialAd_completed = "completed",
                      *InterstitialAd_next = "next";
 
-// ---- goods ----
+// ---- goods; their tables are in GoodsTables.h ----
 constexpr const char *GOODS_DIAMOND_DAILY = "diamond_daily", *GOODS_GIFT = "inapp_giftfreshmen", *GOODS_NOADS = "noads",
                      *GOODS_DIAMOND_2 = "inapp_diamond_2", *GOODS_DIAMOND_3 = "inapp_diamond_3", *GOODS_DIAMOND_4 = "inapp_diamond_4",
                      *GOODS_AP_GIFT = "inapp_staminagift", *GOODS_AP_GIFT_Monetize = "inapp_staminagift2", *GOODS_TIPS_2 = "inapp_hint_2",
                      *GOODS_TIPS_3 = "inapp_hint_3", *GOODS_TIPS_4 = "inapp_hint_4";
-extern const std::vector<std::string> GOODS_IDS_DIAMOND;  // by catalogue index, with one entry more than the tables: see GoodsName
-extern const std::vector<std::string> GOODS_FURNITURES;   // by furniture suit
-extern const std::vector<int> GOODS_COST, GOODS_OFF;      // diamonds, and the discount in percent
-// The analytics name of the catalogue's entry.
-const std::string& GoodsName(int index);
-// The furniture ids of a suit, in its order; empty for another number.
-const std::vector<std::string>& FurnitureSuit(int suit);
-extern const std::vector<std::vector<int>> WAITER_GIFTS;  // the waiters of gift 1 to 7
 
 // ---- colours ----
-extern const std::vector<std::string> MURDER_COLS;
+constexpr const char* MURDER_COLS[] = {"#99694A", "#245B87", "#7F181D", "#73441B", "#405F34"};
 Color COL_REPEAT();  // of the tiled background, by the festival in force
 Color COL_BG();
 

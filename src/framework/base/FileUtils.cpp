@@ -3,8 +3,7 @@
 #include <fmt/format.h>
 #include <openssl/evp.h>
 
-#include <span>
-
+#include "engine/assets/Catalogue.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 
@@ -18,6 +17,13 @@ std::string AsAscii(const std::string& text) {
         else if (c >= 0xC0) ascii += '?';
     }
     return ascii;
+}
+
+std::string Digest(std::string_view bytes, const EVP_MD* method) {
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned size = 0;
+    if (!EVP_Digest(bytes.data(), bytes.size(), digest, &size, method, nullptr)) return "";
+    return fmt::format("{:02x}", fmt::join(digest, digest + size, ""));
 }
 
 }  // namespace
@@ -38,11 +44,10 @@ bool FileUtils::Read(const std::string& key, void* record, const Type& type) {
     }
 }
 
-std::string FileUtils::GetHashFromData_SHA256(const std::string& text) {
-    std::string ascii = AsAscii(text), hex;
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    if (!EVP_Digest(ascii.data(), ascii.size(), digest, &size, EVP_sha256(), nullptr)) return "";
-    for (unsigned char byte : std::span(digest, size)) hex += fmt::format("{:02x}", byte);
-    return hex;
+std::string FileUtils::GetHashFromData_SHA256(const std::string& text) { return Digest(AsAscii(text), EVP_sha256()); }
+
+std::optional<std::string> FileUtils::GetMD5HashFromFile(const std::string& path) try {
+    return Digest(ReadFile(path), EVP_md5());
+} catch (const std::runtime_error&) {
+    return std::nullopt;
 }

@@ -30,6 +30,7 @@ public:
 
     // Lower-case hexadecimal digits. Characters outside ASCII count as question marks.
     static std::string GetHashFromData_SHA256(const std::string& text);
+    static std::optional<std::string> GetMD5HashFromFile(const std::string& path);  // nothing when it can't be read
 
 private:
     static void SaveText(const std::string& key, std::string text);

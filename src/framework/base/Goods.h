@@ -14,6 +14,13 @@ ENUM_NAMES(GoodsEnum, none, diamond_daily, gift, apGift, noads, diamond_1, diamo
            fur_xk, fur_bj, fur_lg, fur_kb_1, fur_kb_2, fur_kb_3, fur_sea_guest_1, fur_sea_guest_2, fur_sea_guest_3,
            fur_sea_vip_1, fur_sea_vip_2, fur_sea_vip_3)
 
+// The suits of furniture, in the order of their goods.
+enum class EFurniture {
+    fur_xy, fur_aj, fur_xk, fur_bj, fur_lg, fur_kb_1, fur_kb_2, fur_kb_3,
+    fur_sea_guest_1, fur_sea_guest_2, fur_sea_guest_3, fur_sea_vip_1, fur_sea_vip_2, fur_sea_vip_3
+};
+constexpr EFurniture SuitOf(GoodsEnum goods) { return EFurniture(static_cast<int>(goods) - static_cast<int>(GoodsEnum::fur_xy)); }
+
 // What a reward pop-up gives.
 enum class IncentiveType {
     none = -1, diamond, tips, ap, coin, furniture, noads, gift, apGift, star, skinMan, skinWoman, signFurniture, waiterGift

@@ -9,6 +9,9 @@
 #include "engine/base/Session.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
+#include "framework/base/Common.h"
+#include "framework/base/CurveUtils.h"
+#include "framework/base/GoodsTables.h"
 
 // ---- work that ends with its module ----
 
@@ -137,12 +140,10 @@ int Utils::Index(GoodsEnum goods) {
 }
 
 int Utils::GetCount(GoodsEnum goods) {
-    static constexpr int VALUES[] = {15, 75, 180, 400, 1, 5, 12, 20, 5, 12, 20, 30, 60, 90, 120, 2400, 6000,
-                                     12000, 24000, 50000, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1};
-    if (goods == GoodsEnum::diamond_daily) return 15;
-    if (goods == GoodsEnum::apGift) return 9999;
+    if (goods == GoodsEnum::diamond_daily) return Common::DIAMOND_PER_VIDEO;
+    if (goods == GoodsEnum::apGift) return Common::GOODS_VALUE_APGIFT;
     int index = Index(goods);
-    return index >= 0 && index < static_cast<int>(std::size(VALUES)) ? VALUES[index] : 0;
+    return index >= 0 && index < std::ssize(Common::GOODS_VALUES_A) ? Common::GOODS_VALUES_A[index] : 0;
 }
 
 int Utils::StoreGizmosIndex(GoodsEnum goods) {
@@ -154,15 +155,18 @@ int Utils::StoreGizmosIndex(GoodsEnum goods) {
     }
 }
 
-std::string Utils::GetFurnitureSuitKey(int suit) {
+std::string Utils::GetFurnitureSuitKey(EFurniture suit) {
     static constexpr const char* KEYS[] = {
         "Shop_text_furXY", "Shop_text_furAJ", "Shop_text_furXK", "Shop_text_furBJ", "Shop_text_furLG", "Shop_text_murderSuit",
         "Shop_text_pirateSuit", "Shop_text_vampireSuit", "Hotel_text_bk", "Hotel_text_hj", "Hotel_text_zs", "Hotel_text_bkvip",
         "Hotel_text_hjvip", "Hotel_text_zsvip"};
-    return suit >= 0 && suit < static_cast<int>(std::size(KEYS)) ? KEYS[suit] : "Shop_text_furLG";
+    auto index = static_cast<size_t>(suit);
+    return index < std::size(KEYS) ? KEYS[index] : "Shop_text_furLG";
 }
 
 // ---- rectangles, colours, names ----
+
+bool Utils::Overlaps(const Node* a, const Node* b) { return a->WorldRect().Overlaps(b->WorldRect()); }
 
 bool Utils::OverlapsInTheHorizontal(const Node* a, const Node* b) {
     float left = a->LocalPosition().x, right = b->LocalPosition().x;
@@ -177,9 +181,8 @@ Color Utils::GetColor(std::string_view rrggbb) {
 }
 
 std::vector<Vec2> Utils::BezierCurveWithThree(Vec2 p1, Vec2 p2, Vec2 p3, int count) {
-    std::vector<Vec2> points;
-    float step = 1.0f / static_cast<float>(count);
-    for (float t = 0; count > 0 && t <= 1; t += step) points.push_back(Lerp(Lerp(p1, p2, t), Lerp(p2, p3, t), t));
+    auto points = CurveUtils::GetBezierCurveWithThreePoints(p1, p2, p3, count);
+    points.pop_back();
     return points;
 }
 

@@ -41,8 +41,8 @@ public:
     static int Index(GoodsEnum goods);     // its place in the catalogue's tables
     static int GetCount(GoodsEnum goods);  // how much one piece of it is: 75 diamonds, 5 hints, 12000 coins
     static int StoreGizmosIndex(GoodsEnum goods);
-    static std::string GetFurnitureSuitKey(int suit);
-    static std::string GetFurnitureSuitKey(GoodsEnum goods) { return GetFurnitureSuitKey(static_cast<int>(goods) - 112); }
+    static std::string GetFurnitureSuitKey(EFurniture suit);
+    static std::string GetFurnitureSuitKey(GoodsEnum goods) { return GetFurnitureSuitKey(SuitOf(goods)); }
 
     // ---- chance ----
     // `values` remembers what came before: everything comes once before anything comes again.
@@ -66,10 +66,11 @@ public:
     }
 
     // ---- rectangles and colours ----
+    static bool Overlaps(const Node* a, const Node* b);  // on the screen
     // Whether they share some width, touching edges included. Both in the same parent, with centred pivots.
     static bool OverlapsInTheHorizontal(const Node* a, const Node* b);
     static Color GetColor(std::string_view rrggbb);
-    static std::vector<Vec2> BezierCurveWithThree(Vec2 p1, Vec2 p2, Vec2 p3, int count);
+    static std::vector<Vec2> BezierCurveWithThree(Vec2 p1, Vec2 p2, Vec2 p3, int count);  // may stop one step short of p3
 
     // The value of an enumeration by its name, whatever its case; `otherwise` when there is none.
     template <class E>

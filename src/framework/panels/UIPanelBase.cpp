@@ -1,5 +1,6 @@
 #include "framework/panels/UIPanelBase.h"
 
+#include "framework/panels/CurvesManager.h"
 #include "framework/panels/UIPanelManager.h"
 
 void UIPanelBase::EachFrame() {
@@ -63,7 +64,7 @@ void UIPanelBase::EventDepth(bool showOrHide) {
 
 void UIPanelBase::EnterByScale() {
     if (!TweenTarget) return OnAnimationCompleted(PanelActionType::enter, false);
-    Tweener_ = Tween::Scale(TweenTarget.Get(), 0.5f, 1, 0.35f).Ease(Ease::OutQuint).OnComplete({this, [this] {
-        OnAnimationCompleted(PanelActionType::enter, false);
-    }});
+    Tweener_ = Tween::Scale(TweenTarget.Get(), 0.5f, 1, CurvesManager::PANEL_ENTER_DURATION)
+                   .Ease(CurvesManager::PANEL_ENTER_EASE)
+                   .OnComplete({this, [this] { OnAnimationCompleted(PanelActionType::enter, false); }});
 }

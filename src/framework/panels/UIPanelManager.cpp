@@ -11,17 +11,15 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/LoadingPanel.h"
+#include "framework/panels/UICommon.h"
+
+using namespace UICommon;
 
 namespace {
-constexpr const char* REWARD_PANEL = "RewardPanel";
-constexpr const char* LOADING_PANEL = "LoadingPanel";
-
 bool Contains(const std::vector<std::string>& names, const std::string& name) {
     return std::find(names.begin(), names.end(), name) != names.end();
 }
 }  // namespace
-
-void UIPanelManager::Init() {}
 
 void UIPanelManager::InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight) {
     saveAreaData = saveArea;
@@ -141,7 +139,7 @@ void UIPanelManager::OnUpdate() {
 bool UIPanelManager::AppResumeDecode(const std::vector<std::string>& ignored) const {
     return std::none_of(panelStack.begin(), panelStack.end(), [&](const std::string& name) {
         UIPanelBase* panel = Live(name);
-        return panel && panel->layer == PanelLayer::top && panel->node->IsActiveInTree() && !Contains(ignored, name) && name != "TutorialPanel";
+        return panel && panel->layer == PanelLayer::top && panel->node->IsActiveInTree() && !Contains(ignored, name) && name != TUTORIAL_PANEL;
     });
 }
 
@@ -181,26 +179,30 @@ void UIPanelManager::DequeueRewardPop() {
 // ---- ways to well-known panels ----
 
 void UIPanelManager::ShowTips(const std::string& text, TipsMode mode, ModuleType module) {
-    if (module == ModuleType::All || ModuleManager::I().Foreground(module)) ShowPanel("TipsPanel", {text, mode});
+    if (module == ModuleType::All || ModuleManager::I().Foreground(module)) ShowPanel(TIPS_PANEL, {text, mode});
 }
+
+void UIPanelManager::ShowTipsReward(Value flight) { ShowPanel(TIPS_REWARD_PANEL, {0, std::move(flight)}); }
+void UIPanelManager::ShowTipsRewards(Value flights) { ShowPanel(TIPS_REWARD_PANEL, {1, std::move(flights)}); }
+void UIPanelManager::HideTipsReward() { HidePanel(TIPS_REWARD_PANEL); }
 
 void UIPanelManager::ShowStorePanel(StoreType type, bool popUp, bool internal, Action<> hidden, bool noBanner, bool pureStore) {
     if (!popUp) {
         static constexpr EStoreType TABS[] = {EStoreType::None, EStoreType::None, EStoreType::Diamond, EStoreType::Tip,
                                               EStoreType::Ap, EStoreType::Coin, EStoreType::Furniture, EStoreType::None};
-        ShowPanel("NewStorePanel", {TABS[static_cast<int>(type)], hidden, internal && !noBanner});
+        ShowPanel(NEW_STORE_PANEL, {TABS[static_cast<int>(type)], hidden, internal && !noBanner});
     } else if (type != StoreType::Ap || pureStore || ABTestManager::Hotel_RES()) {
-        ShowPanel("PureStorePanel", {type, hidden, internal, noBanner});
+        ShowPanel(PURE_STORE_PANEL, {type, hidden, internal, noBanner});
     } else {
-        ShowPanel("APGuidePanel", {internal});
+        ShowPanel(AP_GUIDE_PANEL, {internal});
     }
 }
 
 void UIPanelManager::DecodeExit(bool showLevel) {
-    constexpr int MSG_MAIN_PANEL_OPEN = 30, CASE_LIST = 2;
+    constexpr int MSG_MAIN_PANEL_Open = 30, CASE_LIST = 2;
     ModuleManager::I().ModuleExit(ModuleType::Decode | ModuleType::Tavg | ModuleType::LvCommon);
     if (!showLevel) return;
-    ModuleManager::I().Notification(ModuleType::Main, MSG_MAIN_PANEL_OPEN, {CASE_LIST});
+    ModuleManager::I().Notification(ModuleType::Main, MSG_MAIN_PANEL_Open, {CASE_LIST});
     // Without a hub there is no list to come back to.
     if (!Session::Get<Templates>().Has("UIPanel/MainPanel")) StartUp::OpenCase("");
 }
@@ -211,7 +213,8 @@ void UIPanelManager::PropertyRefresh() { ModuleManager::I().Notification(ModuleT
 
 void UIPanelManager::ShowLoading() {
     loadTweener.Kill();
-    static_cast<LoadingPanel*>(ShowPanel(LOADING_PANEL))->SetProcess(0);
+    // Loading goes on without its screen, should that be missing.
+    Guarded("the loading screen", [this] { static_cast<LoadingPanel*>(ShowPanel(LOADING_PANEL))->SetProcess(0); });
     loadingShow = true;
 }
 

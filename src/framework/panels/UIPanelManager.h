@@ -35,7 +35,7 @@ struct RewardPopData {
 // until they are hidden with destroy.
 class UIPanelManager : public ManagerOf<UIPanelManager> {
 public:
-    void Init() override;
+    void Init() override {}
     // With what the phone says of its edges; the canvas may have grown since.
     void InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight);
 
@@ -69,9 +69,9 @@ public:
 
     // ---- ways to well-known panels ----
     void ShowTips(const std::string& text, TipsMode mode = TipsMode::normal, ModuleType module = ModuleType::All);
-    void ShowTipsReward(Value flight) { ShowPanel("TipsRewardPanel", {0, std::move(flight)}); }
-    void ShowTipsRewards(Value flights) { ShowPanel("TipsRewardPanel", {1, std::move(flights)}); }
-    void HideTipsReward() { HidePanel("TipsRewardPanel"); }
+    void ShowTipsReward(Value flight);
+    void ShowTipsRewards(Value flights);
+    void HideTipsReward();
     void ShowStorePanel(StoreType type, bool popUp, bool internal, Action<> hidden = {}, bool noBanner = false, bool pureStore = false);
     void DecodeExit(bool showLevel);
     void PropertyRefresh();
@@ -82,6 +82,7 @@ public:
     void EndLoading(Action<> completed = {});
 
     // ---- the canvas ----
+    static constexpr Vec2 StandardSize{1080, 1920};  // that screens are designed for
     Vec2 RealCanvasSize() const;
     float ScreenHeight() const { return screenHeight_; }  // in its own pixels
     Vec2 CanvasScale() const { return {1, 1}; }

@@ -21,6 +21,7 @@ struct Audio : Object {
     Ref<SoundSource> channels[3];
     std::vector<std::pair<SoundClip, Ref<SoundSource>>> paired;  // the sounds of a case
     std::deque<Ref<SoundSource>> idle;
+    std::vector<SoundClip> commonClips;                          // all music is among them
     bool ready = false;                                          // the common clips are there
     std::string curBgm, startBGM;                                // startBGM: asked for before that
     Tween bgmTweener, collectCoinTween;
@@ -30,6 +31,10 @@ struct Audio : Object {
         for (auto& [known, source] : paired)
             if (known == clip) return source.Get();
         return nullptr;
+    }
+    bool IsCommon(const std::string& name) const {
+        SoundClip clip = SoundClip::Find(name);
+        return clip && std::find(commonClips.begin(), commonClips.end(), clip) != commonClips.end();
     }
     SoundSource& Master() { return *channels[0]; }
     Tween Fade(float to) {
@@ -54,7 +59,8 @@ void AudioManager::Init() {
     for (auto& channel : audio.channels) channel = audio.commonNode->Add<SoundSource>();
     Mute(!UserManager::UserData().music);
     // They come with what the first screen loads.
-    AddressablesUtils::LoadAssetsAsync<SoundClip>(ResourcesType::common, AudioCommon::ADDRESS_COMMON_AUDIO, {&audio, [&audio](auto&) {
+    AddressablesUtils::LoadAssetsAsync<SoundClip>(ResourcesType::common, AudioCommon::ADDRESS_COMMON_AUDIO, {&audio, [&audio](auto& clips) {
+        audio.commonClips = clips;
         audio.ready = true;
         PlayBGM(audio.startBGM);
     }});
@@ -70,7 +76,7 @@ void AudioManager::Init() {
 void AudioManager::PlayBGM(const std::string& name) {
     Audio& audio = TheAudio();
     if (!audio.ready) audio.startBGM = name;
-    if (!audio.ready || name == audio.curBgm || !SoundClip::Find(name)) return;
+    if (!audio.ready || name == audio.curBgm || !audio.IsCommon(name)) return;
     audio.bgmTweener.Kill();
     if (audio.curBgm.empty()) {
         audio.Master().SetVolume(0);

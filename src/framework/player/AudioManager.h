@@ -25,7 +25,7 @@ class AudioManager {
 public:
     static void Init();
 
-    // Fades from what plays now. Nothing for what plays already, and for unknown names.
+    // Fades from what plays now. Nothing for what plays already, and for what is no common clip.
     static void PlayBGM(const std::string& name);
     static std::string GetCurBGM();
 

@@ -1,5 +1,7 @@
 #include "framework/player/PropertyManager.h"
 
+#include <climits>
+
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "framework/base/FileUtils.h"
@@ -10,7 +12,7 @@ namespace {
 
 struct Property {
     struct PropertySaveData data = FileUtils::ReadOrNew<struct PropertySaveData>(Common::PropertySaveDataPath);
-    Signal<TimeSpan> apTimmerCall;
+    Signal<TimeSpan> ApTimmerCall;
     Signal<int> apSpent, tipsSpent, starLevelReached;
 };
 Property& TheProperty() { return Session::Get<Property>(); }
@@ -19,17 +21,22 @@ constexpr TimeSpan AP_PERIOD{Common::REAL_AP_RECOVER_TIMECOLD * TimeSpan::SECOND
 
 DateTime Now() { return Session::Get<Clock>().Now(); }
 
+// A counter stops at the largest number; it never wraps round.
+void Add(int& counter, int count) { counter = static_cast<int>(std::clamp<int64_t>(int64_t{counter} + count, INT_MIN, INT_MAX)); }
+
 // The messages of the hotel's module that star levels need.
 constexpr int MSG_HOTEL_STAR_UP = 2, MSG_HOTEL_STAR_LEVEL = 3, MSG_HOTEL_THEME_CHECK = 13;
 
-int LevelOfStars() { return ModuleManager::I().Invoke(ModuleType::Hotel, MSG_HOTEL_STAR_LEVEL).As<int>(); }
+int LevelOfStars() {
+    Value level = ModuleManager::I().Invoke(ModuleType::Hotel, MSG_HOTEL_STAR_LEVEL);
+    return level ? level.As<int>() : 0;
+}
 void TellHotel(int id, const Args& args = {}) { ModuleManager::I().Notification(ModuleType::Hotel, id, args); }
 
 // The points that have grown since the mark go to the player; what is left of a period is lost, and the next one begins now.
 void Grow(struct PropertySaveData& data) {
-    int points = static_cast<int>((Now() - data.GetAPDTMark()).ticks / AP_PERIOD.ticks);
-    points = std::clamp(points, 0, std::max(Common::AP_RECOVER_LIMIT - data.ap, 0));
-    data.ap += points;
+    int64_t periods = (Now() - data.GetAPDTMark()).ticks / AP_PERIOD.ticks;
+    data.ap = std::max(data.ap, static_cast<int>(std::min<int64_t>(data.ap + periods, Common::AP_RECOVER_LIMIT)));
     data.apMarkDT.clear();
     if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
 }
@@ -43,7 +50,9 @@ DateTime PropertySaveData::GetAPDTMark() const { return apMarkDT.empty() ? Now()
 
 struct PropertySaveData& PropertyManager::PropertySaveData() { return TheProperty().data; }
 void PropertyManager::SaveProperty() { FileUtils::SaveData(Common::PropertySaveDataPath, PropertySaveData()); }
-Signal<TimeSpan>& PropertyManager::ApTimmerCall() { return TheProperty().apTimmerCall; }
+void PropertyManager::AddApCallBack(Action<TimeSpan> listener) { TheProperty().ApTimmerCall.AddOnce(std::move(listener)); }
+void PropertyManager::RemoveApCallBack(const Action<TimeSpan>& listener) { TheProperty().ApTimmerCall.Remove(listener); }
+void PropertyManager::ClearApCallBack() { TheProperty().ApTimmerCall.Clear(); }
 Signal<int>& PropertyManager::ApSpent() { return TheProperty().apSpent; }
 Signal<int>& PropertyManager::TipsSpent() { return TheProperty().tipsSpent; }
 Signal<int>& PropertyManager::StarLevelReached() { return TheProperty().starLevelReached; }
@@ -67,10 +76,10 @@ bool PropertyManager::UserReduceProfit(BigNum amount, bool save) {
 
 void PropertyManager::UserAddAP(int count, bool save) {
     auto& data = PropertySaveData();
-    data.ap += count;
+    Add(data.ap, count);
     if (data.ap >= Common::AP_RECOVER_LIMIT) {
         data.apMarkDT.clear();
-        ApTimmerCall()(AP_PERIOD);
+        TheProperty().ApTimmerCall(AP_PERIOD);
     }
     Changed(save);
 }
@@ -84,7 +93,7 @@ void PropertyManager::UserReduceAP(int count, bool save) {
 }
 
 void PropertyManager::UserAddTips(int count, bool save) {
-    PropertySaveData().tips += count;
+    Add(PropertySaveData().tips, count);
     Changed(save);
 }
 
@@ -95,7 +104,7 @@ void PropertyManager::UserReduceTips(int count, bool save) {
 }
 
 void PropertyManager::UserAddDiamond(int count, bool save) {
-    PropertySaveData().diamond += count;
+    Add(PropertySaveData().diamond, count);
     Changed(save);
 }
 
@@ -108,7 +117,7 @@ void PropertyManager::UserReduceDiamond(int count, bool save) {
 
 void PropertyManager::UserAddStar(int count, bool save) {
     auto& data = PropertySaveData();
-    data.star += count;
+    Add(data.star, count);
     int level = LevelOfStars();
     if (level > data.starLevel) {
         int before = std::exchange(data.starLevel, level);
@@ -174,7 +183,10 @@ std::string PropertyManager::GetProfitString(const std::vector<LevelRewardType>&
 void PropertyManager::Init() {
     auto& data = PropertySaveData();
     if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
-    if (data.showTimmer() && Now() - data.GetAPDTMark() >= AP_PERIOD) Grow(data);
+    if (data.showTimmer() && Now() - data.GetAPDTMark() >= AP_PERIOD) {
+        Grow(data);
+        Changed(false);
+    }
     SaveProperty();
 }
 
@@ -191,5 +203,5 @@ void PropertyManager::OnUpdate() {
         Grow(data);
         Changed(true);
     }
-    ApTimmerCall()(left);
+    TheProperty().ApTimmerCall(left);
 }

@@ -64,8 +64,11 @@ public:
     static std::string GetProfitString(const std::vector<LevelRewardType>& kinds);
     static std::string GetProfitString(const OrderedMap<LevelRewardType, std::string>& values);
 
-    // The time to the next energy point, each frame while one grows.
-    static Signal<TimeSpan>& ApTimmerCall();
+    // Listeners hear the time to the next energy point, each frame while one grows. None is there twice.
+    static void AddApCallBack(Action<TimeSpan> listener);
+    static void RemoveApCallBack(const Action<TimeSpan>& listener);
+    static void ClearApCallBack();
+
     // What analytics wants to know: energy spent, hints spent, a star level reached.
     static Signal<int>& ApSpent();
     static Signal<int>& TipsSpent();

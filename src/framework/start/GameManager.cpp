@@ -49,10 +49,13 @@ Performance::Device ThisDevice() {
 void GameManager::Start(const StartOptions& options) {
     Session::Get<StartOptions>() = options;
     Scene& scene = Session::Get<Scene>();
-    if (!options.gallery.empty()) Session::Get<Templates>().Get(options.gallery).Make(&scene.On(Layer::center));
-    else if (options.caseKey.empty()) Session::Get<Templates>().Get("scenes/Splash").Make(&scene.On(Layer::center));
-    else scene.Root().AddChild("GameManager")->Add<GameManager>();
+    auto show = [&](const std::string& address) { Session::Get<Templates>().Get(address).Make(&scene.On(Layer::center)); };
+    if (!options.gallery.empty()) return show(options.gallery);
+    bool hasSplash = options.caseKey.empty() && Guarded("the splash", [&] { show("scenes/Splash"); });
+    if (!hasSplash) AfterSplash();
 }
+
+void GameManager::AfterSplash() { Session::Get<Scene>().Root().AddChild("GameManager")->Add<GameManager>(); }
 
 void GameManager::Started() {
     Performance::Apply(Performance::TierOf(ThisDevice()));

@@ -16,6 +16,7 @@ class GameManager : public Component {
 public:
     // The first screen of a fresh session.
     static void Start(const StartOptions& options);
+    static void AfterSplash();
 
     void Started() override;
     void EachFrame() override;

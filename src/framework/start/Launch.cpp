@@ -1,8 +1,6 @@
 #include "framework/start/Launch.h"
 
-#include "engine/base/Session.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Scene.h"
 #include "framework/start/GameManager.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
@@ -23,5 +21,5 @@ void Launch::Play() {
 
 void Launch::Finish() {
     EventManager::SplashFinish();
-    Session::Get<Scene>().Root().AddChild("GameManager")->Add<GameManager>();
+    GameManager::AfterSplash();
 }

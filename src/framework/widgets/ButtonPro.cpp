@@ -1,6 +1,7 @@
 #include "framework/widgets/ButtonPro.h"
 
 #include "engine/scene/Node.h"
+#include "framework/panels/CurvesManager.h"
 #include "framework/player/AudioManager.h"
 
 COMPONENT(ButtonPro)
@@ -11,18 +12,16 @@ void ButtonPro::OnClick(const TouchEvent& touch) {
 }
 
 Tween ButtonPro::ScaleTo(float scale) {
-    constexpr float SECONDS = 0.1f;
     tweener.Kill();
-    return tweener = Tween::Scale(node, scale, SECONDS).Ease(Ease::Flash).RealTime();
+    return tweener = Tween::Scale(node, scale, CurvesManager::BUTTON_SCALE_DURATION).Ease(CurvesManager::BUTTON_SCALE_EASE).RealTime();
 }
 
 void ButtonPro::OnPress(const TouchEvent&) {
-    constexpr float PRESSED_SCALE = 0.8f;
-    if (buttonType == ButtonType::doScale) ScaleTo(PRESSED_SCALE);
+    if (buttonType == ButtonType::doScale) ScaleTo(CurvesManager::BUTTON_SCALE_VALUE);
 }
 
 void ButtonPro::OnRelease(const TouchEvent&) {
-    if (buttonType == ButtonType::doScale) ScaleTo(1).OnComplete({this, [this] { pointUpCompleted(); }});
+    if (buttonType == ButtonType::doScale) ScaleTo(CurvesManager::BUTTON_SCALE_RECOVER).OnComplete({this, [this] { pointUpCompleted(); }});
 }
 
 void ButtonPro::Enabled() {

@@ -1,5 +1,8 @@
 #include "framework/widgets/HollowOutImage.h"
 
+#include "engine/base/Session.h"
+#include "engine/draw/PictureTextures.h"
+
 COMPONENT(HollowOutImage)
 
 void HollowOutImage::SetTarget(Vec2 newOrigin, float newRadius, int newPrecision) {
@@ -59,7 +62,12 @@ std::vector<Vec2> HollowOutImage::Outline() const {
 void HollowOutImage::BuildMesh(Mesh& mesh) {
     uint32_t packed = Packed(color);
     auto outline = Outline();
-    auto add = [&](Vec2 at) { mesh.vertices.push_back({at, {}, packed}); };
+    Rect whole = node->LocalRect();
+    if (picture) mesh.texture = Session::Get<PictureTextures>().OwnTextureOf(picture);
+    auto add = [&](Vec2 at) {
+        Vec2 onPicture = picture ? Vec2{(at.x - whole.x) / whole.w, (at.y - whole.y) / whole.h} : Vec2{};
+        mesh.vertices.push_back({at, onPicture, packed});
+    };
     auto count = static_cast<uint32_t>(outline.size());
     for (Vec2 point : outline) add(point);
 
@@ -69,7 +77,6 @@ void HollowOutImage::BuildMesh(Mesh& mesh) {
         return;
     }
     // Each point of the hole's edge is joined to the corner of its own quarter of the image.
-    Rect whole = node->LocalRect();
     for (Vec2 corner : {Vec2{whole.x + whole.w, whole.y + whole.h}, Vec2{whole.x + whole.w, whole.y}, whole.Min(), Vec2{whole.x, whole.y + whole.h}}) add(corner);
     auto cornerOf = [&](uint32_t i) { return count + (HollowCircle ? i / (count / 4) : (i + 3) % 4); };
     for (uint32_t i = 0; i < count; ++i) {

@@ -6,6 +6,7 @@
 // rectangles, wherever the hole is.
 class HollowOutImage : public Graphic {
 public:
+    Picture picture;          // stretched over all of it; none: a plain colour
     Optional<Node> targetRect;
     std::vector<Ref<Node>> RaycastFilterTargets;  // when there is no targetRect
     bool HollowCircle = true;
@@ -29,7 +30,7 @@ public:
 
     bool TakesTouchAt(Vec2 world) const override;
 
-    FIELDS(HollowOutImage, targetRect, RaycastFilterTargets, HollowCircle, Reverse, origin, radius, cornerSize, precision, size)
+    FIELDS(HollowOutImage, picture, targetRect, RaycastFilterTargets, HollowCircle, Reverse, origin, radius, cornerSize, precision, size)
 
 protected:
     void BuildMesh(Mesh& mesh) override;

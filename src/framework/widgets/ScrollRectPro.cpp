@@ -24,3 +24,12 @@ void ScrollRectPro::OnEndDrag(const TouchEvent& touch) {
     isFast_ = false;
     ScrollView::OnEndDrag(touch);
 }
+
+// A place that is no number would hide the list for good: nothing moves it from there.
+void ScrollRectPro::LateFrame() {
+    if (std::isnan(content->AnchoredPosition().y)) {
+        content->SetAnchoredPosition({});
+        StopMoving();
+    }
+    ScrollView::LateFrame();
+}

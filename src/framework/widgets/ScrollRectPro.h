@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/touch/ScrollView.h"
 
-// The scroll view of every list: a flick throws it at twice the finger's speed since it last turned.
+// The scroll view of every list: a flick throws it at twice the finger's speed since it last turned. A screen that
+// wants to hear of the touches on it calls SetReceiver.
 class ScrollRectPro : public ScrollView {
 public:
     void OnDrag(const TouchEvent& touch) override;
     void OnEndDrag(const TouchEvent& touch) override;
+    void LateFrame() override;
     FIELDS(ScrollRectPro)
 
 private:

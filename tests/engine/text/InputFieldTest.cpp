@@ -76,6 +76,19 @@ TEST_F(InputFieldTest, ErasesWholeLetters) {
     EXPECT_EQ(changes, 7);
 }
 
+TEST_F(InputFieldTest, TakesOnlyTheLettersOfItsKind) {
+    const std::tuple<InputKind, const char*, const char*> cases[] = {
+        {InputKind::decimalNumber, "-1.5.-0x", "-1.50"},       {InputKind::alphanumeric, "R2-D2 é", "R2D2"},
+        {InputKind::name, " Zoë O'Hara 3!", "Zoë O'Hara "},    {InputKind::emailAddress, "a.b @c@.de,", "a.b@c.de"},
+        {InputKind::password, "s3 cret", "s3 cret"}};
+    for (auto& [kind, typed, taken] : cases) {
+        field->kind = kind;
+        field->SetValue(typed);
+        EXPECT_EQ(field->Value(), taken);
+    }
+    EXPECT_EQ(field->label->text, "*******");
+}
+
 TEST_F(InputFieldTest, KeepsToItsKindAndLimit) {
     field->kind = InputKind::wholeNumber;
     field->limit = 5;

@@ -1,14 +1,16 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "engine/scene/Scene.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/assets/APEffect.h"
+#include "framework/assets/CoinEffect.h"
 #include "framework/assets/CommonResourcesManager.h"
+#include "framework/assets/ResourcesUtils.h"
+#include "framework/panels/CurvesManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "helpers/LoggedErrors.h"
+#include "helpers/TestFolder.h"
 
 namespace {
 
@@ -21,19 +23,6 @@ struct Waiting : Object {
 
 class LoadingTest : public testing::Test {
 protected:
-    static std::string MakeContent() {
-        std::string folder = "/tmp/loading_test." + std::to_string(getpid());
-        std::filesystem::create_directories(folder);
-        std::ofstream catalogue(folder + "/catalogue.tsv");
-        for (const char* name : {"a", "b", "c"}) {
-            std::ofstream(folder + "/" + name + ".json") << '"' << name << '"';
-            catalogue << "table\t" << name << '\t' << name << ".json\tall\t\n";
-        }
-        std::ofstream(folder + "/Chair.xml") << "<Node size=\"10 20\"/>";
-        catalogue << "template\tChair\tChair.xml\tfurniture\t\n";
-        return folder;
-    }
-    void TearDown() override { std::filesystem::remove_all(content); }
     void FramesUntil(const std::function<bool()>& done) {
         for (int i = 0; i < 2000 && !done(); ++i) {
             session.Step();
@@ -43,8 +32,10 @@ protected:
     }
     void Want(const char* address) { AddressablesUtils::LoadAssetAsync<JsonTable>(ResourcesType::garden, address, {&waiting, &Waiting::Arrived}); }
 
-    std::string content = MakeContent();
-    Session session{{.contentFolder = content, .testClock = true}};
+    TestFolder content{{"a.json", "\"a\""}, {"b.json", "\"b\""}, {"c.json", "\"c\""}, {"Chair.xml", R"(<Node size="10 20"/>)"},
+                       {"catalogue.tsv", "table\ta\ta.json\tall\t\ntable\tb\tb.json\tall\t\ntable\tc\tc.json\tall\t\n"
+                                         "template\tChair\tChair.xml\tfurniture\t\n"}};
+    Session session{{.contentFolder = content.path, .testClock = true}};
     Waiting waiting;
     Action<> loaded{&waiting, &Waiting::Loaded};
 };
@@ -94,6 +85,60 @@ TEST_F(LoadingTest, LettingGoDropsWhatIsQueuedAndDestroysCopies) {
     for (int i = 0; i < 20; ++i) session.Step();
     EXPECT_EQ(waiting.called, 1);
     EXPECT_TRUE(waiting.arrived.empty());
+}
+
+TEST_F(LoadingTest, ACopyMadeByAddressEndsWithItsFeature) {
+    std::vector<Ref<Node>> made;
+    for (const char* address : {"Chair", "none"})
+        AddressablesUtils::InstantiateAsync(ResourcesType::decode, address, UIPanelManager::I().CanvasRoot(),
+                                            {&waiting, [&](Node* copy) { made.push_back(copy); }});
+    AddressablesUtils::SetLoadTaskCount(1);
+    AddressablesUtils::LoadingInvoke();
+    FramesUntil([&] { return made.size() == 2; });
+    EXPECT_TRUE(made[0] && !made[1]);
+    AddressablesUtils::ReleaseAll(ResourcesType::decode);
+    EXPECT_FALSE(made[0]);
+}
+
+TEST_F(LoadingTest, WhatIsLoadedAtOnceStaysUntilItsGroupIsUnloaded) {
+    std::weak_ptr chair = ResourcesUtils::Load<Template>(ResourcesType::hotel, "Chair");
+    std::weak_ptr table = ResourcesUtils::LoadAll<JsonTable>(ResourcesType::garden, "all").at(2);
+    EXPECT_FALSE(ResourcesUtils::Load<JsonTable>(ResourcesType::garden, "none"));
+    EXPECT_TRUE(ResourcesUtils::LoadAll<JsonTable>(ResourcesType::garden, "none").empty());
+    EXPECT_FALSE(table.expired());
+    ResourcesUtils::UnloadAll(ResourcesType::garden);
+    EXPECT_TRUE(table.expired());
+    const Template* held = chair.lock().get();
+    ASSERT_TRUE(held);
+    ResourcesUtils::UnloadAsset(held);
+    EXPECT_TRUE(chair.expired());
+}
+
+TEST(CommonResources, CoinsFlyAlsoAfterUnusedAssetsWereFreed) {
+    Session session({.contentFolder = "build/content", .testClock = true, .silent = true});
+    LoggedErrors errors;
+    Node& screen = Session::Get<Scene>().On(Layer::top);
+    Waiting waiting;
+    CoinEffect* first = CommonResourcesManager::PopCoinEffect();
+    Session::Get<Assets>().freeUnused();
+    CoinEffect* second = CommonResourcesManager::PopCoinEffect();
+    for (CoinEffect* coin : {first, second}) coin->node->SetParent(&screen);
+    first->Play({{0, 0}, {100, 0}, {100, 100}}, {&waiting, &Waiting::Loaded});
+    for (int i = 0; i < 15; ++i) session.Step();
+    EXPECT_NEAR(Distance(first->node->Position(), {100, 0}), 0, 8);
+    second->Play({&waiting, &Waiting::Loaded}, &screen);
+    for (int i = 0; i < 40; ++i) session.Step();
+    EXPECT_EQ(waiting.called, 2);
+    EXPECT_EQ(CommonResourcesManager::PopCoinEffect(), first);
+    EXPECT_EQ(CommonResourcesManager::PopCoinEffect(), second);
+    EXPECT_EQ(errors.lines, std::vector<std::string>{});
+}
+
+TEST(CommonResources, TheCoasterRidesItsWholeTrackAndNeverBack) {
+    Session session({.contentFolder = "build/content", .testClock = true, .silent = true});
+    const Curve& ride = CurvesManager::CustomCurves().CoasterCurve;
+    for (int i = 0; i < 100; ++i) EXPECT_LE(ride.At(i / 100.0f), ride.At((i + 1) / 100.0f));
+    EXPECT_EQ(ride.At(1) - ride.At(0), 1);
 }
 
 TEST(CommonResources, EnergyFliesToItsTargetAndIsLentOutAgain) {

@@ -20,6 +20,8 @@ TEST(BigNum, SumsAndDifferencesStayNormal) {
     ExpectIs(BigNum(5, 2) + BigNum(7, 1), 5.007, 2);
     ExpectIs(BigNum(1, 1) - BigNum(1, 0), 999, 0);
     ExpectIs(BigNum(3) - BigNum(5), 2, 0);
+    ExpectIs(BigNum(2) + 0.5f, 2.5, 0);
+    ExpectIs(BigNum(2) + 3e12f - 0.25, 3, 4);
     ExpectIs(BigNum(-4), 0, 0);
     ExpectIs(BigNum(std::numeric_limits<double>::quiet_NaN(), 3), 0, 0);
     EXPECT_LT(BigNum(5, 2) - BigNum(5, 2), BigNum(1, 0));

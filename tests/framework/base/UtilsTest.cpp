@@ -7,7 +7,9 @@
 #include "framework/base/Common.h"
 #include "framework/base/DateTimeEx.h"
 #include "framework/base/FileUtils.h"
+#include "framework/base/GoodsTables.h"
 #include "framework/base/Utils.h"
+#include "helpers/TestFolder.h"
 
 namespace {
 
@@ -57,6 +59,17 @@ TEST_F(UtilsTest, DrawsGoThroughEverythingBeforeAnythingRepeats) {
     EXPECT_GT(wins[0], 0);
 }
 
+TEST_F(UtilsTest, DrawsFromOneThingOrNoneComeToAnEnd) {
+    for (std::vector<int> list : {std::vector<int>{}, {7}, {1, 2, 3, 4}}) {
+        auto before = list;
+        Utils::ListRandom(list);
+        EXPECT_TRUE(std::ranges::is_permutation(list, before));
+    }
+    EXPECT_EQ(Utils::GetRandomByWeightAbsolutely({"a", "b"}, {0, 0}), "b");
+    for (int i = 0; i < 50; ++i) EXPECT_EQ(Utils::GetRandomByWeightAbsolutely({"a", "b", "c"}, {0, 3, 0}), "b");
+    EXPECT_THROW(Utils::GetRandomByWeightAbsolutely({"a"}, {1, 2}), std::invalid_argument);
+}
+
 TEST_F(UtilsTest, MovesEndOnTheTargetWhereverItWentAndWithTheirModule) {
     Node *moving = top.AddChild(), *target = top.AddChild();
     int arrived = 0;
@@ -78,17 +91,22 @@ TEST_F(UtilsTest, MovesEndOnTheTargetWhereverItWentAndWithTheirModule) {
 }
 
 TEST_F(UtilsTest, GoodsNamesSkipTheEntryThatIsNoGoods) {
-    EXPECT_EQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_lg)), "inapp_fur_lg");
-    EXPECT_EQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_kb_1)), "inapp_fur_kb_1");
-    EXPECT_EQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_sea_vip_3)), "inapp_fur_sea_vip_3");
+    EXPECT_STREQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_lg)), "inapp_fur_lg");
+    EXPECT_STREQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_kb_1)), "inapp_fur_kb_1");
+    EXPECT_STREQ(Common::GoodsName(Utils::Index(GoodsEnum::fur_sea_vip_3)), "inapp_fur_sea_vip_3");
     EXPECT_EQ(Utils::GetCount(GoodsEnum::coins_3), 12000);
     EXPECT_EQ(Utils::GetFurnitureSuitKey(GoodsEnum::fur_sea_vip_3), "Hotel_text_zsvip");
-    EXPECT_EQ(Utils::GetFurnitureSuitKey(-1), "Shop_text_furLG");
+    EXPECT_EQ(Utils::GetFurnitureSuitKey(EFurniture(-1)), "Shop_text_furLG");
+    EXPECT_STREQ(Common::FurnitureSuit(SuitOf(GoodsEnum::fur_sea_guest_3)).back(), "Sea_Bed_4");
+    EXPECT_TRUE(Common::FurnitureSuit(SuitOf(GoodsEnum::coins_5)).empty());
 }
 
 TEST_F(UtilsTest, HashesCountWhatIsNotAsciiAsQuestionMarks) {
     EXPECT_EQ(FileUtils::GetHashFromData_SHA256("abc"), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
     EXPECT_EQ(FileUtils::GetHashFromData_SHA256("Zoë"), FileUtils::GetHashFromData_SHA256("Zo?"));
+    TestFolder folder{{"photo", "abc"}};
+    EXPECT_EQ(FileUtils::GetMD5HashFromFile(folder / "photo"), "900150983cd24fb0d6963f7d28e17f72");
+    EXPECT_FALSE(FileUtils::GetMD5HashFromFile(folder / "none"));
 }
 
 }  // namespace

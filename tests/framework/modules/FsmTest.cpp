@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "framework/base/CurveUtils.h"
 #include "framework/modules/ProcedureFsm.h"
 
 namespace {
@@ -63,20 +62,6 @@ TEST_F(FsmTest, AProcedureGoesStepByStep) {
     EXPECT_EQ(Told(), "-A+B-B+C-C+G");
     procedure.SwitchLast();
     EXPECT_EQ(procedure.Current() + procedure.Previous(), "CG");
-}
-
-TEST(CurveUtils, ASplineRunsThroughItsPoints) {
-    std::vector<Vec2> points{{0, 0}, {10, 5}, {20, 0}, {30, 9}, {40, 0}};
-    auto line = CurveUtils::DrawCatmullRomSpline(4, false, points), loop = CurveUtils::DrawCatmullRomSpline(4, true, points);
-    ASSERT_EQ(line.size(), 20u);
-    ASSERT_EQ(loop.size(), 25u);
-    for (size_t i = 0; i + 1 < points.size(); ++i) {
-        EXPECT_EQ(line[i * 5], points[i]);
-        EXPECT_EQ(line[i * 5 + 4], points[i + 1]);
-    }
-    EXPECT_NEAR(Distance(line[7], {15, 2.25f}), 0, 1e-4);  // 9/16 of the two beside it, less 1/16 of the next
-    EXPECT_EQ(loop.back(), points[0]);
-    EXPECT_TRUE(CurveUtils::DrawCatmullRomSpline(4, false, {{1, 1}}).empty());
 }
 
 }  // namespace

@@ -123,8 +123,7 @@ TEST_F(PanelTest, PopUpsWaitForEachOther) {
     EXPECT_EQ(Live("RewardPanel")->shown.Get<RewardPopData>(0).para.As<int>(), 2400);
 }
 
-// Fifty panels, shown and hidden in any order, some from inside another's Show, some while they are still leaving. A plain
-// list of names plays the rules beside the real thing.
+// Shows another from inside its own Show, and takes its time to leave.
 struct BusyPanel : TellingPanel {
     std::string alsoShows;
     void UpdatePanel() override {
@@ -138,48 +137,79 @@ struct BusyPanel : TellingPanel {
 };
 COMPONENT(BusyPanel)
 
+// The rules once more, on plain lists. Panel N lies on layer N % 4; 0 is a stack base, and 1 to 9 are pop-up windows.
+struct Rules {
+    static std::string Name(int panel) { return "Busy" + std::to_string(panel); }
+    static bool IsWindow(int panel) { return panel >= 1 && panel <= 9; }
+
+    void Show(int panel) {
+        if (panel == 0) stack.clear();
+        if (std::ranges::find(stack, Name(panel)) == stack.end()) stack.push_back(Name(panel));
+        std::erase(layers[panel % 4], Name(panel));
+        layers[panel % 4].push_back(Name(panel));
+    }
+    void Hide(int panel) {
+        std::erase(stack, Name(panel));
+        std::erase(layers[panel % 4], Name(panel));
+        if (IsWindow(panel)) ShowWaiting();
+    }
+    void ShowWaiting() {
+        if (waiting.empty()) return;
+        Show(waiting.front());
+        waiting.pop_front();
+    }
+
+    std::vector<std::string> stack, layers[4];
+    std::deque<int> waiting;
+};
+
 TEST_F(PanelTest, FiftyPanelsInAnyOrderKeepTheRules) {
     auto& random = Session::Get<Random>();
-    std::vector<std::string> names, stack;
     for (int i = 0; i < 50; ++i) {
-        names.push_back("Busy" + std::to_string(i));
-        Session::Get<Templates>().Add("UIPanel/" + names.back(), R"(<BusyPanel TweenTarget="body"><Node name="body"/></BusyPanel>)");
+        std::string layer(TypeOf<PanelLayer>().EnumNameOf(i % 4));
+        Session::Get<Templates>().Add("UIPanel/" + Rules::Name(i), "<BusyPanel layer='" + layer + "' TweenTarget='body'><Node name='body'/></BusyPanel>");
+        if (Rules::IsWindow(i)) panels.SetPopWindow(Rules::Name(i));
     }
-    panels.AddPanelStackBase("Busy0");
-    auto shown = [&](const std::string& name) {
-        if (name == "Busy0") stack.clear();
-        if (std::find(stack.begin(), stack.end(), name) == stack.end()) stack.push_back(name);
+    panels.AddPanelStackBase(Rules::Name(0));
+    auto shownOn = [&](int layer) {
+        std::vector<std::string> names;
+        for (Node* node : panels.LayerNode(PanelLayer(layer))->Children())
+            if (node->IsActive() && node->Get<UIPanelBase>()->IsShown()) names.push_back(node->Name());
+        return names;
     };
-    for (int step = 0; step < 3000; ++step) {
-        std::string name = names[random.Range(0, 50)], other = names[random.Range(0, 50)];
-        switch (random.Range(0, 4)) {
-            case 0:
-                if (auto* panel = static_cast<BusyPanel*>(panels.Live(name)); panel && name != other) {
-                    panel->alsoShows = other;
-                    shown(name);
-                    shown(other);
-                    panels.ShowPanel(name);
-                    break;
-                }
-                [[fallthrough]];
-            case 1:
-                shown(name);
-                panels.ShowPanel(name);
-                EXPECT_EQ(panels.LayerNode(PanelLayer::top)->Children().back(), panels.Live(name)->node);
-                break;
-            case 2:
-                if (!panels.Live(name)) break;
-                std::erase(stack, name);
-                panels.HidePanel(name, random.Range(0, 2), random.Range(0, 2));
-                EXPECT_FALSE(panels.Live(name) && panels.Live(name)->IsShown());
-                break;
-            default: Frames(random.Range(0, 12));
+    Rules rules;
+    int atOnce = 0, waited = 0;
+    for (int step = 0; step < 4000; ++step) {
+        int panel = random.Range(0, 50), other = random.Range(0, 50), window = random.Range(1, 10), what = random.Range(0, 20);
+        auto* live = static_cast<BusyPanel*>(panels.Live(Rules::Name(panel)));
+        if (what < 4) {
+            rules.Show(panel);
+            if (what < 2 && live && panel != other) live->alsoShows = Rules::Name(other), rules.Show(other);
+            panels.ShowPanel(Rules::Name(panel));
+        } else if (what < 5) {
+            bool covered = false;  // also by one that is still leaving
+            for (int i = 1; i <= 9; ++i) covered |= panels.CheckPanelShow(Rules::Name(i));
+            ++(covered ? waited : atOnce);
+            rules.waiting.push_back(window);
+            if (!covered) rules.ShowWaiting();
+            panels.EnqueuePanelPop(Rules::Name(window));
+        } else if (what < 17) {
+            if (live) rules.Hide(panel);
+            panels.HidePanel(Rules::Name(panel), random.Range(0, 4) == 0, random.Range(0, 2));
+        } else {
+            Frames(random.Range(0, 6));
         }
-        ASSERT_EQ(panels.Stack(), stack) << "step " << step;
+        ASSERT_EQ(panels.Stack(), rules.stack) << "step " << step;
+        ASSERT_EQ(panels.PopQueueIsClear(), rules.waiting.empty()) << "step " << step;
+        for (int layer = 0; layer < 4; ++layer) ASSERT_EQ(shownOn(layer), rules.layers[layer]) << "step " << step;
     }
+    EXPECT_TRUE(atOnce > 0 && waited > 0);
     Frames(30);
-    for (auto& name : names)
-        if (auto* panel = panels.Live(name)) EXPECT_EQ(panel->node->IsActive(), panel->IsShown()) << name;
+    for (int layer = 0; layer < 4; ++layer)
+        for (Node* node : panels.LayerNode(PanelLayer(layer))->Children()) {
+            EXPECT_EQ(node->IsActive(), node->Get<UIPanelBase>()->IsShown()) << node->Name();
+            EXPECT_EQ(node->Get<UIPanelBase>(), panels.Live(node->Name())) << node->Name() << " was left behind";
+        }
 }
 
 TEST_F(PanelTest, TheEnergyShortcutIsForVariantAOnly) {

@@ -16,7 +16,7 @@ protected:
         std::string rows;
         for (std::string name : {"Hotel_Normal", "Bgm_Garden", "case_nomal", "hse_coin", "hse_demand"})
             rows += "sound\t" + name + "\t" + name + ".ogg\tCommonAudio\t20\n";
-        return rows;
+        return rows + "sound\tdoor_open\tdoor_open.ogg\t\t1\n";
     }
     void Pass(double seconds) {
         for (int i = 0; i < seconds * 60; ++i) session.Step();
@@ -49,6 +49,7 @@ TEST_F(AudioTest, TheMusicAskedForLastBeginsOnceItIsThere) {
 
     AudioManager::PlayBGM("Bgm_Garden");
     AudioManager::PlayBGM("there is none");
+    AudioManager::PlayBGM("door_open");  // a case's own sound
     Pass(0.9);
     EXPECT_EQ(music.clip.Name(), "case_nomal") << "it fades first";
     Pass(1.2);

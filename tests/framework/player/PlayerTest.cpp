@@ -57,7 +57,7 @@ TEST_F(PlayerTest, EnergySpentGrowsBackByTheClock) {
     PropertyManager::OnUpdate();
     EXPECT_EQ(Own().ap, 77);
     TimeSpan told;
-    PropertyManager::ApTimmerCall().Add({&ModuleManager::I(), [&](TimeSpan left) { told = left; }});
+    PropertyManager::AddApCallBack({&ModuleManager::I(), [&](TimeSpan left) { told = left; }});
     PropertyManager::UserAddAP(30);
     EXPECT_EQ(told.TotalSeconds(), 120);
     EXPECT_FALSE(Own().showTimmer());
@@ -68,8 +68,36 @@ TEST_F(PlayerTest, CoinsThatArentThereCantBeSpent) {
     EXPECT_FALSE(PropertyManager::UserReduceProfit(BigNum(2'000'000)));
     EXPECT_EQ(Own().profit.ToString(), "12.5K");
     PropertyManager::UserAddProfit(BigNum(500));
+    EXPECT_EQ(Own().profit.ToString(), "13K");
     EXPECT_TRUE(PropertyManager::UserReduceProfit(BigNum(13'000)));
     EXPECT_TRUE(Own().profit.IsZero());
+}
+
+TEST_F(PlayerTest, CountersStopAtTheLargestNumber) {
+    for (int times = 0; times < 2; ++times)
+        for (auto* add : {PropertyManager::UserAddAP, PropertyManager::UserAddTips, PropertyManager::UserAddDiamond, PropertyManager::UserAddStar})
+            add(2'000'000'000, false);
+    for (int counter : {Own().ap, Own().tips, Own().diamond, Own().star}) EXPECT_EQ(counter, INT_MAX);
+}
+
+TEST_F(PlayerTest, ANewStarLevelIsAnnouncedOnceThePlayerIsInTheHotel) {
+    struct Hotel : IModule {
+        std::vector<int> risenFrom;
+        Value Invoke(int, const Args&) override { return PropertyManager::UserStar() / 10; }
+        void Notification(int id, const Args& args) override {
+            if (id == 2) risenFrom.push_back(args.Get<int>(0));
+        }
+    };
+    auto hotel = std::make_shared<Hotel>();
+    ModuleManager::I().AddModule(ModuleType::Hotel, hotel);
+    PropertyManager::UserAddStar(25);
+    EXPECT_EQ(Own().starLevel, 2);
+    EXPECT_TRUE(hotel->risenFrom.empty());
+    ModuleManager::I().ModuleEnter(ModuleType::Hotel);
+    PropertyManager::DealStar();
+    PropertyManager::DealStar();
+    PropertyManager::UserAddStar(20);
+    EXPECT_EQ(hotel->risenFrom, (std::vector<int>{1, 2}));
 }
 
 TEST_F(PlayerTest, BalancesAreTextForAnalytics) {

@@ -2,11 +2,65 @@
 
 #include <thread>
 
+#include "engine/scene/Template.h"
+#include "framework/base/FileUtils.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/modules/StartUp.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
 #include "framework/start/ErrorReports.h"
+#include "framework/start/GameManager.h"
 #include "framework/start/Performance.h"
+#include "helpers/LoggedErrors.h"
 #include "testing/TestPhone.h"
 
+struct FirstPanel : UIPanelBase {
+    Args shown;
+    void Show(const Args& args) override {
+        shown = args;
+        UIPanelBase::Show(args);
+    }
+    FIELDS(FirstPanel)
+};
+COMPONENT(FirstPanel)
+
 namespace {
+
+// Knows of no detective until one is in the save.
+struct DressingRoom : IModule {
+    struct Panels : IPanelExtend {
+        Template panel{"<FirstPanel/>", "NewFacePanel"};
+        const Template* GetPanelObject(const std::string&) override { return &panel; }
+    };
+    void Init() override { ModuleManager::I().AddPanelExtend(ModuleType::Skin, std::make_shared<Panels>()); }
+    Value Invoke(int, const Args&) override { return !FileUtils::ReadData("Detective"); }
+};
+MODULE(Skin, DressingRoom)
+
+// This phone has neither a splash nor a loading screen.
+TEST(Start, ANewPlayerMakesADetectiveAndThenComesToTheHub) {
+    TestPhone phone;
+    LoggedErrors errors;
+    auto start = [&] {
+        Session::Get<Templates>().Add("UIPanel/MainPanel", "<FirstPanel/>");
+        GameManager::Start({});
+        phone.Pass(1);
+    };
+    auto panel = [](const char* name) { return static_cast<FirstPanel*>(UIPanelManager::I().Live(name)); };
+    start();
+    ASSERT_TRUE(panel("NewFacePanel") && !panel("MainPanel"));
+    EXPECT_NE(errors.lines.at(0).find("scenes/Splash"), std::string::npos);
+    FileUtils::SaveData("Detective", "made");
+    panel("NewFacePanel")->shown.Get<Action<>>(0)();
+    EXPECT_EQ(panel("MainPanel")->shown.Get<int>(0), 2) << "the list of cases";
+
+    TutorialManager::Data().decodeLevel_1 = TutorialManager::Data().hotel_enter = true;
+    TutorialManager::SaveData();
+    phone.Restart();
+    start();
+    ASSERT_TRUE(panel("MainPanel") && !panel("NewFacePanel"));
+    EXPECT_TRUE(panel("MainPanel")->shown.IsEmpty()) << "the hotel";
+}
 
 TEST(Performance, EveryDeviceGetsTheTierItCanCarry) {
     using P = Performance;

@@ -2,16 +2,23 @@
 
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
+#include "framework/player/UserManager.h"
 #include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/GraphicMerge.h"
 #include "framework/widgets/HollowOutImage.h"
+#include "framework/widgets/InputFieldBlend.h"
+#include "framework/widgets/LerpImage.h"
 #include "framework/widgets/MessageBoxLite.h"
 #include "framework/widgets/RecycleScrollRect.h"
+#include "framework/widgets/ScrollRectHotel.h"
 #include "framework/widgets/SliderPro.h"
 #include "framework/widgets/TextBlend.h"
 #include "framework/widgets/UVImage.h"
+#include "platform/language/I18n.h"
 
 namespace {
 
@@ -81,7 +88,13 @@ TEST_F(WidgetsTest, TextsAppearLetterByLetter) {
 
     text->SetText("abcdefghij");
     text->PlayEffect({text, [&] { ++completed; }});
-    Frames(47);
+    auto letters = [&] { return text->CurrentMesh().vertices.size() / 4; };
+    EXPECT_EQ(letters(), 1u);
+    Frames(42);
+    EXPECT_EQ(letters(), 9u);
+    Frames(2);  // 0.72 s
+    EXPECT_EQ(letters(), 10u);
+    Frames(3);
     EXPECT_EQ(completed, 3);
     Frames(2);  // 0.8 s
     EXPECT_EQ(completed, 4);
@@ -148,44 +161,166 @@ TEST_F(WidgetsTest, OnlyTheTargetLetsTouchesThroughADimmedScreen) {
     EXPECT_EQ(closed, 2);
 }
 
-struct Cell : ItemEntity {
+struct Cell : IItemEntity {
     void ItemShow(const Args& args) override { node->SetName(args.Get<std::string>(0)); }
     FIELDS(Cell)
 };
 
-TEST_F(WidgetsTest, ALongListHasCellsOnlyForWhatIsSeen) {
-    Node* view = top.AddChild("view");
-    view->SetSize({600, 1000});
-    Node* content = view->AddChild("content");
-    content->SetSize({600, 100});
-    Node* cell = top.AddChild("cell");
-    cell->Add<Cell>();
-    auto* list = view->Add<RecycleScrollRect>();
-    list->content = content;
-    list->Setup(cell, {list, [](int index) { return Args{std::to_string(index)}; }});
+// A list 600 wide and 1000 high.
+struct LongListTest : WidgetsTest, Object, ItemManager {
+    LongListTest() {
+        view->SetSize({600, 1000});
+        list->content = view->AddChild("content");
+        list->content->SetSize({600, 100});
+        cell->Add<Cell>();
+        cell->SetActive(false);
+    }
+    const Node* Prefab() override { return cell; }
+    Args GetEntityParams(int index) override { return {std::to_string(index)}; }
+    std::vector<Ref<Node>> Anchors() override { return marks; }
 
-    list->Init({.count = 3, .cellSize = {600, 152}, .spacing = {0, 16}, .top = 20, .bottom = 50});
-    list->FocusItem(0);
-    EXPECT_EQ(content->Height(), 1000);
-    EXPECT_EQ(list->Entity(2)->node->AnchoredPosition().y, -432);
+    void Show(const LayoutData& layout, int item) {
+        list->Init(this, layout);
+        list->FocusItem(item);
+    }
+    Node& CellOf(int item) { return *list->EntityPair().at(item)->node; }
+    std::string Live() {
+        auto& cells = list->EntityPair();
+        for (auto& [item, entity] : cells) EXPECT_TRUE(entity->node->IsActiveInTree() && entity->node->Name() == std::to_string(item));
+        EXPECT_EQ(list->content->ChildCount(), cells.size());
+        return cells.empty() ? "none" : std::to_string(cells.begin()->first) + " to " + std::to_string(cells.rbegin()->first);
+    }
 
-    list->Init({.count = 5000, .cellSize = {600, 100}});
-    list->FocusItem(0);
-    EXPECT_TRUE(list->Entity(0) && !list->Entity(12));
+    Node *view = top.AddChild("view"), *cell = top.AddChild("cell");
+    RecycleScrollRect* list = view->Add<RecycleScrollRect>();
+    std::vector<Ref<Node>> marks;
+};
+
+TEST_F(LongListTest, HasCellsOnlyForWhatIsSeen) {
+    Show({.count = 5000, .cellSize = {600, 120}}, 0);
+    EXPECT_EQ(Live(), "0 to 8");
     list->FocusItem(2500);
-    EXPECT_EQ(list->Entity(2500)->node->Name(), "2500");
-    EXPECT_LE(list->LiveCount(), 12);
-    EXPECT_FALSE(list->Entity(0));
+    EXPECT_EQ(Live(), "2496 to 2504");
+    EXPECT_NEAR(CellOf(2500).Position().y, view->Position().y, 0.5);
+    list->velocity = {0, 5000};
+    Frames(300);
+    EXPECT_GT(list->EntityPair().begin()->first, 2510);
+    EXPECT_LE(view->AllInTree<Cell>().size(), 10u) << "cells are used again";
     list->FocusItem(4999);
-    EXPECT_TRUE(list->Entity(4999));
+    list->FocusItem(5000);
+    EXPECT_EQ(Live(), "4991 to 4999");
     list->OnHide();
-    EXPECT_EQ(list->LiveCount(), 0);
-    session.Step();
-    EXPECT_TRUE(list->Entity(4999));
+    EXPECT_EQ(Live(), "none");
+    Frames(1);
+    EXPECT_EQ(Live(), "4991 to 4999");
+    list->Init(this, {.count = 0, .cellSize = {600, 120}});
+    Frames(1);
+    EXPECT_EQ(Live(), "none");
+}
 
-    list->Init({.count = 7, .layout = ItemLayout::Grid, .cellSize = {180, 100}, .spacing = {20, 10}});
-    list->FocusItem(0);
-    EXPECT_EQ(list->Entity(3)->node->AnchoredPosition(), (Vec2{100, -160}));
+TEST_F(LongListTest, LaysItsItemsOutInRowsColumnsOrBoth) {
+    Show({.count = 3, .cellSize = {600, 152}, .spacing = {0, 16}, .padding = {.top = 20, .bottom = 50}}, 0);
+    EXPECT_EQ(list->content->Height(), 1000);
+    EXPECT_EQ(CellOf(2).AnchoredPosition().y, -432);
+    Show({.count = 7, .layout = ItemLayout::Grid, .cellSize = {180, 100}, .spacing = {20, 10}}, 0);
+    EXPECT_EQ(CellOf(2).AnchoredPosition(), (Vec2{500, -50}));
+    EXPECT_EQ(CellOf(3).AnchoredPosition(), (Vec2{100, -160}));
+    Show({.count = 4, .layout = ItemLayout::Grid, .cellSize = {700, 100}}, 0);  // not even one fits
+    EXPECT_EQ(CellOf(3).AnchoredPosition(), (Vec2{300, -350}));
+    list->horizontal = true;
+    Show({.count = 100, .layout = ItemLayout::Horizontal, .cellSize = {250, 100}}, 50);
+    EXPECT_EQ(Live(), "49 to 51");
+}
+
+TEST_F(LongListTest, ItsOwnerMayNameAnotherWindow) {
+    for (float y : {250, -250}) {
+        marks.push_back(view->AddChild("mark"));
+        marks.back()->SetLocalPosition({0, y});
+    }
+    Show({.count = 100, .cellSize = {600, 120}}, 50);
+    EXPECT_EQ(Live(), "48 to 52");
+}
+
+TEST_F(LongListTest, ComesBackFromAPlaceThatIsNoNumber) {
+    Show({.count = 100, .cellSize = {600, 120}}, 0);
+    list->content->SetAnchoredY(NAN);
+    Frames(60);
+    EXPECT_EQ(Live(), "91 to 99");
+}
+
+TEST_F(WidgetsTest, TheHotelHearsOfDragsOnItsFloorsButNotOfTaps) {
+    struct Screen : Component, ClickHandler, DragHandler {
+        std::string heard;
+        void OnClick(const TouchEvent&) override { heard += "tap "; }
+        void OnEndDrag(const TouchEvent&) override { heard += "drag "; }
+    };
+    Session::Get<Templates>().Add("floors", R"(<Image size="900 900"><ScrollRectHotel/><Node name="content" size="900 5000"/></Image>)");
+    auto* screen = top.AddChild()->Add<Screen>();
+    Node* floors = Session::Get<Templates>().Get("floors").Make(&top);
+    floors->Get<ScrollRectHotel>()->SetReceiver(screen);
+    Tap(floors->Position());
+    Input& input = Session::Get<Input>();
+    input.Press(0, floors->Position());
+    input.MoveTo(0, floors->Position() + Vec2{0, 100});
+    input.Release(0);
+    Frames(4);
+    EXPECT_EQ(screen->heard, "drag ");
+}
+
+TEST_F(WidgetsTest, ColoursBlendFromTheLowerEdgeToTheUpper) {
+    const std::vector<Color> colors{{1, 0, 0, 1}, {0, 1, 0, 1}, {0, 0, 1, 1}};
+    auto* sky = top.AddChild()->Add<LerpImage>();
+    sky->SetColor({0, 0, 0, 1});
+    EXPECT_EQ(sky->CurrentMesh().vertices.at(0).color, Packed(sky->color));
+    sky->SetColorArray(colors);
+    EXPECT_EQ(sky->CurrentMesh().indices.size(), 12u);
+    for (const Vertex& vertex : sky->CurrentMesh().vertices) EXPECT_EQ(vertex.color, Packed(colors.at(size_t(vertex.at.y + 50) / 50)));
+    sky->SetColorArray({colors[0]});
+    EXPECT_TRUE(sky->CurrentMesh().indices.empty());
+}
+
+TEST_F(WidgetsTest, SeveralImagesBecomeOnePictureThatFollowsThem) {
+    Session::Get<Templates>().Add("merged", R"(<Node><GraphicMerge name="all">
+        <GraphicMergeOrigin name="low" at="10 10" size="20 20" color="#FF0000"/>
+        <GraphicMergeOrigin name="high" at="25 25" size="30 30" color="#0000FF80"/></GraphicMerge></Node>)");
+    Node* all = Session::Get<Templates>().Get("merged").Make(&top)->Child("all");
+    Vec2 before = all->Child("high")->Position();
+    auto picture = [&] { return all->Get<Graphic>()->CurrentMesh().texture; };
+    auto bgra = [&](int x, int y) { return std::vector<int>(picture()->Read().At(x, 39 - y), picture()->Read().At(x, 39 - y) + 4); };
+    Frames(1);
+    EXPECT_EQ(all->Size(), (Vec2{40, 40}));
+    EXPECT_EQ(all->Child("high")->Position(), before);
+    EXPECT_EQ(bgra(5, 5), (std::vector{0, 0, 255, 255}));
+    EXPECT_EQ(bgra(15, 15), (std::vector{128, 0, 127, 255}));
+    EXPECT_EQ(bgra(5, 35), (std::vector{0, 0, 0, 0}));
+    auto painted = picture();
+    Frames(2);
+    EXPECT_EQ(picture(), painted) << "nothing has changed";
+    all->Child("low")->Get<Image>()->SetColor({0, 1, 0, 1});
+    Frames(1);
+    EXPECT_EQ(bgra(5, 5), (std::vector{0, 255, 0, 255}));
+}
+
+TEST(Widgets, TextsAndFieldsFollowTheLanguagesDirection) {
+    Session session({.contentFolder = "build/content", .testClock = true, .silent = true});
+    Node& top = Session::Get<Scene>().On(Layer::top);
+    I18n::Init(SystemLanguageExtend::English);
+    auto* field = Session::Get<Templates>().Get("ui/Field").Make(&top)->Get<InputFieldBlend>();
+    field->InitPlaceHolder("Room");
+    field->SetValue("12");
+    EXPECT_LT(field->label->MeshBounds().Max().x, 0);
+
+    UserManager::SetLanguage(SystemLanguageExtend::Arabic);
+    std::string heard;
+    field->Init();
+    EXPECT_EQ(field->Value(), "");
+    EXPECT_GT(field->hint->MeshBounds().x, 0) << "what began at the left edge begins at the right one";
+    field->AddValueChangedListener({field, [&](const std::string& value) { heard = value; }});
+    field->Open();
+    Session::Get<Input>().Type("4711");
+    session.Step();
+    EXPECT_EQ(heard, "4711");
+    EXPECT_GT(field->label->MeshBounds().x, 0);
 }
 
 TEST_F(WidgetsTest, ABarFollowsItsValue) {
@@ -199,6 +334,10 @@ TEST_F(WidgetsTest, ABarFollowsItsValue) {
     slider->SetProcess(1.3f);
     EXPECT_EQ(slider->node->Child("barRect")->Width(), 200);
     EXPECT_EQ(slider->node->Child("text")->Get<Text>()->text, "130%");
+    slider->SliderEnum = SliderKind::score;
+    slider->Init(0, 0);
+    slider->SetProcess(0);
+    EXPECT_EQ(slider->node->Child("barRect")->Width(), 200) << "nothing was asked for";
 }
 
 TEST_F(WidgetsTest, ABubbleStaysInItsRegionAndPointsAtItsThing) {

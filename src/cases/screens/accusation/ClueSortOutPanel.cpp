@@ -74,7 +74,7 @@ void ClueSortOutPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
     UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_muteAllAudio, {true});
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
-    PropertyManager::ApTimmerCall().AddOnce({this, &ClueSortOutPanel::ApTimmerAction});
+    PropertyManager::AddApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
     if (auto type = static_cast<size_t>(qaData.QAType); type < logoSprites.size()) logoImg->SetPicture(logoSprites[type]);
     clueDetail->SetActive(false);
 
@@ -91,7 +91,7 @@ void ClueSortOutPanel::UpdatePanel() {
 void ClueSortOutPanel::OnHide() {
     if (curSelectOption) curSelectOption->RecoveItem();
     curSelectOption = nullptr;
-    PropertyManager::ApTimmerCall().Remove({this, &ClueSortOutPanel::ApTimmerAction});
+    PropertyManager::RemoveApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
 }
 
 bool ClueSortOutPanel::Escape() {

@@ -65,7 +65,7 @@ void WinPanel::UpdatePanel() {
     coinReward = 1;
     Invoke(1, {});
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
-    PropertyManager::ApTimmerCall().AddOnce({this, &WinPanel::ApTimmerAction});
+    PropertyManager::AddApCallBack({this, &WinPanel::ApTimmerAction});
     apReduceGuide->Hide();
     AudioManager::PlayOnce(SoundClip::Find("hse_succeed"), AudioType::decode);
     ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_muteAllAudio, {true});
@@ -88,7 +88,7 @@ void WinPanel::ApTimmerAction(TimeSpan left) {
 void WinPanel::OnUpdate() { adButton->OnUpdate(); }
 
 void WinPanel::OnHide() {
-    PropertyManager::ApTimmerCall().Remove({this, &WinPanel::ApTimmerAction});
+    PropertyManager::RemoveApCallBack({this, &WinPanel::ApTimmerAction});
     adButton->OnHide();
     sequence.Kill();
     holoTweener.Kill();

@@ -1,0 +1,3 @@
+#include "framework/widgets/ScrollRectHotel.h"
+
+COMPONENT(ScrollRectHotel)
