@@ -18,7 +18,9 @@ TextHolder TextHolder::Main() {
         return none;
     }
     return TextHolder([](std::string_view name) -> TextBytes {
-        auto file = Session::Get<Assets>().Get<TextPackage>("CorvaneI18n/" + std::string(name));
+        auto read = [](std::string_view table) { return Session::Get<Assets>().Get<TextPackage>("CorvaneI18n/" + std::string(table)); };
+        auto file = read(name);
+        if (!file && name != "i18n") file = read(SystemLanguageExtend::English.Name);  // better than no game
         if (!file) throw std::out_of_range("No texts in " + std::string(name));
         return {file, file->bytes};
     });
