@@ -12,6 +12,8 @@
 #include "framework/start/GameManager.h"
 #include "framework/start/Performance.h"
 #include "helpers/LoggedErrors.h"
+#include "helpers/TestFolder.h"
+#include "platform/language/I18n.h"
 #include "testing/TestPhone.h"
 
 struct FirstPanel : UIPanelBase {
@@ -60,6 +62,19 @@ TEST(Start, ANewPlayerMakesADetectiveAndThenComesToTheHub) {
     start();
     ASSERT_TRUE(panel("MainPanel") && !panel("NewFacePanel"));
     EXPECT_TRUE(panel("MainPanel")->shown.IsEmpty()) << "the hotel";
+}
+
+TEST(Start, ALanguageWhoseTableIsGoneReadsAsEnglish) {
+    TestFolder content;
+    for (std::string file : {"catalogue.tsv", "fonts.xml", "texts/CorvaneI18n/i18n.bytes", "texts/CorvaneI18n/English.bytes"})
+        content.Write(file, ReadFile("build/content/" + file));
+    Session session({.contentFolder = content.path, .testClock = true, .silent = true});
+    LoggedErrors errors;
+    I18n::Init(SystemLanguageExtend::Arabic);
+    std::string text = I18n::GetText("Pack_fail");
+    I18n::Instance().SetLocaleHolder(SystemLanguageExtend::English, true);
+    EXPECT_EQ(text, I18n::GetText("Pack_fail"));
+    EXPECT_EQ(errors.lines.size(), 1u);
 }
 
 TEST(Performance, EveryDeviceGetsTheTierItCanCarry) {
