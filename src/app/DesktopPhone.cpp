@@ -10,12 +10,14 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Scene.h"
 #include "engine/touch/Input.h"
+#include "engine/touch/ScrollView.h"
 
 namespace {
 
-constexpr int MOUSE = 0, FIRST_HELD = 1, PINCH = 8, SCREEN = 16;  // numbers of fingers
+constexpr int MOUSE = 0, PINCH = 1, SCREEN = 16, FIRST_HELD = 2000;  // numbers of fingers
 constexpr float FINGER_WIDTH = 100;
 constexpr float PINCH_BEGINS = 240, PINCH_TURN = 24, PINCH_LEAST = 40, PINCH_MOST = 900;
+constexpr float SCROLL_TURN = 150;
 constexpr int PINCH_ENDS = 20;  // frames without a turn of the wheel
 
 Input& TheInput() { return Session::Get<Input>(); }
@@ -68,7 +70,7 @@ void DesktopPhone::Take(const SDL_Event& event, float canvasUnit, float height) 
             mouse_ = to;
             break;
         }
-        case SDL_MOUSEWHEEL: Pinch(event.wheel.preciseY); break;
+        case SDL_MOUSEWHEEL: TurnWheel(event.wheel.preciseY); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: {
@@ -79,12 +81,12 @@ void DesktopPhone::Take(const SDL_Event& event, float canvasUnit, float height) 
             else TheInput().Release(finger);
             break;
         }
-        case SDL_KEYDOWN: PressKey(event.key.keysym.sym, event.key.keysym.mod & KMOD_CTRL); break;
+        case SDL_KEYDOWN: PressKey(event.key.keysym.sym, event.key.keysym.mod & KMOD_CTRL, event.key.repeat); break;
         case SDL_TEXTINPUT: TheInput().Type(event.text.text); break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-                while (!held_.empty()) HoldOrLift(held_.back().at);
                 TheInput().SetFocus(false);
+                while (!held_.empty()) HoldOrLift(held_.back().at);
             }
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) TheInput().SetFocus(true);
             break;
@@ -112,6 +114,14 @@ void DesktopPhone::MoveHeld(Vec2 by) {
     }
 }
 
+// Over a list it scrolls, anywhere else it pinches.
+void DesktopPhone::TurnWheel(float turns) {
+    Graphic* hit = apart_ == 0 ? TheInput().Hit(mouse_) : nullptr;
+    ScrollView* view = hit ? hit->node->GetInParents<ScrollView>() : nullptr;
+    if (!view) return Pinch(turns);
+    if (view->IsWorking()) view->ScrollBy((view->vertical ? Vec2{0, -turns} : Vec2{turns, 0}) * SCROLL_TURN);
+}
+
 void DesktopPhone::Pinch(float turns) {
     if (apart_ == 0) {
         apart_ = PINCH_BEGINS;
@@ -125,7 +135,10 @@ void DesktopPhone::Pinch(float turns) {
     restedFor_ = 0;
 }
 
-void DesktopPhone::PressKey(int code, bool withControl) {
+void DesktopPhone::PressKey(int code, bool withControl, bool repeated) {
+    // A key that is held repeats only in a field: "back" must not close one screen after the other.
+    bool edits = code == SDLK_BACKSPACE || code == SDLK_DELETE || code == SDLK_LEFT || code == SDLK_RIGHT;
+    if (repeated && !edits) return;
     switch (code) {
         case SDLK_F1: return TheInput().Shake();
         case SDLK_F2: ++quarterTurns_; return;
@@ -153,8 +166,8 @@ void DesktopPhone::Frame() {
     FeelCharger();
     if (apart_ > 0 && ++restedFor_ > PINCH_ENDS) {
         apart_ = 0;
-        TheInput().Release(PINCH + 1);
-        TheInput().Release(PINCH);
+        TheInput().Cancel(PINCH + 1);
+        TheInput().Cancel(PINCH);
     }
     // Upright, on its side, upside down; and leant over by half a right angle while an arrow key is held.
     static constexpr Vec2 DOWN[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};

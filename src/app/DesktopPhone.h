@@ -23,9 +23,10 @@ private:
     };
     void HoldOrLift(Vec2 at);
     void MoveHeld(Vec2 by);
+    void TurnWheel(float turns);
     void Pinch(float turns);
     void FeelCharger();
-    void PressKey(int code, bool withControl);
+    void PressKey(int code, bool withControl, bool repeated);
 
     Vec2 mouse_;
     std::vector<Held> held_;

@@ -12,6 +12,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/store/Store.h"
+#include "engine/touch/Input.h"
 
 namespace {
 constexpr int MOST_STEPS_CAUGHT_UP = 5;
@@ -84,5 +85,6 @@ int GameWindow::Play(const StartOptions& start) {
         if (stepped && renderer.Draw(width, height)) SDL_GL_SwapWindow(window_);
         else SDL_Delay(Uint32(std::max((due - now) / frame * Clock::STEP * 1000, 1.0)));
     }
+    Session::Get<Input>().SetFocus(false);  // on a phone a game goes to the background before it ends
     return 0;
 }

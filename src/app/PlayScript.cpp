@@ -264,7 +264,9 @@ void PlayScript::Tilt(PlayLine& line) {
 }
 
 void PlayScript::Charge(PlayLine& line) {
-    Session::Get<Input>().SetCharging(line.Word() == "on");
+    std::string word = line.Word();
+    if (word != "on" && word != "off") throw PlayFailure("charge on, or charge off", word);
+    Session::Get<Input>().SetCharging(word == "on");
     phone_.Step();
 }
 

@@ -1,5 +1,6 @@
 #include "app/ScriptedPhone.h"
 
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include <chrono>
@@ -49,7 +50,13 @@ void ScriptedPhone::Open() {
     session_ = std::make_unique<Session>(options_);
     Session::Get<Store>();  // made first, so that it ends last
     Session::Get<Clock>().SetNow(date_);
-    for (auto& [command, words] : answers_) command->run(words);
+    for (auto& [command, words] : answers_) {
+        try {
+            command->run(words);
+        } catch (const std::exception& error) {  // its line came while the game was closed
+            throw std::runtime_error(fmt::format("the earlier line \"{} {}\" is wrong: {}", command->name, fmt::join(words, " "), error.what()));
+        }
+    }
     StartGame(start_);
     Step();
 }

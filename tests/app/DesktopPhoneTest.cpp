@@ -5,7 +5,10 @@
 
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/touch/Button.h"
 #include "engine/touch/Input.h"
+#include "engine/touch/ScrollView.h"
 
 namespace {
 
@@ -75,6 +78,37 @@ TEST_F(DesktopPhoneTest, TheWheelPinchesUntilItRests) {
     EXPECT_LT(Apart(), before);
     Frames(30);
     EXPECT_TRUE(input.Fingers().empty());
+}
+
+TEST_F(DesktopPhoneTest, TheWheelScrollsListsAndPressesNoButton) {
+    Template screen(R"(<Node stretch="0">
+        <Image name="buy" size="900 200" at="0 700"><Button/></Image>
+        <Image name="list" size="600 600"><ScrollView/><Node name="content" anchor="top wide" pivot="0.5 1" size="0 1000"/></Image>
+    </Node>)", "screen");
+    Node* root = screen.Make(&Session::Get<Scene>().On(Layer::top));
+    int bought = 0;
+    root->GetInTree<Button>()->onClick.Add({root, [&] { ++bought; }});
+    Mouse(SDL_MOUSEMOTION, 0, 270, 130);
+    Wheel(1);
+    Frames(30);
+    EXPECT_EQ(bought, 0);
+
+    Mouse(SDL_MOUSEMOTION, 0, 270, 480);
+    Wheel(-1);
+    EXPECT_NEAR(root->Child("list/content")->AnchoredPosition().y, 150, 0.01);
+    Wheel(-9);
+    EXPECT_NEAR(root->GetInTree<ScrollView>()->NormalizedPosition().y, 0, 0.001);
+    EXPECT_TRUE(input.Fingers().empty());
+}
+
+TEST_F(DesktopPhoneTest, OnlyKeysThatEditRepeat) {
+    Object owner;
+    std::string keys;
+    input.onKey.Add({&owner, [&](const std::string& key) { keys += key + " "; }});
+    for (int code : {SDLK_ESCAPE, SDLK_BACKSPACE})
+        for (Uint8 repeat : {0, 1}) phone.Take({.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = code}}}, 0.5f, 960);
+    Frames(1);
+    EXPECT_EQ(keys, "back backspace backspace ");
 }
 
 TEST_F(DesktopPhoneTest, AWindowThatLosesTheFocusHoldsNothing) {

@@ -36,6 +36,8 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
              {"gallery\nuntil Dragon 0.5", "expected: Dragon on the screen"},
              {"load save.json\nexpect save Record.rooms.1.name Spa", "expected: Spa\n  found:    Bar"},
              {"load save.json\nexpect save Record.rooms.7.name Spa", "no rooms/7/name in {"},
+             {"gallery\ncharge of", "expected: charge on, or charge off"},
+             {"online perhaps\nwait 1", "the earlier line \"online perhaps\" is wrong"},
              {"load nothing.json", "nothing.json can't be read"},
          }) {
         std::string all = Play(lines);

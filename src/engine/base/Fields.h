@@ -90,6 +90,7 @@ struct Type {
 
     void* (*held)(void*) = nullptr;      // Nullable: what it holds, or nullptr
     void* (*renew)(void*) = nullptr;     // Nullable: holds a fresh one from here on
+    void (*unshare)(void*) = nullptr;    // Nullable that copies share: holds a copy of its own from here on
     void (*reset)(void*) = nullptr;      // Nullable, Ref: holds nothing from here on
     bool (*assign)(void*, Object*) = nullptr;  // Ref: false when the object is of another type
     Object* (*target)(const void*) = nullptr;  // Ref: what it refers to, or nullptr
@@ -207,6 +208,10 @@ template <class T> struct Shape<std::shared_ptr<T>> {
         type.element = &TypeOf<T>;
         type.held = [](void* pointer) -> void* { return static_cast<P*>(pointer)->get(); };
         type.renew = [](void* pointer) -> void* { return (*static_cast<P*>(pointer) = std::make_shared<T>()).get(); };
+        if constexpr (std::is_copy_constructible_v<T>)
+            type.unshare = [](void* pointer) {
+                if (P& shared = *static_cast<P*>(pointer)) shared = std::make_shared<T>(*shared);
+            };
         type.reset = [](void* pointer) { static_cast<P*>(pointer)->reset(); };
     }
 };

@@ -52,6 +52,8 @@ inline float Cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 inline float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
 inline Vec3 Cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
 inline float Distance(Vec2 a, Vec2 b) { return (a - b).Length(); }
+// Equal but for what rounding does to places on the canvas.
+inline bool SamePlace(Vec2 a, Vec2 b) { return (a - b).SqLength() < 1e-6f; }
 
 inline float Lerp(float a, float b, float t) { return a + (b - a) * t; }
 inline Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
@@ -98,7 +100,7 @@ struct Rect {
     }
 };
 
-// A flat transform: turn, scale, mirror, move.
+// A transform in the plane: turn, scale, mirror, move.
 struct Affine {
     float xx = 1, xy = 0, yx = 0, yy = 1;  // where the x and the y axis go: (xx, xy) and (yx, yy)
     Vec2 move;
@@ -111,10 +113,11 @@ struct Affine {
         return {x.x, x.y, y.x, y.y, Point(inner.move)};
     }
     float Determinant() const { return xx * yy - xy * yx; }
-    // A flattened transform (a scale of 0) has no inverse; it answers one that leads to its own centre.
+    bool IsFlat() const { return std::abs(Determinant()) < 1e-12f; }  // a scale of 0
+    // A flat transform has no inverse; it answers one that leads to its own centre.
     Affine Inverse() const {
+        if (IsFlat()) return {0, 0, 0, 0, {}};
         float det = Determinant();
-        if (std::abs(det) < 1e-12f) return {0, 0, 0, 0, {}};
         Affine inverse{yy / det, -xy / det, -yx / det, xx / det, {}};
         inverse.move = -inverse.Direction(move);
         return inverse;

@@ -24,7 +24,8 @@ void DrawList::Build(const Node& canvas, float pixelsPerUnit) {
     all_.Clear();
     runs_.clear();
     whole_ = true;
-    AddTree(canvas, 1, {{}, canvas.WorldRect()});
+    canvas_.bounds = canvas.WorldRect();
+    AddTree(canvas, 1, canvas_);
 }
 
 void DrawList::AddTree(const Node& node, float opacity, const Opening& opening) {
@@ -33,7 +34,8 @@ void DrawList::AddTree(const Node& node, float opacity, const Opening& opening) 
     const Mask* mask = nullptr;
     for (Component* component : node.Components()) {
         if (!component->IsWorking()) continue;
-        if (component->Kind().isGraphic) AddGraphic(*static_cast<Graphic*>(component), opacity, opening);
+        auto* graphic = component->Kind().isGraphic ? static_cast<Graphic*>(component) : nullptr;
+        if (graphic) AddGraphic(*graphic, opacity, graphic->maskable ? opening : canvas_);
         else if (!mask) mask = dynamic_cast<Mask*>(component);
     }
     if (node.Children().empty()) return;

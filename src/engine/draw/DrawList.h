@@ -46,6 +46,7 @@ private:
     int LevelFor(const Texture& texture, size_t firstIndex) const;
     static Opening Narrowed(const Opening& opening, const Mask& mask);
 
+    Opening canvas_;
     Mesh all_;
     std::vector<Run> runs_;
     float pixelsPerUnit_ = 1;

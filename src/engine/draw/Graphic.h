@@ -79,6 +79,7 @@ public:
 
     Color color;
     bool takesTouches = true;
+    bool maskable = true;  // off: masks above neither cut it nor keep touches from it
     Material material;
 
     void SetColor(Color value);
@@ -100,7 +101,7 @@ public:
     Vec2 WantedSize(float width) const override { return node->Size(); }
     void Woken() override;
 
-    FIELDS(Graphic, color, takesTouches, material, fitWidth, fitHeight)
+    FIELDS(Graphic, color, takesTouches, maskable, material, fitWidth, fitHeight)
 
 protected:
     // The mesh comes empty. Its colours are final: the graphic's own colour belongs in them.

@@ -9,7 +9,7 @@ public:
 
     // The opening, around the node's pivot.
     Rect Opening() const;
-    bool Contains(Vec2 world) const { return Opening().Contains(node->FromWorld(world)); }
+    bool Contains(Vec2 world) const { return node->Contains(Opening(), world); }
 
     FIELDS(Mask, insets)
 };

@@ -231,8 +231,15 @@ void Animator::SetTrigger(const std::string& name) {
     if (!Change(name) && std::find(triggers_.begin(), triggers_.end(), name) == triggers_.end()) triggers_.push_back(name);
 }
 
+void Animator::SetOffset(float share) {
+    float shift = share - std::exchange(offset, share);
+    if (!playing_ || !loops_ || shift == 0) return;
+    told_ = time_ = std::fmod(time_ + (shift - std::floor(shift)) * length_, length_);
+    Show();
+}
+
 void Animator::SetFloat(const std::string& name, float value) {
     if (name == "Speed") speed = value;
-    else if (name == "CycleOffset") offset = value;
+    else if (name == "CycleOffset") SetOffset(value);
     else Log::Error(node->Path() + ": an animator has no number named \"" + name + "\"");
 }

@@ -49,7 +49,8 @@ public:
     float LengthOf(const std::string& name) const;   // 0 when there is none
     // Takes the change that waits for it; when the present clip has none, the next that has one.
     void SetTrigger(const std::string& name);
-    void SetFloat(const std::string& name, float value);  // "Speed", "CycleOffset"
+    // "Speed", or "CycleOffset", which also shifts a clip that is looping, without the calls on the way.
+    void SetFloat(const std::string& name, float value);
 
     // Calls at that time of every pass of the clip; a negative time means its end. The same owner and function for the
     // same clip and time is bound once: the later takes the earlier's place.
@@ -92,6 +93,7 @@ private:
 
     const Clip* Find(const std::string& name) const;
     void Follow(const ClipTrack& track, std::string_view property);
+    void SetOffset(float share);
     bool Tell(float until);  // false when a call has begun another clip
     bool Change(const std::string& trigger);
 

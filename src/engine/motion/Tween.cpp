@@ -32,6 +32,8 @@ NODE_PROPERTY(SIZE, {Both(n.Size())}, SetSize({v.x, v.y}));
 NODE_PROPERTY(OPACITY, {n.Opacity()}, SetOpacity(v.x));
 NODE_PROPERTY(SPIN, {n.Angle()}, SetAngle(v.x));
 const Property ANGLE{SPIN.read, SPIN.write, true};
+const Property WORLD_ANGLE{[](ChangeState& tween) { return Vec4{tween.On<Node>().WorldAngle()}; },
+                           [](ChangeState& tween, const Vec4& v) { tween.On<Node>().SetWorldAngle(v.x); }, true};
 const Property ANGLES{[](ChangeState& tween) { Vec3 a = tween.On<Node>().Angles(); return Vec4{a.x, a.y, a.z}; },
                       [](ChangeState& tween, const Vec4& v) { tween.On<Node>().SetAngles({v.x, v.y, v.z}); }, true};
 
@@ -63,6 +65,7 @@ Tween Tween::ScaleX(Node* node, float to, float seconds) { return Tween(Change(n
 Tween Tween::ScaleY(Node* node, float to, float seconds) { return Tween(Change(node, SCALE_Y, {to}, seconds)); }
 Tween Tween::Rotate(Node* node, float to, float seconds) { return Tween(Change(node, ANGLE, {to}, seconds)); }
 Tween Tween::Rotate(Node* node, Vec3 to, float seconds) { return Tween(Change(node, ANGLES, {to.x, to.y, to.z}, seconds)); }
+Tween Tween::WorldRotate(Node* node, float to, float seconds) { return Tween(Change(node, WORLD_ANGLE, {to}, seconds)); }
 Tween Tween::Spin(Node* node, float by, float seconds) { return Tween(Change(node, SPIN, {by}, seconds)).Relative(); }
 Tween Tween::Size(Node* node, Vec2 to, float seconds) { return Tween(Change(node, SIZE, Both(to), seconds)); }
 Tween Tween::Opacity(Node* node, float to, float seconds) { return Tween(Change(node, OPACITY, {to}, seconds)); }
@@ -78,8 +81,9 @@ Tween Tween::Value(Vec2 from, Vec2 to, float seconds, Action<Vec2> each) {
 
 Tween Tween::Path(Node* node, std::vector<Vec2> points, float seconds, PathOptions options) {
     if (!node) throw std::logic_error("A tween needs a target");
+    const Object* owner = options.reached.Owner();
     Tween tween(Started(std::make_shared<PathState>(node, std::move(points), seconds, std::move(options))));
-    tween.Ease(Ease::Linear);
+    tween.Ease(Ease::Linear).BindTo(owner);
     return tween;
 }
 

@@ -53,6 +53,7 @@ public:
     static Tween ScaleY(Node* node, float to, float seconds);
     static Tween Rotate(Node* node, float to, float seconds);       // the short way round
     static Tween Rotate(Node* node, Vec3 to, float seconds);
+    static Tween WorldRotate(Node* node, float to, float seconds);
     static Tween Spin(Node* node, float by, float seconds);         // that many degrees on, also beyond a full turn
     static Tween Size(Node* node, Vec2 to, float seconds);
     static Tween Opacity(Node* node, float to, float seconds);

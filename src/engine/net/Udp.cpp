@@ -56,7 +56,9 @@ public:
         line_->queue = nullptr;
     }
 
-    void Ask(std::string host, int port, std::string message, float timeout, Action<const std::string&> answered) {
+    void Cancel(Udp::Id id) { waiting_.erase(id); }
+
+    Udp::Id Ask(std::string host, int port, std::string message, float timeout, Action<const std::string&> answered) {
         waiting_[++last_] = std::move(answered);
         bool online = Session::Get<Network>().IsOnline();
         std::thread([=, id = last_, self = Ref(this), line = line_, promise = line_->queue->Expect()] {
@@ -73,6 +75,7 @@ public:
                 if (auto waiting = self->waiting_.extract(id)) waiting.mapped()(answer);
             });
         }).detach();
+        return last_;
     }
 
 private:
@@ -83,6 +86,8 @@ private:
 
 }  // namespace
 
-void Udp::Ask(std::string host, int port, std::string message, float timeout, Action<const std::string&> answered) {
-    Session::Get<UdpQuestions>().Ask(std::move(host), port, std::move(message), timeout, std::move(answered));
+void Udp::Cancel(Id id) { Session::Get<UdpQuestions>().Cancel(id); }
+
+Udp::Id Udp::Ask(std::string host, int port, std::string message, float timeout, Action<const std::string&> answered) {
+    return Session::Get<UdpQuestions>().Ask(std::move(host), port, std::move(message), timeout, std::move(answered));
 }

@@ -66,6 +66,7 @@ void Cloner::Repoint(void* value, const Type& type) const {
             for (size_t i = 0, count = type.count(value); i < count; ++i) Repoint(type.at(value, i), type.element());
             break;
         case Kind::Nullable:
+            if (type.unshare) type.unshare(value);
             if (void* held = type.held(value)) Repoint(held, type.element());
             break;
         default: break;

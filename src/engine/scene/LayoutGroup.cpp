@@ -6,13 +6,12 @@ COMPONENT(VerticalGroup)
 COMPONENT(HorizontalGroup)
 COMPONENT(GridGroup)
 
-namespace {
+Vec2 LayoutGroup::ScaleOf(const Node& child) {
+    return child.scalesInPlace_ ? Vec2{1, 1} : Vec2{std::abs(child.Scale().x), std::abs(child.Scale().y)};
+}
 
-Vec2 Absolute(Vec2 v) { return {std::abs(v.x), std::abs(v.y)}; }
-
-// What the child measures in its parent's units: what it wants where it fits itself, else what it has.
-Vec2 SizeOf(const Node& child, float width) {
-    Vec2 scale = Absolute(child.Scale());
+Vec2 LayoutGroup::SizeOf(const Node& child, float width) {
+    Vec2 scale = ScaleOf(child);
     Vec2 size = child.Size();
     if (auto* measured = child.Get<Measured>(); measured && (measured->fitWidth || measured->fitHeight)) {
         if (measured->fitWidth) size.x = measured->WantedSize(0).x;
@@ -23,8 +22,6 @@ Vec2 SizeOf(const Node& child, float width) {
     }
     return size * scale;
 }
-
-}  // namespace
 
 void LayoutGroup::Woken() {
     node->group_ = this;
@@ -48,8 +45,7 @@ Vec2 LayoutGroup::Inner() const {
 
 Vec2 LayoutGroup::Share() const { return {(static_cast<int>(align) % 3) * 0.5f, (static_cast<int>(align) / 3) * 0.5f}; }
 
-void LayoutGroup::Put(Node& child, Vec2 corner, Vec2 size) {
-    Vec2 scale = Absolute(child.Scale());
+void LayoutGroup::Put(Node& child, Vec2 corner, Vec2 size, Vec2 scale) {
     placing_ = true;
     child.SetAnchors({0, 1}, {0, 1});
     child.SetSize({scale.x > 0 ? size.x / scale.x : child.Width(), scale.y > 0 ? size.y / scale.y : child.Height()});
@@ -80,7 +76,7 @@ void VerticalGroup::Place() {
     float y = padding.top + std::max(0.0f, node->Height() - WantedSize(node->Width()).y) * share.y;
     for (Node* child : Counted()) {
         Vec2 size = SizeOf(*child, stretch ? room.x : 0);
-        Put(*child, {padding.left + (room.x - size.x) * share.x, y}, size);
+        Put(*child, {padding.left + (room.x - size.x) * share.x, y}, size, ScaleOf(*child));
         y += size.y + spacing;
     }
 }
@@ -104,7 +100,7 @@ void HorizontalGroup::Place() {
     for (Node* child : Counted()) {
         Vec2 size = SizeOf(*child, 0);
         if (stretch) size.y = room.y;
-        Put(*child, {x, padding.top + (room.y - size.y) * share.y}, size);
+        Put(*child, {x, padding.top + (room.y - size.y) * share.y}, size, ScaleOf(*child));
         x += size.x + spacing;
     }
 }
@@ -133,7 +129,6 @@ void GridGroup::Place() {
     Vec2 start{padding.left + (node->Width() - wanted.x) * share.x, padding.top + (node->Height() - wanted.y) * share.y};
     for (size_t i = 0; i < children.size(); ++i) {
         int column = static_cast<int>(i) % across, row = static_cast<int>(i) / across;
-        Vec2 scale = Absolute(children[i]->Scale());
-        Put(*children[i], start + Vec2{column * (cell.x + gap.x), row * (cell.y + gap.y)}, cell * scale);
+        Put(*children[i], start + Vec2{column * (cell.x + gap.x), row * (cell.y + gap.y)}, cell, {1, 1});
     }
 }

@@ -12,7 +12,8 @@ enum class Align { upperLeft, upperCenter, upperRight, middleLeft, middleCenter,
 ENUM_NAMES(Align, upperLeft, upperCenter, upperRight, middleLeft, middleCenter, middleRight, lowerLeft, lowerCenter, lowerRight)
 
 // Places the active children of its node; scaled children count by their scaled size. Nobody needs to ask for it: places
-// are right as soon as somebody reads one, also in the call that changed a text or added a child.
+// are right as soon as somebody reads one, also in the call that changed a text or added a child. While it is switched off
+// with SetEnabled, its children stay where they are, or go where they are moved.
 class LayoutGroup : public Component, public Measured {
 public:
     Padding padding;
@@ -25,6 +26,7 @@ public:
     void Rebuild() { MustArrange(); }
 
     void Woken() override;
+    void Enabled() override { MustArrange(); }
     void Destroyed() override;
 
     FIELDS(LayoutGroup, padding, spacing, align, fitWidth, fitHeight, stretch)
@@ -34,8 +36,12 @@ protected:
     Node* MeasuredNode() const override { return node; }
     std::vector<Node*> Counted() const;
     Vec2 Inner() const;  // the room between the paddings
-    // Gives the child that (scaled) size and that upper left corner, measured from the group's.
-    void Put(Node& child, Vec2 corner, Vec2 size);
+    static Vec2 ScaleOf(const Node& child);  // that counts
+    // What the child measures in the group's units: what it wants where it fits itself, else what it has.
+    static Vec2 SizeOf(const Node& child, float width);
+    // Gives the child that size (at that scale) and that upper left corner, measured from the group's.
+    void Put(Node& child, Vec2 corner, Vec2 size, Vec2 scale);
+    bool IsArranging() const override { return IsHere() && IsEnabled(); }
     // How much of the free room lies before the content, along x and along y from the top: 0, a half or all.
     Vec2 Share() const;
 
@@ -62,7 +68,7 @@ protected:
     void Place() override;
 };
 
-// Cells of one size, row by row: as many columns as fit, or as many as said.
+// Cells of one size, row by row: as many columns as fit, or as many as said. One that is scaled shrinks in its place.
 class GridGroup : public LayoutGroup {
 public:
     Vec2 cell{100, 100};

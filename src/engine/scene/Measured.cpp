@@ -19,6 +19,7 @@ void Measured::MustArrange() {
 }
 
 void Measured::Arrange() {
+    if (!IsArranging()) return;
     Node* node = MeasuredNode();
     if (fitWidth || fitHeight) {
         Vec2 size = node->Size();

@@ -21,6 +21,7 @@ protected:
     friend class Scene;
     virtual Node* MeasuredNode() const = 0;
     virtual void Place() {}
+    virtual bool IsArranging() const { return true; }
     // What it wants or where its children belong has changed: settled before anybody reads a place.
     void MustArrange();
 

@@ -114,26 +114,26 @@ void Node::SetParent(Node* parent, Keep keep) {
     parent->children_.push_back(this);
     Moved(true);
     if (keep == Keep::Place) {
-        // The scale and angle that give the same axes on the canvas. A skew, which only uneven scales above can ask
-        // for, has no place in a node and is left out.
-        Affine local = parent->World().Inverse() * world;
-        float turn = std::atan2(local.xy, local.xx);
-        Vec2 scale{std::hypot(local.xx, local.xy), std::hypot(local.yx, local.yy)};
-        if (local.Determinant() < 0) {  // mirrored: keep the axis on which it was
-            if (scale_.x < 0) {
-                scale.x = -scale.x;
-                turn += PI;
-            } else {
-                scale.y = -scale.y;
-            }
-        }
-        angles_ = {0, 0, Turn360(Degrees(turn))};
-        scale_ = scale;
+        TakeAxes(parent->World().Inverse() * world);
         SetSize(size);
         SetPosition(world.move);
     }
     UpdateActivity();
     if (parent->group_) parent->group_->MustArrange();
+}
+
+// The scale and angle that give these axes. What mirrored it goes on doing so, be that a half turn or a scale. A skew, which
+// only uneven scales above can ask for, has no place in a node and is left out.
+void Node::TakeAxes(Affine local) {
+    if (local.IsFlat()) return;  // tells nothing about them
+    Affine tilt = Turned({angles_.x, angles_.y, 0}, {1, 1});
+    if (tilt.IsFlat()) return;
+    local = tilt.Inverse() * local;
+    float signX = scale_.x < 0 ? -1 : 1, signY = local.Determinant() < 0 ? -signX : signX;
+    if (signY < 0 && scale_.y > 0) signX = -signX, signY = 1;  // newly mirrored: left and right change, it doesn't hang upside down
+    angles_.z = Turn360(Degrees(std::atan2(local.xy * signX, local.xx * signX)));
+    scale_ = {std::hypot(local.xx, local.xy) * signX, std::hypot(local.yx, local.yy) * signY};
+    Moved(false);
 }
 
 void Node::Detach() {
@@ -354,11 +354,26 @@ void Node::SetAngles(Vec3 angles) {
     Moved(false);
 }
 
+float Node::WorldAngle() const {
+    Affine turn = Turned(angles_, {1, 1});
+    if (parent_) turn = parent_->World() * turn;
+    return Turn360(Degrees(std::atan2(turn.xy, turn.xx)));
+}
+
+void Node::SetWorldAngle(float angle) {
+    Affine outside = Turned({angles_.x, angles_.y, 0}, {1, 1});
+    if (parent_) outside = parent_->World() * outside;
+    Vec2 along;
+    SinCos(Turn360(angle), along.y, along.x);
+    along = outside.Inverse().Direction(along);
+    SetAngle(Degrees(std::atan2(along.y, along.x)));
+}
+
 void Node::SetScale(Vec2 scale) {
     if (scale == scale_) return;
     scale_ = scale;
     Moved(false);
-    if (parent_ && parent_->group_ && !ignoresLayout_) SizeWanted();
+    if (parent_ && parent_->group_ && !ignoresLayout_ && !scalesInPlace_) SizeWanted();
 }
 
 Rect Node::WorldRect() const {

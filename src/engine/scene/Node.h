@@ -135,6 +135,9 @@ public:
     void SetAngles(Vec3 angles);
     float Angle() const { return angles_.z; }
     void SetAngle(float angle) { SetAngles({angles_.x, angles_.y, angle}); }
+    // Where its x axis points on the canvas, or would if its own scale didn't mirror it.
+    float WorldAngle() const;
+    void SetWorldAngle(float angle);
     Vec2 Scale() const { return scale_; }
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale(Vec2{scale, scale}); }
@@ -145,7 +148,9 @@ public:
     Vec2 FromWorld(Vec2 world) const { return World().Inverse().Point(world); }
     // The upright rectangle on the canvas that encloses this one.
     Rect WorldRect() const;
-    bool ContainsPoint(Vec2 world) const { return LocalRect().Contains(FromWorld(world)); }
+    // What has shrunk to nothing contains no point.
+    bool ContainsPoint(Vec2 world) const { return Contains(LocalRect(), world); }
+    bool Contains(Rect local, Vec2 world) const { return local.Contains(FromWorld(world)) && !world_.IsFlat(); }
 
     // ---- drawing and touch of everything below ----
     // 0 stops drawing and touches, nothing else.
@@ -161,6 +166,8 @@ public:
     // Inside a layout group, but neither counted nor placed by it.
     bool IgnoresLayout() const { return ignoresLayout_; }
     void SetIgnoresLayout(bool ignores);
+    // Its scale is only a movement, as a pressed button's: the neighbours in a layout group stay where they are.
+    void ScaleInPlace() { scalesInPlace_ = true; }
     // Grows whenever the place on the canvas or the size may have changed.
     uint32_t PlaceVersion() const { return placeVersion_; }
 
@@ -184,6 +191,7 @@ private:
     void MarkTreeGone();
     Vec2 AnchorPoint() const;  // where anchored position (0, 0) lies, from the parent's pivot
     Vec2 ParentSize() const;
+    void TakeAxes(Affine local);
     template <class T>
     void Collect(std::vector<T*>& found, Which which) const {
         if (which == Which::Active && !activeInTree_) return;
@@ -207,6 +215,7 @@ private:
     bool activeInTree_ = false;
     bool touchable_ = true;
     bool ignoresLayout_ = false;
+    bool scalesInPlace_ = false;
     bool ending_ = false;
     bool fitsContent_ = false;  // something here gives it its size, which may depend on its width
 

@@ -36,24 +36,24 @@ void Scene::Clear() {
     for (Node* layer : layers_) layer->DestroyChildren();
 }
 
-Node* Scene::Find(std::string_view nameOrPath) const {
-    for (Node* layer : layers_) {
-        Node* found = layer->Child(nameOrPath);
-        if (!found && nameOrPath.find('/') == std::string_view::npos) found = layer->FindBelow(nameOrPath);
-        if (found && found->IsActiveInTree()) return found;
-    }
-    return nullptr;
-}
-
-static Node* TaggedBelow(Node& node, std::string_view tag) {
+template <class Matches>
+static Node* FirstActive(Node& node, const Matches& matches) {
     if (!node.IsActiveInTree()) return nullptr;
-    if (node.Tag() == tag) return &node;
+    if (matches(node)) return &node;
     for (Node* child : node.Children())
-        if (Node* found = TaggedBelow(*child, tag)) return found;
+        if (Node* found = FirstActive(*child, matches)) return found;
     return nullptr;
 }
 
-Node* Scene::FindTagged(std::string_view tag) const { return TaggedBelow(*root_, tag); }
+Node* Scene::Find(std::string_view nameOrPath) const {
+    for (Node* layer : layers_)
+        if (Node* found = layer->Child(nameOrPath); found && found->IsActiveInTree()) return found;
+    return FirstActive(*root_, [&](const Node& node) { return node.Name() == nameOrPath; });
+}
+
+Node* Scene::FindTagged(std::string_view tag) const {
+    return FirstActive(*root_, [&](const Node& node) { return node.Tag() == tag; });
+}
 
 // ---- components ----
 

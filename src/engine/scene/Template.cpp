@@ -84,6 +84,7 @@ private:
             if (kind == "Use" && name == "template") continue;
             sized |= name == "size" || name == "stretch";
             if (ReadPlace(element, attribute, node)) continue;
+            if (own && ReadSwitch(element, attribute, *own)) continue;
             Component* target = own;
             const Field* field = own ? own->Kind().fields->Find(name) : nullptr;
             if (kind == "Use") field = FieldBelow(element, name, node, target);
@@ -129,12 +130,7 @@ private:
         if (depth > DEEPEST) Fail(element, "elements are nested too deeply");
         for (pugi::xml_attribute attribute : element.attributes()) {
             std::string_view name = attribute.name();
-            if (isComponent && name == "enabled") {
-                bool enabled = true;
-                SetField(element, attribute, &enabled, TypeOf<bool>());
-                static_cast<Component*>(record)->SetEnabled(enabled);
-                continue;
-            }
+            if (isComponent && ReadSwitch(element, attribute, *static_cast<Component*>(record))) continue;
             const Field* field = type.Find(name);
             if (!field && name == "key") continue;  // of the map that the record lies in
             if (!field) Fail(element, "{} has no field named {}", element.name(), name);
@@ -146,6 +142,15 @@ private:
             if (!field) Fail(inner, "{} has no field named {}", element.name(), inner.name());
             ReadEntry(inner, field->In(record), field->type(), depth + 1);
         }
+    }
+
+    // The attribute that every component has. False when it is another.
+    bool ReadSwitch(pugi::xml_node element, pugi::xml_attribute attribute, Component& component) {
+        if (std::string_view(attribute.name()) != "enabled") return false;
+        bool enabled = true;
+        SetField(element, attribute, &enabled, TypeOf<bool>());
+        component.SetEnabled(enabled);
+        return true;
     }
 
     // The field that an element in a record belongs to: the one it is named after, or the list whose entry it names by its
@@ -177,9 +182,11 @@ private:
             auto room = std::make_unique<std::max_align_t[]>(keyType.bytes / sizeof(std::max_align_t) + 1);
             keyType.construct(room.get());
             bool fits = ReadFieldText(element.attribute("key").value(), room.get(), keyType);
+            size_t before = type.count(value);
             if (fits) place = type.insert(value, room.get());
             keyType.destruct(room.get());
             if (!fits) Fail(element, "the key \"{}\" doesn't fit", element.attribute("key").value());
+            if (type.count(value) == before && type.HoldsRefs()) Fail(element, "the key \"{}\" is there twice", element.attribute("key").value());
             inside = &type.element();
         } else if (type.kind == Kind::Nullable) {
             place = type.renew(value);
@@ -356,6 +363,7 @@ private:
 
     void Bind(pugi::xml_node element, std::string_view text, void* value, const Type& type, Node& node, std::string_view name) {
         if (type.kind == Kind::List) {
+            type.clear(value);
             for (size_t from = 0; from < text.size();) {
                 size_t end = std::min(text.find(';', from), text.size());
                 std::string_view one = text.substr(from, end - from);

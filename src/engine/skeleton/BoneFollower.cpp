@@ -13,9 +13,5 @@ void BoneFollower::LateFrame() {
     float angle;
     if (!skeleton || !skeleton->BonePlace(bone, place, angle)) return;
     node->SetPosition(place);
-    if (!turns) return;
-    Vec2 along{std::cos(Radians(angle)), std::sin(Radians(angle))};
-    if (node->Parent()) along = node->Parent()->World().Inverse().Direction(along);
-    if (node->Scale().x < 0) along = -along;
-    node->SetAngle(Degrees(std::atan2(along.y, along.x)));
+    if (turns) node->SetWorldAngle(node->Scale().x < 0 ? angle + 180 : angle);
 }

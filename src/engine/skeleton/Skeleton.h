@@ -42,6 +42,7 @@ public:
 
     void SetSkin(const std::string& name);                                   // one of the file's
     void SetSkin(Skin value);                                                // over that one, which shows what this lacks
+    const Skin& OwnSkin() const { return ownSkin_; }                         // what that gave it, for its twin to wear
     // Whatever the animations say, until Reset. An empty key: none.
     void SetAttachment(const std::string& slot, const std::string& key);
     void SetMirrored(bool mirrored);                                         // facing the other way

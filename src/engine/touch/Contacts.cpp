@@ -38,13 +38,12 @@ void Contacts::Frame() {
     auto isHere = [&](const Pair& pair) {
         return std::count(colliders_.begin(), colliders_.end(), pair.listener) && std::count(colliders_.begin(), colliders_.end(), pair.other);
     };
-    std::vector<Pair> before = touching_;
-    touching_ = now;
-    for (const Pair& pair : before)
-        if (!std::count(now.begin(), now.end(), pair) && isHere(pair)) Tell(*pair.listener, &CollisionHandler::OnLeave, *pair.other);
+    for (const Pair& pair : std::vector(touching_))
+        if (!std::count(now.begin(), now.end(), pair) && std::erase(touching_, pair)) Tell(*pair.listener, &CollisionHandler::OnLeave, *pair.other);
     for (const Pair& pair : now) {
         if (!isHere(pair)) continue;
-        bool known = std::count(before.begin(), before.end(), pair);
+        bool known = std::count(touching_.begin(), touching_.end(), pair);
+        if (!known) touching_.push_back(pair);
         Tell(*pair.listener, known ? &CollisionHandler::OnStay : &CollisionHandler::OnEnter, *pair.other);
     }
 }

@@ -5,7 +5,7 @@
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Mask.h"
 
-static void Collect(const Node& node, Vec2 point, std::vector<Graphic*>& hits) {
+static void Collect(const Node& node, Vec2 point, bool masked, std::vector<Graphic*>& hits) {
     static const ComponentType* const MASK = &ComponentTypeOf<Mask>();
     if (!node.IsActive() || !node.IsTouchable() || node.Opacity() <= 0) return;
     bool inside = node.ContainsPoint(point);
@@ -18,14 +18,13 @@ static void Collect(const Node& node, Vec2 point, std::vector<Graphic*>& hits) {
         else if (&component->Kind() == MASK) open &= static_cast<Mask*>(component)->Contains(point);
     }
     // What lies below a node is drawn over it, the last child on top.
-    if (open)
-        for (size_t i = node.Children().size(); i-- > 0;) Collect(*node.Children()[i], point, hits);
-    if (inside && graphic && graphic->takesTouches && graphic->TakesTouchAt(point)) hits.push_back(graphic);
+    for (size_t i = node.Children().size(); i-- > 0;) Collect(*node.Children()[i], point, masked || !open, hits);
+    if (inside && graphic && graphic->takesTouches && !(masked && graphic->maskable) && graphic->TakesTouchAt(point)) hits.push_back(graphic);
 }
 
 std::vector<Graphic*> GraphicsAt(const Node& top, Vec2 point) {
     std::vector<Graphic*> hits;
-    Collect(top, point, hits);
+    Collect(top, point, false, hits);
     return hits;
 }
 

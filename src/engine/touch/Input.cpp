@@ -56,12 +56,14 @@ void Input::MoveTo(int finger, Vec2 point) {
     else news_.push_back({News::move, finger, point, {}});
 }
 void Input::Release(int finger) { news_.push_back({News::release, finger, {}, {}}); }
+void Input::Cancel(int finger) { news_.push_back({News::cancel, finger, {}, {}}); }
+
 void Input::ReleaseAll() {
     std::vector<int> down;
     for (const Finger& finger : fingers_) down.push_back(finger.id);
     for (const News& news : news_)
         if (news.kind == News::press) down.push_back(news.finger);
-    for (int finger : down) Release(finger);
+    for (int finger : down) Cancel(finger);
 }
 void Input::Key(const std::string& name) { news_.push_back({News::key, 0, {}, name}); }
 void Input::Type(const std::string& text) { news_.push_back({News::text, 0, {}, text}); }
@@ -90,7 +92,7 @@ void Input::Frame() {
     std::vector<News> due, later;
     due.swap(news_);
     for (const News& news : due) {
-        bool waits = news.kind <= News::release &&
+        bool waits = news.kind <= News::cancel &&
                      std::any_of(later.begin(), later.end(), [&](const News& one) { return one.finger == news.finger; });
         if (waits || !Take(news)) later.push_back(news);
     }
@@ -140,7 +142,7 @@ bool Input::Take(const News& news) {
     } else {
         finger->phase = TouchPhase::ended;
         std::erase(touches_, touch);
-        touch->End();
+        touch->End(news.kind == News::release);
     }
     return true;
 }

@@ -63,7 +63,8 @@ public:
     void Press(int finger, Vec2 point);
     void MoveTo(int finger, Vec2 point);
     void Release(int finger);
-    void ReleaseAll();
+    void Cancel(int finger);        // a release that is no click
+    void ReleaseAll();              // so are these
     void Key(const std::string& name);
     void Type(const std::string& text);
     void Shake();                   // one jerk
@@ -75,7 +76,7 @@ public:
 
 private:
     struct News {
-        enum Kind { press, move, release, key, text } kind;
+        enum Kind { press, move, release, cancel, key, text } kind;
         int finger = 0;
         Vec2 point;
         std::string word;

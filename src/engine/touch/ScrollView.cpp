@@ -52,6 +52,12 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
     Move(to - rect.Min());
 }
 
+void ScrollView::ScrollBy(Vec2 way) {
+    if (dragged_) return;
+    StopMoving();
+    Move(Allowed(way - Overshoot(way)));
+}
+
 // ---- touches ----
 
 template <class Handler>

@@ -21,6 +21,8 @@ public:
     // 0 to 1; 1 is the top.
     Vec2 NormalizedPosition() const;
     void SetNormalizedPosition(Vec2 position);
+    // Moves the content at once, as far as its edges and the switches allow: for a mouse's wheel.
+    void ScrollBy(Vec2 way);
     void StopMoving() { velocity = {}; }
     bool IsDragged() const { return dragged_; }
     void SetReceiver(Component* receiver) { receiver_ = receiver; }

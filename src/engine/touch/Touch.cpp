@@ -44,9 +44,9 @@ void Touch::MoveTo(Vec2 point) {
     if (event_.dragging) drag_.Tell(&DragHandler::OnDrag, event_);
 }
 
-void Touch::End() {
+void Touch::End(bool mayClick) {
     Reach(event_.position);
-    bool click = IsClick();
+    bool click = mayClick && IsClick();
     press_.Tell(&PressHandler::OnRelease, event_);
     if (click) click_.Tell(&ClickHandler::OnClick, event_);
     if (event_.dragging) drag_.Tell(&DragHandler::OnEndDrag, event_);

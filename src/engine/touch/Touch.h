@@ -33,7 +33,7 @@ public:
     int Id() const { return event_.id; }
     void Begin();
     void MoveTo(Vec2 point);
-    void End();
+    void End(bool mayClick);
 
 private:
     void Reach(Vec2 point);

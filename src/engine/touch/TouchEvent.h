@@ -14,6 +14,9 @@ struct TouchEvent {
     Ref<Node> under;        // under the finger now
     bool dragging = false;
     double pressTime = 0;   // game time at the press
+
+    // The way since its last event as dials and levers take it, the same in every window.
+    Vec2 Axes() const { return delta * 0.05f; }
 };
 
 // A component that derives from one of these gets the touches on its node, and those on nodes below it that have no

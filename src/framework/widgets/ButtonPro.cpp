@@ -27,4 +27,5 @@ void ButtonPro::OnRelease(const TouchEvent&) {
 void ButtonPro::Enabled() {
     tweener.Kill();
     node->SetScale(1);
+    node->ScaleInPlace();
 }

@@ -58,6 +58,9 @@ TEST_F(SceneDrawingTest, MasksCutWhatLiesBelowThem) {
     EXPECT_EQ(At(218, 250), "000000");
     EXPECT_EQ(InFrame(300, 272), "000000");
     EXPECT_EQ(InFrame(222, 268), "FF0000");
+    box->maskable = false;
+    EXPECT_EQ(At(198, 250), "FF0000");
+    box->maskable = true;
 
     // Turned, mirrored and nested masks cut along their own edges.
     mask->insets = {};

@@ -100,6 +100,18 @@ TEST_F(AnimatorTest, CallsComeOnceInEveryPassAndAreBoundOnce) {
     EXPECT_EQ(Told(), "opened");
 }
 
+TEST_F(AnimatorTest, AnOffsetPutsARunningLoopOutOfStep) {
+    animator->CallAt("stay", 0.5f, {&owner, [this] { story += "half"; }});
+    animator->Play("stay");
+    Step(6);
+    animator->SetFloat("CycleOffset", 0.7f);
+    EXPECT_NEAR(animator->Time(), 0.8f, 0.001f);
+    Step(6);
+    animator->SetFloat("CycleOffset", 0.2f);
+    EXPECT_NEAR(animator->Time(), 0.4f, 0.001f);
+    EXPECT_EQ(Told(), "");
+}
+
 TEST_F(AnimatorTest, AMissingClipCountsAsEnded) {
     animator->CallAtEnd("nothing", {&owner, [this] { story += "ended"; }});
     animator->Play("nothing");

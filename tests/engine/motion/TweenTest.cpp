@@ -101,6 +101,10 @@ TEST_F(TweenTest, TurnsTheShortWayOrBeyondAFullTurn) {
     EXPECT_NEAR(node->Angle(), 210, 0.01f);
     Step(45);
     EXPECT_NEAR(node->Angle(), 30, 0.01f);
+    Node* hand = node->AddChild();
+    Tween::WorldRotate(hand, 350, 1).Ease(Ease::Linear);
+    Step(30);
+    EXPECT_NEAR(hand->Angle(), 340, 0.01f);
 }
 
 TEST_F(TweenTest, KilledByHandleTargetOrTagItStopsWhereItIs) {
@@ -127,6 +131,7 @@ TEST_F(TweenTest, EndsSilentlyWithItsTargetOrACallbacksOwner) {
     Sequence third;  // nothing is left that it could change
     third.Append(Tween::Scale(doomed, 2, 0.1f)).AppendPause(0.1f).OnComplete(Tell("x"));
     Tween fourth = Tween::Delay(panel, 0.2f).OnComplete(Tell("x"));
+    Tween::Path(top.AddChild(), {{0, 0}, {9, 9}}, 0.5f, {.reached = {panel, [] {}}}).OnComplete(Tell("x"));
     Step(3);
     doomed->Destroy();
     panel->Destroy();

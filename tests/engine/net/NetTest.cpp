@@ -127,6 +127,7 @@ TEST_F(NetTest, NobodyHearsOfCancelledRequestsOrAfterItsEnd) {
     while (Session::Get<MainQueue>().IsExpecting()) Pause(1);
     Http::Cancel(answered);  // its answer is here, but nobody has heard of it
     int heard = 0;
+    Udp::Cancel(Udp::Ask("127.0.0.1", 1, "x", 0.1f, {&screen, [&] { ++heard; }}));
     {
         Screen closed;
         Http::Send({.url = server.Url("/now")}, {&closed, [&] { ++heard; }});

@@ -23,10 +23,16 @@ struct Teller : Component {
     FIELDS(Teller, name)
 };
 
+struct Link {
+    Ref<Node> to;
+    FIELDS(Link, to)
+};
+
 struct Pointer : Component {
     Ref<Node> target;
     std::vector<Ref<Teller>> tellers;
-    FIELDS(Pointer, target, tellers)
+    std::shared_ptr<Link> link;
+    FIELDS(Pointer, target, tellers, link)
 };
 
 class SceneTest : public testing::Test {
@@ -155,6 +161,44 @@ TEST_F(SceneTest, ReparentingKeepsThePlaceOnScreenOrTheLocalValues) {
     }
 }
 
+TEST_F(SceneTest, ReparentingLeavesAMirrorAsItWasMade) {
+    Node *large = top.AddChild(), *flat = top.AddChild();
+    large->SetScale(2);
+    flat->SetScale(0);
+    struct Case { Vec3 angles; Vec2 scale; };
+    for (auto [angles, scale] : {Case{{0, 180, 0}, {1, 1}}, {{180, 0, 30}, {1, 1}}, {{}, {-1, 1}}, {{}, {1, -1}}, {{}, {-1, -1}}}) {
+        Node* guest = top.AddChild();
+        guest->SetAngles(angles);
+        guest->SetScale(scale);
+        guest->SetParent(large);
+        ExpectNear(guest->Scale(), scale / 2);
+        ExpectNear({guest->Angles().x, guest->Angles().y}, {angles.x, angles.y});
+        EXPECT_NEAR(std::remainder(guest->Angle() - angles.z, 360), 0, 0.01);
+        guest->SetParent(flat);
+        ExpectNear(guest->Scale(), scale / 2);  // it is there again when its parent has grown
+    }
+}
+
+TEST_F(SceneTest, AnAngleOnTheCanvasHoldsWhateverTheParentDoes) {
+    Node* beam = top.AddChild();
+    Node* pan = beam->AddChild();
+    beam->SetAngle(30);
+    pan->SetWorldAngle(0);
+    EXPECT_NEAR(pan->Angle(), 330, 0.01);
+    beam->SetScale({-2, 2});
+    pan->SetWorldAngle(90);
+    EXPECT_NEAR(pan->WorldAngle(), 90, 0.01);
+    ExpectNear(pan->ToWorld({1, 0}) - pan->Position(), {0, 2});
+}
+
+TEST_F(SceneTest, AHiddenNamesakeHidesNoNode) {
+    top.AddChild("door")->SetActive(false);
+    Node* open = top.AddChild("room")->AddChild("door");
+    open->SetTag("Scene");
+    for (Node* found : {scene.Find("door"), scene.Find("room/door"), scene.FindTagged("Scene")}) EXPECT_EQ(found, open);
+    EXPECT_FALSE(scene.Find("window"));
+}
+
 TEST_F(SceneTest, CopiesAreDeepAndPointInsideThemselves) {
     Node* original = top.AddChild("original");
     Node* inner = original->AddChild("inner");
@@ -163,6 +207,7 @@ TEST_F(SceneTest, CopiesAreDeepAndPointInsideThemselves) {
     Pointer* pointer = original->Add<Pointer>();
     pointer->target = inner;
     pointer->tellers = {teller, nullptr};
+    pointer->link = std::make_shared<Link>(Link{inner});
     Told();
 
     Node* copy = original->Clone(&top);
@@ -171,6 +216,8 @@ TEST_F(SceneTest, CopiesAreDeepAndPointInsideThemselves) {
     EXPECT_EQ(copied->target.Get(), copy->Child("inner"));
     EXPECT_EQ(copied->tellers[0].Get(), copy->Child("inner")->Get<Teller>());
     EXPECT_FALSE(copied->tellers[1]);
+    EXPECT_EQ(copied->link->to.Get(), copy->Child("inner"));
+    EXPECT_EQ(pointer->link->to.Get(), inner);
 
     copied->target = original;  // outside the copied tree: stays as it is
     EXPECT_EQ(copy->Clone(&top)->Get<Pointer>()->target.Get(), original);
@@ -230,6 +277,36 @@ TEST_F(SceneTest, AGridWrapsByItsWidth) {
     ExpectNear(node->Child(4)->AnchoredPosition(), {114.25f, -310});
     node->SetWidth(400);
     EXPECT_EQ(node->Height(), 5 * 200 + 4 * 10);
+    Vec2 place = node->Child(4)->Position();
+    node->Child(4)->SetScale(0.3f);
+    ExpectNear(node->Child(4)->Position(), place);
+}
+
+TEST_F(SceneTest, AGroupThatIsSwitchedOffLetsAChildSlideAway) {
+    Node* row = top.AddChild();
+    auto* group = row->Add<HorizontalGroup>();
+    Node *first = row->AddChild(), *second = row->AddChild();
+    Vec2 home = first->Position(), beside = second->Position();
+    group->SetEnabled(false);
+    first->SetPosition({5, 5});
+    first->SetScale(0.5f);
+    ExpectNear(first->Position(), {5, 5});
+    first->Destroy();
+    ExpectNear(second->Position(), beside);
+    group->SetEnabled(true);
+    ExpectNear(second->Position(), home);
+}
+
+TEST_F(SceneTest, WhatScalesInPlacePushesNoNeighbour) {
+    Node* row = top.AddChild();
+    row->Add<HorizontalGroup>();
+    Node *pressed = row->AddChild(), *other = row->AddChild();
+    Vec2 own = pressed->Position(), beside = other->Position();
+    pressed->ScaleInPlace();
+    pressed->SetScale(0.8f);
+    row->AddChild();
+    ExpectNear(pressed->Position(), own);
+    ExpectNear(other->Position(), beside);
 }
 
 // Its hooks do to the tree whatever comes to them.

@@ -31,7 +31,8 @@ struct Play : Component {
     Ref<Node> title;
     Optional<Lamp> spare;
     OrderedMap<Mood, std::string> words;
-    FIELDS(Play, step, lamps, title, spare, words)
+    OrderedMap<int, Ref<Lamp>> cues;
+    FIELDS(Play, step, lamps, title, spare, words, cues)
 };
 COMPONENT(Play)
 
@@ -77,6 +78,15 @@ TEST_F(TemplateTest, CanBeAnotherOneWithMoreInIt) {
     EXPECT_TRUE(lantern->Child("foot") && lantern->Child("handle"));
 }
 
+TEST_F(TemplateTest, AListThatIsWrittenAgainIsReplaced) {
+    templates.Add("lamp", LAMP);
+    templates.Add("stage", STAGE);
+    templates.Add("dark", R"(<Use template="stage" lamps="spot"><Lamp name="spot" enabled="false"/></Use>)");
+    auto& lamps = templates.Get("dark").Make(&top)->Get<Play>()->lamps;
+    ASSERT_EQ(lamps.size(), 1u);
+    EXPECT_FALSE(lamps[0]->IsEnabled());
+}
+
 TEST_F(TemplateTest, MakesTheTreeWithItsRecordsAndReferences) {
     templates.Add("lamp", LAMP);
     templates.Add("stage", STAGE);
@@ -112,6 +122,7 @@ TEST_F(TemplateTest, SaysWhatIsWrongAndWhere) {
         {"<Node size=\"3\"/>", "bad.xml:1: \"3\" doesn't fit size"},
         {"<Node><Node name=\"title\"/>\n<Play lamps=\"#4\"/></Node>", "bad.xml:2: lamps: there is no Lamp with the id 4"},
         {"<Node>\n\n<Use template=\"none\"/></Node>", "bad.xml:3: there is no template none"},
+        {"<Play><cues key=\"1\">a</cues>\n<cues key=\"1\">b</cues></Play>", "bad.xml:2: the key \"1\" is there twice"},
         {"<Node>\n<Node></Node>", "bad.xml:2: Start-end tags mismatch"},
         {"", "bad.xml:1: No document element found"},
     };

@@ -71,6 +71,20 @@ TEST_F(ColliderTest, ARayMeetsTheNearestFirstAndTheOneItStartsIn) {
     EXPECT_EQ(Met({500, 500}, {5, 0}, 400), "far ") << "moved and hidden in this very frame";
 }
 
+TEST_F(ColliderTest, NobodyLeavesWhoHasNotEntered) {
+    struct Trap : Feeler {
+        void OnEnter(Collider& other) override {
+            Feeler::OnEnter(other);
+            node->SetActive(false);
+        }
+    };
+    Trap* trap = Add<BoxCollider>("trap", {100, 100})->node->Add<Trap>();
+    Add<BoxCollider>("cat", {100, 100});
+    Add<BoxCollider>("dog", {100, 100});
+    session.Step();
+    EXPECT_EQ(trap->heard, "enter cat; leave cat; ");
+}
+
 TEST_F(ColliderTest, ContactsEnterStayAndLeave) {
     auto* detective = Add<BoxCollider>("detective", {100, 100});
     Feeler* feeler = detective->node->Add<Feeler>();

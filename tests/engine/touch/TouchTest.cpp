@@ -72,6 +72,8 @@ TEST_F(TouchTest, HitsAreOrderedAsDrawnAndStopAtMasksAndHiddenThings) {
              {"untouchable", [&] { back->SetTouchable(false); }, "front floor "},
              {"inactive", [&] { back->SetTouchable(true), back->SetActive(false); }, "front floor "},
              {"masked", [&] { back->SetActive(true), child->Get<Image>()->takesTouches = true, back->Add<Mask>()->insets = {0, 0, 250, 0}; }, "front back floor "},
+             {"not maskable", [&] { child->Get<Image>()->maskable = false; }, "front child back floor "},
+             {"shrunk to nothing, far away", [&] { back->SetScale(0), back->SetPosition({50, 50}); }, "front floor "},
          }) {
         Steps(1);
         change();
@@ -146,6 +148,15 @@ TEST_F(TouchTest, TheReleaseReachesWhatWasPressedEvenHiddenButIsNoClickThen) {
     listener->onPress = {listener, [=] { listener->node->Destroy(); }};
     Tap({500, 500});
     EXPECT_EQ(Heard(), "button press of button; ");
+}
+
+TEST_F(TouchTest, WhoLeavesTheGameWithAFingerDownHasClickedNothing) {
+    Add(&top, "buy", {500, 500}, {200, 200})->Add<Listener>();
+    input.Press(0, {500, 500});
+    Steps(1);
+    input.SetFocus(false);
+    Steps(1);
+    EXPECT_EQ(Heard(), "buy press of buy; buy release of buy; ");
 }
 
 TEST_F(TouchTest, AButtonThatShrinksUnderTheFingerIsClickedAndACoveredOneIsNot) {
