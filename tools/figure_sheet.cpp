@@ -1,8 +1,9 @@
-// figure_sheet FIGURE PNG [ANIMATION...]: one row for each animation of a figure, seen at seven moments.
+// figure_sheet FIGURE PNG: a moment of each of its animations.
+// figure_sheet FIGURE PNG ANIMATION...: a row for each of these, seen at seven moments.
 // figure_sheet people/ PNG: everybody whose address begins like that, at rest.
 // Reads build/content, so run the content builder first.
 #include <cstdio>
-#include <cstdlib>
+#include <span>
 
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Session.h"
@@ -78,8 +79,9 @@ int main(int count, char** words) {
     } else {
         SkeletonAsset figure = SkeletonAsset::Find(address);
         if (!figure) return 1;
-        std::vector<std::string> names(words + 3, words + count);
-        for (const std::string& name : names.empty() ? figure->AnimationNames() : names) {
+        if (count == 3)
+            for (const std::string& name : figure->AnimationNames()) sheet.Add(figure, name, figure->FindAnimation(name)->duration / 3, name);
+        for (std::string name : std::span(words + 3, words + count)) {
             const SkeletonAnimation* animation = figure->FindAnimation(name);
             float duration = animation ? animation->duration : 0;
             for (int i = 0; i < (duration > 0 ? MOMENTS : 1); ++i) {

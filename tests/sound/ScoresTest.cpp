@@ -33,8 +33,8 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
             if (score.Loops()) EXPECT_LT(SeamJump(sound), 2.5f) << "clicks when it starts again";
             EXPECT_GT(LoudnessOnPhone(sound), loudness.whole - 7) << "is too deep for a phone";
             if (score.music) {
-                EXPECT_GT(sound.Seconds(), 38) << "tires";
-                EXPECT_LT(sound.Seconds(), 95);
+                EXPECT_GE(sound.Seconds(), 40) << "tires";
+                EXPECT_LE(sound.Seconds(), 90);
                 EXPECT_NEAR(loudness.whole, -17, 2.1f);
             } else {
                 EXPECT_LT(loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";

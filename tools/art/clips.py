@@ -49,12 +49,12 @@ class Clip:
 # Things that hands hold: key, picture or icon, size (negative: mirrored), how it lies in the hand (angle, and its middle as seen then).
 THINGS = {
     "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)), "book": ("open-book", 76, 90, (20, 8)),
-    "game": ("video-game", 60, 90, (18, 4)), "horse": ("carousel-horse", 76, 90, (10, 24)), "spoon": ("spoon", 46, 90, (8, 12)), "drink": ("tropical-drink", 56, 90, (6, 12)),
-    "camera": ("camera-with-flash", 58, 90, (14, 10)), "dumbbell": ("nut-and-bolt", 44, 130, (6, 4)), "brush": ("broom", 110, 90, (16, -24)),
+    "game": ("video-game", 60, 90, (18, 4)), "horse": ("carousel-horse", 70, 90, (30, 6)), "spoon": ("spoon", 46, 90, (8, 12)), "drink": ("tropical-drink", 56, 90, (6, 12)),
+    "camera": ("camera-with-flash", 58, 90, (14, 10)), "dumbbell": ("hotel/dumbbell", 64, 90, (0, 6)), "microphone": ("microphone", 52, 90, (2, 14)), "brush": ("broom", 110, 90, (16, -24)),
     "trumpet": ("megaphone", 72, 90, (24, 12)), "ball": ("soccer-ball", 46, 90, (8, 22)), "hat": ("top-hat", 60, 90, (10, 22)),
     "doll": ("teddy-bear", 66, 90, (14, 12)), "cards": ("joker", 48, 90, (10, 18)), "rod": ("fishing-pole", -130, 90, (46, 34)),
     "bubbles": ("bubbles", 64, 90, (40, 8)), "spade": ("garden/spade", 96, 90, (12, -14)), "can": ("garden/watering_can", 84, 90, (32, -14)), "menu": ("clipboard", 64, 90, (18, 14)),
-    "sponge": ("sponge", 46, 90, (4, 6)), "tray": ("pot-of-food", 66, 90, (10, 30)), "heart": ("red-heart", 50, 90, (8, 24)), "bowl": ("bowl-with-spoon", 56, 90, (16, 14)), "axe": ("axe", 90, 90, (12, 22)),
+    "sponge": ("sponge", 46, 90, (4, 6)), "tray": ("pot-of-food", 66, 90, (10, 30)), "heart": ("red-heart", 50, 90, (8, 24)), "bowl": ("steaming-bowl", 60, 90, (14, 20)), "axe": ("axe", 90, 90, (12, 22)),
 }
 
 
@@ -102,7 +102,8 @@ def walking(view, length=0.72, reach=26, lean=3, elbow=18):
     back = -1 if view == "bc" else 1
     for s, phase in (("z", -0.25), ("y", 0.25)):  # the left leg ahead, the left arm behind
         clip.sway(s + "_datui", 4, reach, phase).sway(s + "_xiaotui", -reach * 0.85, reach * 0.75, phase - 0.22).sway(s + "_jiao", 6, 8, phase)
-        clip.sway(s + "_dabi", 0, -reach * 0.95, phase).sway(s + "_xiaobi", elbow, 10, phase + 0.5)
+        middle, swing = (0, 0.95) if view == "qc" else (math.copysign(7, VIEWS[view].arms[s]) - 4, 0.6)  # seen aslant, arms stay beside the trunk
+        clip.sway(s + "_dabi", middle, -reach * swing, phase).sway(s + "_xiaobi", elbow, 10 * swing, phase + 0.5)
     clip.sway("fa", 0, 2.5, 0.3, 2).sway("pifeng", -9 * back, 4, 0.3, 2)
     return clip.sway("tun", 1, 2, 0.62, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
 
@@ -188,13 +189,13 @@ def reading(thing, clip=None):
 def dance(kind, length=1.0):
     clip = Clip("qb", length).face("happy")
     if kind == 0:
-        hand(hand(clip, "y", (14, 46), (36, 88)), "z", (56, 88), (68, 46))
+        arms(clip, (-44, -50), (44, 50), 28)
     elif kind == 1:
-        arms(clip, (-150, -20), (150, 20), 18, 2)
+        arms(clip, (-116, -26), (116, 26), 14, 2)
     elif kind == 2:
-        clip.sway("y_dabi", -70, 60).sway("z_dabi", 70, 60).hold(y_xiaobi=-60, z_xiaobi=60)
+        clip.sway("y_dabi", -66, 40).sway("z_dabi", 66, 40).hold(y_xiaobi=-50, z_xiaobi=50)
     elif kind == 3:
-        hand(clip, "y", (-2, 40), (20, 56), 2).sway("z_dabi", 140, 24, 0, 2).hold(z_xiaobi=10)
+        hand(clip, "y", (-2, 40), (20, 56), 2).sway("z_dabi", 124, 20, 0, 2).hold(z_xiaobi=10)
     else:
         clip.sway("gen", 0, 10).hold(y_dabi=-90, z_dabi=90).sway("y_xiaobi", -40, 40, 0, 2).sway("z_xiaobi", 40, 40, 0, 2)
     clip.sway("tun", 0, 4, 0, 2, "y").sway("tun", 0, 6, 0, 1, "x").sway("shenti", 0, 7).sway("lian", 0, -8)
@@ -218,8 +219,16 @@ def talking(clip):
 
 
 def resting(clip):
-    """Hands on the knees."""
-    return hand(hand(clip, "y", (14, 16)), "z", (48, 18))
+    """One hand beside the hip, the other on a knee."""
+    return hand(hand(clip, "y", (-26, 12)), "z", (48, 18))
+
+
+def flexing(clip):
+    """Lifts a dumbbell on each side, in turn; it stays level."""
+    for side, out, phase in (("y", -1, 0), ("z", 1, 0.5)):
+        clip.sway(side + "_dabi", out * 56, out * 26, phase).sway(side + "_xiaobi", out * 56, out * 26, phase)
+        clip.sway(side + "_shou", 90 - out * 112, -out * 52, phase).thing("dumbbell", side)
+    return clip
 
 
 def eating(clip):
@@ -234,18 +243,18 @@ def person_clips():
     """Everything guests, waiters and suspects do, by the names that the game asks for."""
     bike = lambda t, mood: (hand(hand(seated(t, 6), "y", (40, 42)), "z", (62, 44)).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25).sway("y_datui", 50, 22, 0.5)
                             .sway("y_xiaotui", -60, 24, 0.75).hold(shenti=-12).face(mood))
-    lift = lambda t, mood: hand(hand(standing("qb", t), "y", (8, 34), (20, 84), thing="dumbbell"), "z", (56, 84), (52, 34), thing="dumbbell").face(mood)
-    yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, y_jiao=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -168, 3).sway("z_dabi", 168, 3).hold(y_xiaobi=-12, z_xiaobi=12).face(mood))
-    cheering = lambda clip: arms(clip, (-140, -20), (140, 20), 14).face("happy")
+    lift = lambda t, mood: flexing(standing("qb", t)).face(mood)
+    yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, y_jiao=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -74, 3).sway("z_dabi", 74, 3).hold(y_xiaobi=-76, z_xiaobi=76).face(mood))
+    cheering = lambda clip: arms(clip, (-124, -22), (124, 22), 10).face("happy")
     photo = lambda clip: hand(hand(clip, "y", (34, 116), thing="camera"), "z", (62, 112))
     made = {
-        "daiji": standing("qb"), "daiji_2": arms(standing("qb"), (-28, 96), (34, -96), 1), "zoulu": striding("qb", 200, 0.7),
+        "daiji": standing("qb"), "daiji_2": arms(standing("qb"), (-42, 80), (46, -84), 1), "zoulu": striding("qb", 200, 0.7),
         "shuohua": talking(standing("qb", 1.8)), "kaixin": cheering(standing("qb", 0.8)),
-        "shengqi": arms(standing("qb", 0.6), (-30, 96), (36, -96), 3).face("angry"), "haipa": hand(hand(standing("qb", 0.3), "y", (2, 98), (4, 98)), "z", (46, 102), (44, 102)).face("worried"),
+        "shengqi": arms(standing("qb", 0.6), (-44, 82), (48, -86), 3).face("angry"), "haipa": hand(hand(standing("qb", 0.3), "y", (2, 98), (4, 98)), "z", (46, 102), (44, 102)).face("worried"),
         "siwang": lying().face("dead"),
         "tiaowu": dance(0), "tiaowu1": dance(1), "tiaowu2": dance(2), "tiaowu3": dance(3), "tiaowu4": dance(4), "tiaowu4_4": dance(4, 0.7),
         "sikao": hand(hand(standing("qb"), "y", (24, 96)), "z", (24, 52)).hold(lian=-4).face("worried"),
-        "zuozhe": resting(seated()), "zuodishang": hand(hand(on_floor(), "y", (24, 18)), "z", (52, 18)).face("worried"), "zuo_shuohua": talking(seated(1.8)),
+        "zuozhe": resting(seated()), "zuodishang": resting(on_floor()).face("worried"), "zuo_shuohua": talking(seated(1.8)),
         "chifan": eating(seated(1.6)), "heshui": drinking(standing("qb", 2.4)), "shuijiao": lying(),
         "kanshu": reading("book"), "kanshu_muma": reading("horse"), "kanshu_youxiji": reading("game").face("happy"),
         "spa2": lying(), "spa": lying(1.2).face("happy"), "sangna2": resting(seated()), "sangna": resting(seated()).face("happy", "asleep"),
@@ -281,12 +290,25 @@ def person_clips():
         "laba": hand(standing("qb", 0.9), "y", (30, 106), (32, 108), 1, "trumpet").face("talking", "happy"),
         "xinfeifusu": hand(hand(crouching(0.6), "y", (38, 34), (40, 18)), "z", (48, 34), (50, 18)).face("worried"),
         "daiji2": standing("qb", 1.2).sway("y_dabi", -140, 12).hold(y_xiaobi=-20).face("happy"), "feibudong": arms(standing("qb", 0.5), (-60, -20), (60, 20), 24).face("worried"),
-        "animation": hand(standing("qb", 1.6), "z", (50, 84), (74, 100)).sway("shenti", 0, 3).face("talking", "happy", "talking", "surprised"),
+        "animation": hand(hand(standing("qb", 1.6), "y", (20, 84), thing="microphone"), "z", (70, 70), (88, 100)).sway("shenti", 0, 3).face("talking", "happy", "talking", "surprised"),
         "gongji": (standing("qb", 0.8).keys("gen", "x", (0, 0), (0.2, -14), (0.5, 40), (1, 0)).keys("shenti", "angle", (0, 0), (0.2, 8), (0.5, -16), (1, 0))
                    .keys("y_dabi", "angle", (0, 0), (0.2, 100), (0.5, 70), (1, 0)).keys("z_dabi", "angle", (0, 0), (0.2, 150), (0.5, 80), (1, 0)).face("evil")),
         **helper_clips(),
     }
     return made | dict(idle="daiji", idle2="daiji2", walk="zoulu")
+
+
+def shambling():
+    return {"zoulu": arms(striding("qb", 200, 0.8), (74, 8), (88, 4), 5).sway("lian", -9, 5), "walk": "zoulu"}
+
+
+def floating():
+    """For those without legs."""
+    adrift = lambda length, lean: standing("qb", length).sway("gen", 14, 8, prop="y").hold(gen=-lean).sway("qun", -lean, 6, 0.2)
+    return {"daiji": adrift(2.4, 0), "zoulu": adrift(1.2, 8).sway("y_dabi", -30, 8).sway("z_dabi", 30, 8), "idle": "daiji", "walk": "zoulu"}
+
+
+GAITS = dict(shambling=shambling(), floating=floating())  # clips that take the place of the common ones
 
 
 def helper_clips():
@@ -314,7 +336,7 @@ def walker_clips():
     for name in ("zhengce_idle", "cemian_idle"):
         made[name].sway("y_dabi", 30, 1.5).sway("y_xiaobi", 88, 2).thing("magnifier")
     front = Clip("zm", 1.0).sway("tun", 0, 4, 0, 2, "y").sway("shenti", 0, 7).sway("lian", 0, -8).face("happy")
-    made["zhengmian_tiaowu"] = front.sway("z_dabi", 110, 40).sway("y_dabi", -110, 40).sway("z_xiaobi", 40, 30).sway("y_xiaobi", -40, 30).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
+    made["zhengmian_tiaowu"] = front.sway("z_dabi", 84, 34).sway("y_dabi", -84, 34).sway("z_xiaobi", 34, 10).sway("y_xiaobi", -34, 10).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
     made["zhengce_zuo_idle"] = resting(seated())
     made["zhengce_zuo_shuohua"] = talking(seated(1.8))
     made.update(helper_clips())

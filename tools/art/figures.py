@@ -11,7 +11,7 @@ from xml.etree import ElementTree
 
 import people
 from cast import CAST, WALKERS
-from clips import CASE_VIEWS, Clip, person_clips, standing, things, walker_clips
+from clips import CASE_VIEWS, GAITS, Clip, person_clips, standing, things, walker_clips
 from rig import BACK, TRUNK, VIEWS, bone_of, key_of
 
 OUT = pathlib.Path(__file__).parents[2] / "content/people"
@@ -26,6 +26,7 @@ def colour(text):
 # --- clothes ---
 
 SIDES = dict(zm="front", qb="quarter", qc="side", bm="back", bc="back_quarter")
+HAIR_SHIFT = dict(bc=-4)  # hats go half as far
 
 
 def first(*names):
@@ -90,9 +91,10 @@ def dress(view, look):
         put("q1_shenti", look.get("over"), None, 1 if view == "qb" else 0)
 
     put("lian", f"{look.get('head', 'head')}_{side}", skin)
-    turned = -3 if view == "qb" else -4 if view == "bc" else 0
+    turned = HAIR_SHIFT.get(view, 0)
     if not away:
         put("biaoqing", f"face_{side}_{look.get('face', 'plain')}")
+        put("q1_biaoqing", "lashes_" + side if look.get("lashes") else None)
     if look.get("hair"):
         style, tone = look["hair"].split("_")
         seen = "side" if view == "qc" else "back" if away else "front"
@@ -105,10 +107,8 @@ def dress(view, look):
         glasses = look.get("glasses")
         if view == "qb" and glasses and glasses + "_quarter" in people.DRAWN:
             put("yanjing", glasses + "_quarter")
-        elif glasses != "lashes":
+        else:
             put("yanjing", glasses, None, 15 if view == "qb" else 0)
-    if look.get("glasses") == "lashes" and view in ("zm", "qc"):
-        put("yanjing", "lashes_" + side)
     return shown
 
 
@@ -160,7 +160,7 @@ def bare(views):
     """Where pictures go in slots that are empty at first, for those who are dressed while the game runs."""
     made = []
     for view in views:
-        turned = dict(qb=4, bc=-4).get(view, 0)
+        turned = HAIR_SHIFT.get(view, 0)
         for part in VIEWS[view].order:
             shift = turned / 2 if part == "q1_toufa" else turned if "toufa" in part else 0
             if not part.endswith("wu"):
@@ -219,7 +219,7 @@ def save(name, data, folder=OUT):
 
 ART = people.OUT.parent
 BUST, BUST_NECK = (360, 400), (180, 300)
-SHOWN = ["h1_shenti", "h1_toufa", "z_dabi", "z_dabi2", "shenti", "shenti2", "q1_shenti", "lian", "huzi", "toufa", "yanjing", "q1_toufa", "y_dabi", "y_dabi2"]
+SHOWN = ["h1_shenti", "h1_toufa", "z_dabi", "z_dabi2", "shenti", "shenti2", "q1_shenti", "lian", "huzi", "q1_biaoqing", "toufa", "yanjing", "q1_toufa", "y_dabi", "y_dabi2"]
 PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
             for family in ElementTree.parse(ART / "palettes.xml").iter("family") for palette in family}
 
@@ -250,7 +250,7 @@ def portrait(worn):
     parts = {part: how for part, *how in dress("qb", worn)}
     drawn = []
     for number, part in enumerate(SHOWN):
-        if part in parts and "glasses_sun" not in parts[part]:  # the face shows through all others
+        if part in parts and not parts[part][0].startswith(("glasses_sun", "eyepatch")):  # the face would lie on them
             picture, tint, shift, _ = parts[part]
             px, py = places[bone_of(part)]
             body = placed(picture, px + 2 * shift, py, number, width_of(part, worn))
@@ -266,7 +266,10 @@ def portrait(worn):
 def save_all():
     save("person", skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb")))
     for name, worn in CAST.items():
-        save(name, dict(like="people/person", **build(worn), skins=[dict(name="default", entries=entries(["qb"], worn))]))
+        data = dict(like="people/person", **build(worn), skins=[dict(name="default", entries=entries(["qb"], worn))])
+        if "gait" in worn:
+            data["animations"] = animations(GAITS[worn["gait"]], ["qb"])
+        save(name, data)
     views = list(VIEWS)
     held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens")]
     save("walker", skeleton(views, walker_clips(), bare(views) + moods(views) + held))

@@ -1,4 +1,5 @@
-"""What furniture does while a guest uses it: content/hotel/. The animations have the names that the hotel asks for."""
+"""What furniture does while a guest uses it, and who comes for an event: content/hotel/. Figures and animations have the
+names that the hotel asks for."""
 import figures
 
 OUT = figures.OUT.parent / "hotel"
@@ -64,7 +65,47 @@ def sauna():
                                 hongbianhei=dict(slots=[dict(slot="glow", alpha="0:1 1:0"), *none])))
 
 
+def mood():
+    """Bobs above a guest who leaves."""
+    faces = dict(kaixin="icon:smiling-face-with-hearts", shengqi="icon:pouting-face")
+    moves = dict(kaixin=["face.y 0:0 0.4:12 0.8:0"], shengqi=["face.angle 0:-8 0.1:8 0.2:-8"])
+    return dict(width=84, height=96, bones=[dict(name="face", at=[0, 42])], slots=[dict(name="face", attachment="kaixin")],
+                skins=[dict(entries=[dict(slot="face", key=key, attachment=dict(picture=picture, size=(84, 84))) for key, picture in faces.items()])],
+                animations={key: dict(bones=moves[key], slots=[f"face 0:{key}"]) for key in faces})
+
+
+THEMES = ("Normal", "Terror", "Sea")
+EVENTS = {
+    # name: (who plays it, in which hotels)
+    "youling": ("animals/spook", THEMES),
+    "nvhai": ("people/girl", ["Normal"]),
+    "changge": ("people/singer", ["Normal"]),
+    "huli": ("animals/fox", ["Normal"]),
+    "Waiter_cheer": ("people/bellhop", ["Normal"]),
+    "alice_witch": ("people/witch", ["Terror"]),
+    "nvgui": ("people/ghost", ["Terror"]),
+    "wolf": ("people/werewolf", ["Terror"]),
+    "jinli": ("animals/carp", ["Sea"]),
+    "eyu": ("animals/crocodile", ["Sea"]),
+    "qie": ("animals/penguin", ["Sea"]),
+}
+
+
+def save_visitors():
+    """Those of the events, and the guest whom nobody knows yet."""
+    folder, rows = OUT / "visitors", []
+    for name, (player, _) in EVENTS.items():
+        figures.save(name + "_SkeletonData", dict(like=player), folder)
+    figures.save("unknown_SkeletonData", dict(like="people/stranger"), folder)
+    for theme in THEMES:
+        rows += [f"Spine_Event_{theme}: " + " ".join(name + "_SkeletonData" for name, (_, themes) in EVENTS.items() if theme in themes),
+                 f"Spine_UnknownVisitor_{theme}: unknown_SkeletonData"]
+    (folder / "labels.txt").write_text("\n".join(rows) + "\n")
+
+
 def save_all():
+    save_visitors()
+    figures.save("mood", mood(), OUT)
     figures.save("bath_curtain", curtain(), OUT)
     figures.save("toilet", rising("zhengqi", "marks/steam", [(-44, 0, 0), (40, 6, 0.3), (0, 14, 0.6)], (70, 109), 110, 1.2, 10), OUT)
     figures.save("washbasin", rising("paopao", "marks/bubble", BUBBLES, (44, 44), 120, 1.0, 16), OUT)

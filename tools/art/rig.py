@@ -2,7 +2,7 @@
 
 A figure faces right and stands on the ground at its origin. Names of parts: z_ left, y_ right; dabi upper arm, xiaobi
 forearm, shou hand, datui thigh, xiaotui shank, jiao foot, shenti body, tun hips, lian face, biaoqing expression, toufa
-hair; q1 lies in front of, h1 behind the plain layer.
+hair, huzi beard, yanjing glasses, wu what a hand holds; q1 lies in front of, h1 behind the plain layer.
 """
 HIP, BACK, UPPER_ARM, FOREARM, THIGH, SHANK = 107, 98, 40, 36, 45, 41
 
@@ -43,7 +43,7 @@ def leg(side):
 
 
 TRUNK = ["tun", "tun2", "h1_tun", "shenti", "shenti2", "q1_tun", "q1_shenti"]
-HEAD = ["lian", "huzi", "biaoqing", "toufa", "yanjing", "q1_toufa"]
+HEAD = ["lian", "huzi", "biaoqing", "q1_biaoqing", "toufa", "yanjing", "q1_toufa"]
 VIEWS = {
     "zm": View("zm", dict(z=32, y=-32), dict(z=13, y=-13), ["h1_shenti", "h1_toufa", *leg("z"), *leg("y"), *TRUNK, *arm("z"), *arm("y"), *HEAD]),
     "qb": View("qb", dict(z=27, y=-29), dict(z=12, y=-12), ["h1_shenti", "h1_toufa", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")]),

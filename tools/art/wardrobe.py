@@ -67,7 +67,7 @@ ITEMS = {
 }
 SUITS = [("taozhuang_01", BOTH, diamonds(200), ["shangyi_08", "xiabanshen_07"]), ("taozhuang_06", WOMAN, PAID, ["shangyi_06", "xiabanshen_06", "xiezi_06"])]
 SKIN_COLOURS = ["rosy", "light", "tan", "brown", "dark", "deep", "yellow"]
-DRAWN_BY = dict(lian=["lian"], biaoqing=["biaoqing"], toufa=["toufa", "q1_toufa", "h1_toufa"], shenti=["shenti2", "dabi2", "xiaobi2", "h1_tun"],
+DRAWN_BY = dict(lian=["lian"], biaoqing=["biaoqing", "q1_biaoqing"], toufa=["toufa", "q1_toufa", "h1_toufa"], shenti=["shenti2", "dabi2", "xiaobi2", "h1_tun"],
                 tun=["tun2", "q1_tun", "datui2", "xiaotui2"], xiezi=["jiao2"])
 
 
@@ -81,15 +81,19 @@ def is_drawn_by(shop_part, part):
     return (part[2:] if part[:2] in ("z_", "y_") else part) in DRAWN_BY[shop_part]
 
 
-def pictures(shop_part, look):
+def shown(shop_part, look, who, view):
+    """What an item shows in a view, as figures.dress tells it."""
+    return [each for each in figures.dress(view, dict(look, skin="rosy", lashes=who == WOMAN)) if is_drawn_by(shop_part, each[0])]
+
+
+def pictures(shop_part, look, who):
     """What an item shows: unit part -> its pictures, view by view."""
     units = {}
     for view, number in VIEW_NUMBERS.items():
-        for part, picture, _, shift, _ in figures.dress(view, dict(look, skin="rosy")):
-            if is_drawn_by(shop_part, part):
-                figures.attachment(picture, None, shift)  # notes that it is needed
-                unit, layer = unit_of(part)
-                units.setdefault(unit, []).append(dict(view=number, texture=picture, layer=layer))
+        for part, picture, _, shift, _ in shown(shop_part, look, who, view):
+            figures.attachment(picture, None, shift)  # notes that it is needed
+            unit, layer = unit_of(part)
+            units.setdefault(unit, []).append(dict(view=number, texture=picture, layer=layer))
     return units
 
 
@@ -99,7 +103,7 @@ def catalogue(who):
         for name, wearers, how, look in choices:
             if who not in wearers:
                 continue
-            drawn = pictures(part, look)
+            drawn = pictures(part, look, who)
             units += [dict(id=f"{name}_{unit}", part=UNIT_PARTS[unit], slots=slots) for unit, slots in drawn.items()]
             items.append(dict(skinName=name, part=SHOP_PARTS.index(part), units=[f"{name}_{unit}" for unit in drawn], **how))
     for name, wearers, how, members in SUITS:
@@ -130,7 +134,7 @@ def layout(view, pose):
                                 angle + angles.get(bone["name"][3:], 0))
     keys = {}
     for part in rig.VIEWS[view].order:
-        if part.endswith(("wu", "huzi", "yanjing")) or part == "h1_shenti":
+        if part.endswith(("wu", "huzi", "yanjing")) or part in ("h1_shenti", "q1_biaoqing"):
             continue
         x, y, angle = places[f"{view}_{rig.bone_of(part)}"]
         plain = part.rstrip("2")
@@ -166,10 +170,10 @@ def poses():
 
 
 def store_figure(who):
-    def worn(shown):
-        return [dict(slot=f"zm_{part}", key=BARE_KEYS.get(f"zm_{part}", f"zm_{part}"), attachment=figures.attachment(*how)) for part, *how in shown]
+    def worn(parts):
+        return [dict(slot=f"zm_{part}", key=BARE_KEYS.get(f"zm_{part}", f"zm_{part}"), attachment=figures.attachment(*how)) for part, *how in parts]
 
-    body = [shown for shown in figures.dress("zm", dict(skin="rosy")) if shown[0] in BODY]
+    body = [each for each in figures.dress("zm", dict(skin="rosy")) if each[0] in BODY]
     data = figures.skeleton(["zm"], poses(), [{**entry, "attachment": {**entry["attachment"], "color": (1, 1, 1)}} for entry in worn(body)] + figures.moods(["zm"]))
     for slot in data["slots"]:
         if "attachment" in slot:
@@ -177,8 +181,7 @@ def store_figure(who):
     for part, choices in ITEMS.items():
         for name, wearers, _, look in choices:
             if who in wearers:
-                shown = [shown for shown in figures.dress("zm", dict(look, skin="rosy")) if is_drawn_by(part, shown[0])]
-                data["skins"].append(dict(name=f"{SKIN_FOLDERS[part]}/{name}", entries=worn(shown)))
+                data["skins"].append(dict(name=f"{SKIN_FOLDERS[part]}/{name}", entries=worn(shown(part, look, who, "zm"))))
     return data
 
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <sstream>
 
 #include "engine/assets/Catalogue.h"
 #include "engine/assets/Pixels.h"
@@ -38,6 +39,45 @@ TEST_F(FiguresTest, AllOfThemFitTogether) {
     for (const Asset& asset : Session::Get<Catalogue>().All())
         if (asset.kind == "skeleton") EXPECT_TRUE(SkeletonAsset::Find(std::string(asset.address))) << asset.address;
     EXPECT_EQ(trouble, "");
+}
+
+// A figure that lacks a clip just stands there, and what waits for the clip's end waits for ever.
+TEST_F(FiguresTest, KnowTheClipsThatTheGameAsksFor) {
+    const std::string walks = "zhengmian zhengmian_idle beimian beimian_idle cemian cemian_idle zhengce zhengce_idle beice beice_idle "
+                              "zhengmian_tiaowu zhengce_zuo_idle zhengce_zuo_shuohua";
+    const std::pair<std::string, std::string> asked[] = {
+        {"SkinResources/Spine/Level/nanluomo_SkeletonData", walks},
+        {"SkinResources/Spine/Level/nvluomo_SkeletonData", walks},
+        {"people/helper", walks + " paobu tiao dunxia dunxia2"},
+        {"people/lady",
+         "daiji zoulu tiaowu tiaowu1 tiaowu2 tiaowu3 tiaowu4 tiaowu4_4 sikao zuozhe zuodishang chifan heshui shuijiao kanshu kanshu_muma "
+         "kanshu_youxiji spa spa2 sangna sangna2 xizao xizao2 donggandanche_kuaile donggandanche_jiannan juyaling_kaixin juyaling_jiannan "
+         "paobu_kuaile paobu_jiannan yujia_kuaile yujia_jiannan yundao yundao_idle dunxia tou paizhao paizhao2 paizhao3 paizhao4 shafa_chi "
+         "shafa_he shafa_qiu shafa_maozi shafa_wanou guoshanche haiyang_diaoyu haiyang_puke haiyang_chuipaopao haiyang_duishazi "
+         "haiyang_qianshui haiyang_lashengzi haiyang_diancai haiyang_paopaoqiu garden_jiaoshui"},
+        {"people/waiter", "daiji daiji_2 zoulu dakai guanshang zoulu_shuazi shua laba paizhao xinfeifusu"},
+        {"hotel/visitors/unknown_SkeletonData", "daiji zoulu piao idle"},
+        {"hotel/visitors/youling_SkeletonData", "daiji daiji2 feibudong"},
+        {"hotel/visitors/nvhai_SkeletonData", "idle walk"},
+        {"hotel/visitors/changge_SkeletonData", "animation"},
+        {"hotel/visitors/huli_SkeletonData", "idle zoulu zoulu2 kaixin"},
+        {"hotel/visitors/Waiter_cheer_SkeletonData", "daiji zoulu tiaowu tiaowu2 tiaowu3"},
+        {"hotel/visitors/alice_witch_SkeletonData", "piao zoulu"},
+        {"hotel/visitors/nvgui_SkeletonData", "idle idle2"},
+        {"hotel/visitors/wolf_SkeletonData", "idle zoulu gongji"},
+        {"hotel/visitors/jinli_SkeletonData", "idle you animation"},
+        {"hotel/visitors/eyu_SkeletonData", "idle zou zou_fuzi idle_fuzi"},
+        {"hotel/visitors/qie_SkeletonData", "idle zoulu yanzou"},
+        {"hotel/mood", "kaixin shengqi"},
+        {"marks/smoke", "bianshen qiehuan huanzhuang2"},
+    };
+    for (auto& [address, clips] : asked) {
+        SkeletonAsset figure = SkeletonAsset::Find(address);
+        ASSERT_TRUE(figure) << address;
+        std::istringstream names(clips);
+        for (std::string name; names >> name;) EXPECT_TRUE(figure->FindAnimation(name)) << address << " lacks " << name;
+    }
+    EXPECT_EQ(SkeletonAsset::Find("marks/smoke")->FindAnimation("huanzhuang2")->events.size(), 1u) << "an unknown guest is swapped at it";
 }
 
 TEST_F(FiguresTest, LookTheSameWithTheirPicturesInOneTexture) {
