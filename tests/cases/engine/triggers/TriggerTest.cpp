@@ -282,6 +282,22 @@ TEST_F(TriggerTest, AUsedItemReturnsWhenAResultSaysSo) {
     EXPECT_TRUE(At("it").CheckAction_PckItem("key"));
 }
 
+TEST_F(TriggerTest, AnItemTouchesTheFirstTriggerOfAGroup) {
+    Open(R"(<Node><Image name="pot"><JqTrigger id="1"/></Image><Image name="pan" at="300 0"><JqTrigger id="2"/></Image><Node name="item"/></Node>)");
+    std::vector<ContactCheckTrigger> groups{{}, {{&At("pan"), &At("pot")}}, {{&At("pot")}}};
+    GroupResults held;
+    EXPECT_EQ(JqTrigger::CheckCondition_ContactCheckPackItem(*scene->Child("item"), groups, held), ConditionState::Success);
+    EXPECT_EQ(held, GroupResults{&groups[2].results});
+}
+
+TEST_F(TriggerTest, DimmedThingsOfAnAreaBrightenAndStayAsTransparent) {
+    Open(R"(<Node><Image name="bed" tag="Scene" color="#FF000080"><JqTrigger id="1"/></Image><Image name="key" tag="Ctrl"><JqTrigger id="2"/></Image></Node>)");
+    for (const char* name : {"bed", "key"}) TriggerCtrl::ChangeColor(At(name), false);
+    stage->triggers.ShowHideTrigger(0);
+    EXPECT_EQ(WriteColor(At("bed").GetCurrentColor()), "#FFFFFF80");
+    EXPECT_EQ(WriteColor(At("key").GetCurrentColor()), "#4D4D4DFF");
+}
+
 TEST_F(TriggerTest, HidingWhatHidesItselfEnds) {
     Open(R"(<Node>
         <Node name="a"><JqTrigger id="1"><Hide><ChangeSprite hideItems="b"/></Hide></JqTrigger></Node>

@@ -35,6 +35,7 @@ TEST(QuadTreeTest, FindsWhatAScanFinds) {
             tree.SearchPoint({x, y}, found);
             if (depthLimit) std::sort(found.begin(), found.end());
             EXPECT_EQ(found, atPoint);
+            if (!depthLimit && !atPoint.empty()) EXPECT_EQ(tree.SearchPoint({x, y}), atPoint.front());
         }
         tree.Clear();
         EXPECT_EQ(tree.CountBranches(), 1);
