@@ -9,6 +9,7 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/GameUtility.h"
 #include "engine/motion/Tween.h"
+#include "framework/base/ABTestManager.h"
 #include "framework/base/ModuleType.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/widgets/TextBlend.h"
@@ -25,6 +26,8 @@ template <class T>
 bool Has(const std::vector<T>& list, const T& entry) {
     return std::find(list.begin(), list.end(), entry) != list.end();
 }
+
+bool BankTakesDeposits() { return ABTestManager::PayIncentive && !LevelRecords::I().sundry.firstFlag; }
 
 bool AwaitsAdvert(const JqTrigger& trigger) {
     return std::ranges::any_of(trigger.clauses, [](const Clause& clause) {
@@ -63,7 +66,7 @@ SceneTriggers DecodeTriggerAdapter::InitTriggers(DecodeLevelBase* script) {
     triggerPair.clear(), searchTriggerDic.clear();
     for (JqTrigger* trigger : mono->node->AllInTree<JqTrigger>()) {
         triggers.all.push_back(trigger);
-        if (trigger->depositItem && (LevelRecords::I().sundry.firstFlag || (LevelListData && LevelListData->DepositCollected(trigger->depositTag)))) {
+        if (trigger->depositItem && (!BankTakesDeposits() || (LevelListData && LevelListData->DepositCollected(trigger->depositTag)))) {
             trigger->node->SetActive(false);
             trigger->found = true;
         }
