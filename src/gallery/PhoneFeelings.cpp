@@ -16,7 +16,7 @@ public:
         Input& input = Session::Get<Input>();
         size_t count = input.Fingers().size();
         fingers->SetText(fmt::format("{} {} on the screen", count, count == 1 ? "finger" : "fingers"));
-        Vec3 down = input.Gravity();
+        Vec3 down = input.Gravity() + Vec3{};  // no "-0.0"
         tilt->SetText(fmt::format("Down is {:.1f}  {:.1f}  {:.1f}", down.x, down.y, down.z));
         if ((input.Acceleration() - down).Length() > 0.8f) shakes->SetText(fmt::format("Shaken {} times", ++shaken_));
         charger->SetText(input.IsCharging() ? "Charging" : "Not charging");

@@ -129,8 +129,9 @@ public:
 
 private:
     [[noreturn]] void Fail(std::string_view what) const {
-        auto end = text_.begin() + std::min(at_, text_.size());
-        throw JsonError(fmt::format("JSON, line {}, character {}: {}", std::count(text_.begin(), end, '\n') + 1, at_ + 1, what));
+        std::string_view read = text_.substr(0, at_);
+        size_t lineStart = read.rfind('\n') + 1;
+        throw JsonError(fmt::format("JSON, line {}, character {}: {}", std::count(read.begin(), read.end(), '\n') + 1, at_ - lineStart + 1, what));
     }
     void Space() {
         while (at_ < text_.size() && std::strchr(" \t\r\n", text_[at_])) ++at_;

@@ -87,6 +87,12 @@ TEST(Json, BadTextRaisesAndNeverCrashes) {
     }
     Room room;
     EXPECT_THROW(FromJson("{\"q\":" + std::string(100000, '['), room), JsonError);
+    try {
+        FromJson("{\n  \"name\" 3}", room);
+        ADD_FAILURE();
+    } catch (const JsonError& error) {
+        EXPECT_STREQ(error.what(), "JSON, line 2, character 10: ':' expected");
+    }
 }
 
 TEST(Json, DamagedTablesRaiseOrCanBeWrittenAgain) {
