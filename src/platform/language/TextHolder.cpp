@@ -1,6 +1,7 @@
 #include "platform/language/TextHolder.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 
 TextHolder::TextHolder(Load load) : load_(std::move(load)) {
@@ -11,6 +12,13 @@ TextHolder::TextHolder(Load load) : load_(std::move(load)) {
 
 bool TextHolder::HasMain() { return Session::Get<Assets>().Has<TextPackage>("CorvaneI18n/i18n"); }
 
+// nullptr, and a line in the log, when it is missing or damaged.
+static std::shared_ptr<const TextPackage> ReadMain(std::string_view table) {
+    auto file = Session::Get<Assets>().Get<TextPackage>("CorvaneI18n/" + std::string(table));
+    bool isWhole = file && Guarded("text " + file->address, [&] { LanguageTextAsset texts({file, file->bytes}); });
+    return isWhole ? file : nullptr;
+}
+
 TextHolder TextHolder::Main() {
     if (!HasMain()) {
         TextHolder none([](std::string_view) { return TextBytes{nullptr, {"QLTA\1\0\0\0", 8}}; });
@@ -18,9 +26,8 @@ TextHolder TextHolder::Main() {
         return none;
     }
     return TextHolder([](std::string_view name) -> TextBytes {
-        auto read = [](std::string_view table) { return Session::Get<Assets>().Get<TextPackage>("CorvaneI18n/" + std::string(table)); };
-        auto file = read(name);
-        if (!file && name != "i18n") file = read(SystemLanguageExtend::English.Name);  // better than no game
+        auto file = ReadMain(name);
+        if (!file && name != "i18n") file = ReadMain(SystemLanguageExtend::English.Name);  // better than no game
         if (!file) throw std::out_of_range("No texts in " + std::string(name));
         return {file, file->bytes};
     });

@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Text.h"
+#include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"
 #include "platform/language/Localization.h"
@@ -133,6 +134,16 @@ TEST_F(LanguageTest, EveryTextFollowsTheLanguageAtOnce) {
     EXPECT_EQ(text("shown"), "Verloren");
     EXPECT_EQ(text("hidden/text"), "Verloren");
     EXPECT_EQ(text("empty"), "");
+}
+
+TEST_F(LanguageTest, ADamagedTableIsNamedOnceAndEnglishStandsIn) {
+    folder.Write("German", "QLT");
+    Start();
+    LoggedErrors errors;
+    I18n::Init(SystemLanguageExtend::German);
+    EXPECT_EQ(I18n::GetText("Case_text_lose"), "You lost");
+    EXPECT_EQ(I18n::GetText("Count"), "{0} of {1}");
+    EXPECT_EQ(errors.lines, std::vector<std::string>{"text CorvaneI18n/German: LanguageTextAsset not supported."});
 }
 
 TEST_F(LanguageTest, WithoutTextsEachReadsAsItsKey) {
