@@ -139,8 +139,8 @@ TEST_F(LanguageTest, EveryTextFollowsTheLanguageAtOnce) {
 TEST_F(LanguageTest, ADamagedTableIsNamedOnceAndEnglishStandsIn) {
     folder.Write("German", "QLT");
     Start();
+    I18n::Init(SystemLanguageExtend::CreateFrom("German"));
     LoggedErrors errors;
-    I18n::Init(SystemLanguageExtend::German);
     EXPECT_EQ(I18n::GetText("Case_text_lose"), "You lost");
     EXPECT_EQ(I18n::GetText("Count"), "{0} of {1}");
     EXPECT_EQ(errors.lines, std::vector<std::string>{"text CorvaneI18n/German: LanguageTextAsset not supported."});
