@@ -7,7 +7,7 @@ OUT = figures.OUT.parent / "marks"
 COLOURS = [[1, 0.59, 0.17], [0.24, 0.71, 0.4], [0.43, 0.34, 0.78], [0.23, 0.56, 0.94], [0.93, 0.29, 0.36], [1, 0.85, 0.4]]
 
 
-def burst(picture, count, size, length, reach, height, fall, colours=None):
+def burst(picture, count, size, length, reach, height, fall, colours=None, clip="animation"):
     """reach and height of the highest pieces, and how far below the start they end."""
     chance = random.Random(count)
     names = [f"piece{i + 1}" for i in range(count)]
@@ -24,10 +24,10 @@ def burst(picture, count, size, length, reach, height, fall, colours=None):
                   f"{name}.scaleX 0:-1 0.12:0 {length}:0", f"{name}.scaleY 0:-1 0.12:0 {length}:0"]
         fades.append(dict(slot=name, alpha=f"0:1 {length * 0.7:.2f}:1 {length}:0"))
     return dict(width=2 * reach, height=height, bones=[dict(name=name) for name in names], slots=[dict(name=name, attachment=name) for name in names],
-                skins=[dict(entries=entries)], animations=dict(animation=dict(duration=length, bones=moves, slots=fades)))
+                skins=[dict(entries=entries)], animations={clip: dict(duration=length, bones=moves, slots=fades)})
 
 
 def save_all():
-    figures.save("confetti", burst("ui/white_round", 28, (40, 20), 2.2, 420, 520, 260, COLOURS), OUT)
+    figures.save("confetti", burst("ui/white_round", 28, (40, 20), 2.2, 420, 520, 260, COLOURS, "chang"), OUT)
     figures.save("coins", burst("icon:coin", 12, (70, 70), 1.0, 260, 300, 150), OUT)
     figures.save("stars", burst("marks/spark", 12, (70, 70), 0.9, 240, 230, -60), OUT)

@@ -2,9 +2,13 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeLevelCommand.h"
+#include "cases/engine/records/LevelCommon.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "cases/list/LevelMilestones.h"
+#include "cases/list/LvCommonModule.h"
 #include "engine/assets/Assets.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
@@ -17,9 +21,8 @@ namespace cases {
 
 namespace {
 
-constexpr int MSG_CASE_ENTER = 6, MSG_CASE_RESTART = 13, MSG_CHAT_ENTER = 0, MSG_CHAT_RESTART = 2, MSG_CLOSE_END_PANELS = 0;
+constexpr int MSG_CHAT_ENTER = 0, MSG_CHAT_RESTART = 2;
 constexpr int MSG_HUB_TRAVEL_LOCK = 45, MSG_HUB_TRAVEL_BUTTON = 43;
-constexpr int TUT_TRAVEL_ENTER = 38;
 
 // How an attempt stands, as analytics numbers it.
 enum LevelState { BEGUN, LOST, SOLVED, RESTARTED = 4, LEFT, SKIPPED };
@@ -37,14 +40,14 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
     modules.ModuleExit(ModuleType::Main | ModuleType::Hotel | ModuleType::Account | ModuleType::Travel | ModuleType::Illustrated);
     LevelBegin(*data);
     auto command = std::make_shared<DecodeLevelCommand>();
-    command->chapterID = Saved().curChapter;
+    command->chapterID = LevelSaveData().curChapter;
     command->curLvConfigAsset = config;
     command->LevelListData = data;
     if ((data->completed || data->restartMark) && !data->skipFlag) {
         command->restart = true;
         data->completed = data->restartMark = false;
         data->timeLimitTotal = 0;
-        Save();
+        SaveLevelDatas();
     }
     data->skipFlag = false;
     UIPanelManager::I().DecodeExit(false);
@@ -53,12 +56,12 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
     bool chat = CurLevelType == LevelType::TAVG;
     ModuleType kind = chat ? ModuleType::Tavg : ModuleType::Decode;
     modules.ModuleEnter(kind);
-    modules.Notification(kind, chat ? MSG_CHAT_ENTER : MSG_CASE_ENTER, {command});
+    modules.Notification(kind, chat ? MSG_CHAT_ENTER : MSG_DecodePanel, {command});
     modules.EnterForeground(ModuleType::Decode);
 }
 
 std::string LevelManager::CaseToGoOnWith() {
-    auto left = GetLevelData(Saved().curLevelKey);
+    auto left = GetLevelData(LevelSaveData().curLevelKey);
     if (!left) return TutorialManager::TUT_1_LEVEL;
     auto config = GetLevelConfig(left->ID);
     if (!left->completed || !config) return left->ID;
@@ -73,27 +76,27 @@ std::string LevelManager::CaseToGoOnWith() {
 }
 
 bool LevelManager::OpenCase(const std::string& wanted) {
-    constexpr const char* LIST = "LevelList/LevelConfigAsset";
+    using LevelCommon::ADDRESS_LEVELCONFIG;
     Assets& assets = Session::Get<Assets>();
-    if (assets.Has<LevelConfigAsset>(LIST)) RepairListData(*assets.Get<LevelConfigAsset>(LIST));
+    if (assets.Has<LevelConfigAsset>(ADDRESS_LEVELCONFIG)) RepairListData(*assets.Get<LevelConfigAsset>(ADDRESS_LEVELCONFIG));
     LevelListResources::LoadResources(true, {});
     std::string key = wanted.empty() ? CaseToGoOnWith() : wanted;
     auto config = GetLevelConfig(key);
     if (!config) config = OwnConfig(key);
     if (!config) return false;
     auto data = GetLevelData(key);
-    if (!data) Saved().levelDatas.push_back(data = std::make_shared<LevelListData>(key, 0, false));
+    if (!data) LevelSaveData().levelDatas.push_back(data = std::make_shared<LevelListData>(key, 0, false));
     DecodeEnter(data, config);
     return true;
 }
 
 void LevelManager::LevelBegin(LevelListData& data) {
     EventManager::DecodeEnter(data.ID);
-    (data.murderMark ? Saved().curLvKeyMurder : Saved().curLvKey) = data.ID;
-    Saved().curLevelKey = data.ID;
+    (data.murderMark ? LevelSaveData().curLvKeyMurder : LevelSaveData().curLvKey) = data.ID;
+    LevelSaveData().curLevelKey = data.ID;
     data.SetStartDTMark();
-    Save();
-    LevelMilestones::Begun(data.index + 1, static_cast<int>(normalList_.size()));
+    SaveLevelDatas();
+    LevelMilestones::Begun(data.index + 1, MaxLevel());
     TellState(data, BEGUN);
     SDKManager::OnEvent_Qv_CommonData("Decode", data.ID, data.index + 1);
     EventManager::DepthDecodeEnter(1, data.index, data.ID, 0);
@@ -102,9 +105,9 @@ void LevelManager::LevelBegin(LevelListData& data) {
 void LevelManager::DecodeRestart(bool winRestart) {
     SDKManager::HideBanner();
     ModuleManager& modules = ModuleManager::I();
-    modules.Notification(ModuleType::LvCommon, MSG_CLOSE_END_PANELS);
+    modules.Notification(ModuleType::LvCommon, LvCommonModule::CLOSE_END_PANELS);
     if (CurLevelType == LevelType::TAVG) modules.Notification(ModuleType::Tavg, MSG_CHAT_RESTART, {winRestart});
-    else modules.Notification(ModuleType::Decode, MSG_CASE_RESTART, {winRestart});
+    else modules.Notification(ModuleType::Decode, MSG_DecodePanel_restart, {winRestart});
 }
 
 void LevelManager::LevelRestart(LevelListData& data, bool winRestart) {
@@ -137,7 +140,7 @@ void LevelManager::LevelSkip(LevelListData& data) {
 void LevelManager::LevelCompleted(LevelListData& data, bool real) {
     if (std::find(CompletedLevelList.begin(), CompletedLevelList.end(), data.ID) == CompletedLevelList.end()) CompletedLevelList.push_back(data.ID);
     data.Complete();
-    LevelMilestones::Solved(data.index + 1, static_cast<int>((data.murderMark ? murderList_ : normalList_).size()), data.murderMark);
+    LevelMilestones::Solved(data.index + 1, data.murderMark ? MaxLevelMurder() : MaxLevel(), data.murderMark);
     EventManager::DecodeSucess(data.ID, static_cast<int>(data.unlockTips.size()));
     if (!real) return;
     TellFinish(data, data.unlockTips.empty() ? WITHOUT_HINTS : WITH_HINTS);
@@ -151,12 +154,12 @@ void LevelManager::NextLevelWaitUnlock(LevelListData& data, bool murder) {
         return true;
     };
     bool changed = false;
-    if (data.murderUnlockMark && Saved().murderRedMark < 1) {
+    if (data.murderUnlockMark && LevelSaveData().murderRedMark < 1) {
         MurderRedMarkSet(1);
         changed = wait(GetLevelData(0, true));
-        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop("MurderUnlockPanel"); }});
+        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop(UICommon::MURDER_UNLOCK_PANEL); }});
     }
-    if (wait(GetLevelData(data.index + 1, murder)) || changed) Save();
+    if (wait(GetLevelData(data.index + 1, murder)) || changed) SaveLevelDatas();
 }
 
 void LevelManager::CheckTut(LevelListData& data) {
@@ -166,7 +169,7 @@ void LevelManager::CheckTut(LevelListData& data) {
         TutorialManager::SaveData();
         BackListCall.Add({this, [] {
             ModuleManager& modules = ModuleManager::I();
-            ShowCasePanel("TutorialPanel", {TUT_TRAVEL_ENTER, modules.Invoke(ModuleType::Main, MSG_HUB_TRAVEL_BUTTON, {-1})});
+            ShowCaseTutorial(TutMode::travel_enter, {modules.Invoke(ModuleType::Main, MSG_HUB_TRAVEL_BUTTON, {-1}).As<Node*>()});
             modules.Notification(ModuleType::Main, MSG_HUB_TRAVEL_LOCK);
         }});
     } else if (data.index_display == 5 && !shown.skin_freeWindow) {
@@ -207,7 +210,7 @@ LevelManager::Step LevelManager::DecodeNextReady(bool murder) {
     }
     if (data->breakMark) {
         CheckComicUnlock(*data);
-        Saved().curLvKey = next->ID;
+        LevelSaveData().curLvKey = next->ID;
         return BACK_TO_THE_LIST;
     }
     if (!BackListCall.IsEmpty()) return BACK_TO_THE_LIST;
@@ -223,7 +226,7 @@ void LevelManager::DecodeNextEnter(bool murder) {
 
 void LevelManager::NoMoreLevel(bool murder) {
     const auto& others = murder ? normalList_ : murderList_;
-    if (others.empty() || GetLevelData(others.back())->success()) ShowCasePanel("NoMoreLevelPanel");
+    if (others.empty() || GetLevelData(others.back())->success()) ShowCasePanel(UICommon::NO_MORE_LEVEL_PANEL);
 }
 
 [[maybe_unused]] static const bool opensCases = StartUp::SetCaseOpener([](const std::string& key) { return LevelManager::I().OpenCase(key); });

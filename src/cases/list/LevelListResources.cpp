@@ -1,5 +1,6 @@
 #include "cases/list/LevelListResources.h"
 
+#include "cases/engine/records/LevelCommon.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/modules/ModuleManager.h"
 #include "platform/language/I18n.h"
@@ -8,10 +9,9 @@ namespace cases {
 
 namespace {
 
-constexpr const char *ADDRESS_LEVELCONFIG = "LevelList/LevelConfigAsset", *ADDRESS_LEVELDATACLEARINFO = "LevelList/LevelDataClearAsset",
-                     *ADDRESS_LEVELLIST_LEVEL_REWARD = "LevelList/LevelRewardData", *ADDRESS_LEVELLIST_LANGUAGE = "LevelList/LevelList",
-                     *LANGUAGE_LEVELLIST = "LevelList";
-constexpr int MSG_SKIN_CATALOGUE = 4;
+using namespace LevelCommon;
+
+constexpr int MSG_Skin_LoadResources = 4;
 
 struct Loaded : Object {
     std::shared_ptr<const LevelConfigAsset> config;
@@ -36,7 +36,7 @@ void LevelListResources::LoadResources(bool invoke, Action<> completed) {
     Loaded* held = &Held();
     if (held->config) return;
     held->completed = std::move(completed);
-    ModuleManager::I().Notification(ModuleType::Skin, MSG_SKIN_CATALOGUE);
+    ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_LoadResources);
     if (!I18n::Instance().HasExt(LANGUAGE_LEVELLIST))
         Queue<TextPackage>(ADDRESS_LEVELLIST_LANGUAGE, {held, [](auto& texts) { I18n::Instance().AddExt(LANGUAGE_LEVELLIST, texts); }});
     Queue<cases::LevelConfigAsset>(ADDRESS_LEVELCONFIG, {held, [held](auto& config) { held->config = config; }});

@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeLevelSaveData.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Packs.h"
 #include "framework/base/FileUtils.h"
@@ -19,8 +22,7 @@ namespace cases {
 namespace {
 
 constexpr const char* MURDER = "murder";
-constexpr int MSG_COMIC = 9;                                       // of the scene cases
-constexpr int MSG_HOTEL_LOCK = 7, MSG_HOTEL_TUTORIAL = 8;          // of the hub
+constexpr int MSG_HOTEL_LOCK = 7, MSG_HOTEL_TUTORIAL = 8;  // of the hub
 constexpr int LEVEL_PANEL_CHAPTER_OPEN = 3;
 
 template <class T, class V>
@@ -46,7 +48,7 @@ bool IsMissing(const std::string& pack) {
 }  // namespace
 
 void LevelManager::Init() {
-    for (auto& data : Saved().levelDatas)
+    for (auto& data : LevelSaveData().levelDatas)
         if (data->success()) AddNew(CompletedLevelList, data->ID);
 }
 
@@ -74,12 +76,12 @@ std::shared_ptr<LevelConfigAssetData> LevelManager::OwnConfig(const std::string&
 
 void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     if (std::exchange(loaded_, true)) return;
-    AddNew(Saved().chapterOpen, "00");
+    ChapterOpen("00", false);
     std::string murderNeeds;
     int index = 0;
     for (const LevelChapterData& chapter : asset.chapters) {
         if (IsHidden(chapter)) continue;
-        if (Has(Saved().comicUnlock, chapter.key)) AddNew(Saved().chapterOpen, chapter.key);
+        if (ComicIsUnlock(chapter.key)) ChapterOpen(chapter.key, false);
         std::string before = chapterList_.empty() ? "" : chapterList_.back();
         chapterList_.push_back(chapter.key);
         if (Has(Session::Get<Packs>().Names(), chapter.key)) chapterPreDownloadKey_[chapter.key] = before;
@@ -99,7 +101,7 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     for (auto& config : asset.murderData.Datas) SetListData(config, index++, MURDER, false, true, false);
     lastListed_ = nullptr;
     chapterPreDownloadKey_[MURDER] = murderNeeds;
-    Save();
+    SaveLevelDatas();
 }
 
 void LevelManager::SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark,
@@ -109,7 +111,7 @@ void LevelManager::SetListData(const std::shared_ptr<LevelConfigAssetData>& conf
     configs_[config->key] = own ? own : config;
     (murder ? murderList_ : normalList_).push_back(config->key);
     auto data = GetLevelData(config->key);
-    if (!data) Saved().levelDatas.push_back(data = std::make_shared<LevelListData>(config->key, index, murder));
+    if (!data) LevelSaveData().levelDatas.push_back(data = std::make_shared<LevelListData>(config->key, index, murder));
     if (lastListed_ && lastListed_->success() && data->status == LevelStatus::lock) data->status = LevelStatus::waitUnlock;
     data->index = data->index_display = index;
     data->chapterID = chapter;
@@ -121,7 +123,7 @@ void LevelManager::SetListData(const std::shared_ptr<LevelConfigAssetData>& conf
 }
 
 void LevelManager::NewVersionClearLevelData(const LevelDataClearAsset& wipes) {
-    int before = Saved().version, version = before;
+    int before = LevelSaveData().version, version = before;
     for (const LevelDataClearInfo& wipe : wipes.levelDataClearInfo) {
         if (wipe.version <= before) continue;
         version = std::max(version, wipe.version);
@@ -131,15 +133,21 @@ void LevelManager::NewVersionClearLevelData(const LevelDataClearAsset& wipes) {
             for (const std::string& key : wipe.levelIDs) FileUtils::DeleteData(DecodeUtils::KeyOf(key));
     }
     if (version == before) return;
-    Saved().version = version;
-    Save();
+    LevelSaveData().version = version;
+    SaveLevelDatas();
 }
 
 // ---- chapters ----
 
+void LevelManager::Note(std::vector<std::string>& list, const std::string& key, bool save) {
+    if (AddNew(list, key) && save) SaveLevelDatas();
+}
+bool LevelManager::ComicIsUnlock(const std::string& chapter) const { return Has(LevelSaveData().comicUnlock, chapter); }
+bool LevelManager::ComicIsShowed(const std::string& chapter) const { return Has(LevelSaveData().comicShow, chapter); }
+bool LevelManager::ChapterIsOpend(const std::string& chapter) const { return Has(LevelSaveData().chapterOpen, chapter); }
+
 LevelManager::Reached LevelManager::GetUnlockAndCompleted(const std::vector<LevelChapterData>& chapters) {
     Reached reached;
-    bool changed = false;
     for (const LevelChapterData& chapter : chapters) {
         if (IsHidden(chapter)) continue;
         reached.unlocked.push_back(chapter.key);
@@ -149,37 +157,37 @@ LevelManager::Reached LevelManager::GetUnlockAndCompleted(const std::vector<Leve
         });
         if (finished) reached.completed.push_back(chapter.key);
         else if (chapter.key == "00") break;  // its comic tells how it ends
-        changed |= AddNew(Saved().comicUnlock, chapter.key);
+        ComicUnlock(chapter.key, true);
         if (!finished) break;
     }
     auto place = [this](const std::string& key) { return std::find(chapterList_.begin(), chapterList_.end(), key); };
-    std::string& current = Saved().curChapter;
+    std::string& current = LevelSaveData().curChapter;
     if (!reached.unlocked.empty() && place(current) != chapterList_.end() && place(current) > place(reached.unlocked.back())) {
         current = reached.unlocked.back();
-        changed = true;
+        SaveLevelDatas();
     }
-    if (changed) Save();
     chapterUnlockCache_ = reached.unlocked;
     return reached;
 }
 
 bool LevelManager::CheckComicShow(const std::string& chapter) {
-    if (!Has(Saved().comicUnlock, chapter) || Has(Saved().comicShow, chapter)) return false;
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_COMIC, {chapter});
-    Saved().comicShow.push_back(chapter);
-    Save();
+    if (!ComicIsUnlock(chapter) || ComicIsShowed(chapter)) return false;
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_COMIC_PANEL, {chapter});
+    ComicShowed(chapter, true);
     return true;
 }
 
 void LevelManager::CheckChapterOpen() {
     for (const std::string& chapter : chapterList_) {
-        if (!Has(Saved().comicUnlock, chapter) || !AddNew(Saved().chapterOpen, chapter)) continue;
-        Save();
-        UIPanelManager::I().Notification("LevelPanel", LEVEL_PANEL_CHAPTER_OPEN, {chapter});
+        if (!ComicIsUnlock(chapter) || ChapterIsOpend(chapter)) continue;
+        ChapterOpen(chapter, true);
+        UIPanelManager::I().Notification(UICommon::LEVEL_PANEL, LEVEL_PANEL_CHAPTER_OPEN, {chapter});
     }
 }
 
-std::shared_ptr<LevelListData> LevelManager::Current(bool murder) const { return GetLevelData(murder ? Saved().curLvKeyMurder : Saved().curLvKey); }
+std::shared_ptr<LevelListData> LevelManager::Current(bool murder) const {
+    return GetLevelData(murder ? LevelSaveData().curLvKeyMurder : LevelSaveData().curLvKey);
+}
 
 void LevelManager::ChapterUnlock(bool murder) {
     auto data = Current(murder);
@@ -191,12 +199,12 @@ void LevelManager::CheckComicUnlock(LevelListData& data) {
     auto chapter = std::find(chapterList_.begin(), chapterList_.end(), data.chapterID);
     if (chapter != chapterList_.end() && chapter + 1 != chapterList_.end()) {
         const std::string& next = chapter[1];
-        if (next != "01" || Has(Saved().comicUnlock, next)) Saved().curChapter = next;
-        AddNew(Saved().comicUnlock, next);
-        Saved().curLvKey.clear();
+        if (next != "01" || ComicIsUnlock(next)) LevelSaveData().curChapter = next;
+        ComicUnlock(next, false);
+        LevelSaveData().curLvKey.clear();
     }
-    AddNew(Saved().comicUnlock, data.chapterID);
-    Save();
+    ComicUnlock(data.chapterID, false);
+    SaveLevelDatas();
 }
 
 bool LevelManager::HotelIsDue() const {
@@ -222,7 +230,7 @@ void LevelManager::CheckHotelOpen() {
 
 MurderMarks LevelManager::MurderRedMark() const {
     MurderMarks marks;
-    marks.redMark = Saved().murderRedMark == 1;
+    marks.redMark = LevelSaveData().murderRedMark == 1;
     if (!loaded_) return marks;
     auto opens = GetLevelData(MurderUnlockLv, false);
     marks.available = (opens && opens->success()) || std::any_of(murderList_.begin(), murderList_.end(), [this](const std::string& key) {
@@ -233,9 +241,9 @@ MurderMarks LevelManager::MurderRedMark() const {
 }
 
 void LevelManager::MurderRedMarkSet(int value) {
-    if (value <= Saved().murderRedMark) return;
-    Saved().murderRedMark = value;
-    Save();
+    if (value <= LevelSaveData().murderRedMark) return;
+    LevelSaveData().murderRedMark = value;
+    SaveLevelDatas();
 }
 
 bool LevelManager::PackCanDownload(const std::string& pack) const {
@@ -260,7 +268,7 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
     }
     PropertyManager::UserReduceAP(cost);
     data.status = LevelStatus::open;
-    Save();
+    SaveLevelDatas();
     SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::stamina, std::to_string(cost)}}),
                                                PropertyManager::GetProfitString(std::vector{LevelRewardType::stamina}), "level_unlock", {}, data.ID);
     QvPropertyData spent;
@@ -271,10 +279,8 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
 
 // ---- rewards ----
 
-bool LevelManager::GotLevelReward(const std::string& key) const { return Has(Saved().rewardLvs, key); }
-void LevelManager::LevelRewardGet(const std::string& key) {
-    if (AddNew(Saved().rewardLvs, key)) Save();
-}
+bool LevelManager::GotLevelReward(const std::string& key) const { return Has(LevelSaveData().rewardLvs, key); }
+void LevelManager::LevelRewardGet(const std::string& key) { Note(LevelSaveData().rewardLvs, key, true); }
 void LevelManager::PayCoins(const std::string& key, BigNum coins, bool doubled) {
     PropertyManager::UserAddProfit(coins);
     std::string source = doubled ? "ad_case_moreReward" : "case_Reward";
@@ -285,16 +291,16 @@ void LevelManager::PayCoins(const std::string& key, BigNum coins, bool doubled) 
     SDKManager::OnEventQv_ProfitData("get", source, won);
 }
 
-bool LevelManager::GotBoxReward(int id) const { return Has(Saved().boxRewardIds, id); }
+bool LevelManager::GotBoxReward(int id) const { return Has(LevelSaveData().boxRewardIds, id); }
 void LevelManager::BoxRewardGet(int id) {
-    if (AddNew(Saved().boxRewardIds, id)) Save();
+    if (AddNew(LevelSaveData().boxRewardIds, id)) SaveLevelDatas();
 }
 
 LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
     CurrentBox current;
     const auto& boxes = LevelListResources::RewardPairWithLevelIndex();
     if (boxes.empty()) return current;
-    current.solved = static_cast<int>(std::count_if(Saved().levelDatas.begin(), Saved().levelDatas.end(),
+    current.solved = static_cast<int>(std::count_if(LevelSaveData().levelDatas.begin(), LevelSaveData().levelDatas.end(),
                                                     [](auto& data) { return data->success() && !data->murderMark; }));
     auto next = std::find_if(boxes.begin(), boxes.end(), [&](auto& box) { return box.threshold >= current.solved; });
     if (next == boxes.end()) return current;
@@ -304,16 +310,16 @@ LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
 }
 
 void LevelManager::PayIncentiveReward(int amount) {
-    constexpr int MSG_HUB_BANK = 37, MSG_CASE_BANK = 14, WIN_PANEL_BANK = 2;
+    constexpr int MSG_Main_FirstBtnCheck = 37;
     LevelSundrySaveData& bank = LevelRecords::I().sundry;
     if (bank.firstFlag) return;
     PropertyManager::UserAddDiamond(amount);
     SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "cat"}, {"amount", amount}});
     bank.firstFlag = true;
     LevelRecords::I().SaveSundryData();
-    ModuleManager::I().Notification(ModuleType::Main, MSG_HUB_BANK);
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_CASE_BANK);
-    UIPanelManager::I().Notification("WinPanel", WIN_PANEL_BANK);
+    ModuleManager::I().Notification(ModuleType::Main, MSG_Main_FirstBtnCheck);
+    ModuleManager::I().Notification(ModuleType::Decode, MSG_FirstPayBtnHide);
+    UIPanelManager::I().Notification(UICommon::WIN_PANEL, WinPanel_FirstPay_Refresh);
     UIPanelManager::I().EnqueueRewardPop({IncentiveType::diamond, GoodsEnum::none, amount});
 }
 

@@ -16,6 +16,8 @@ namespace cases {
 class LevelManager : public ManagerOf<LevelManager> {
 public:
     void Init() override;
+    LevelListSaveData& LevelSaveData() const { return LevelRecords::I().list; }
+    void SaveLevelDatas() const { LevelRecords::I().SaveLevelDatas(); }
 
     // ---- the lists; empty until they are built ----
     void RepairListData(const LevelConfigAsset& asset);
@@ -25,11 +27,21 @@ public:
     std::shared_ptr<LevelListData> GetLevelData(const std::string& key) const { return LevelRecords::I().GetLevelData(key); }
     std::shared_ptr<LevelListData> GetLevelData(int index, bool murder) const;  // nullptr: there is no such case
     std::shared_ptr<LevelConfigAssetData> GetLevelConfig(const std::string& key) const;
+    int MaxLevel() const { return static_cast<int>(normalList_.size()); }
+    int MaxLevelMurder() const { return static_cast<int>(murderList_.size()); }
     int MurderUnlockLv = 0;  // the place of the case that opens the murder list
     int HotelUnlockLv = 0;   // the place of the case from which on the hotel is open
     std::string TUT_Lv_Skin, TUT_Lv_Travel;
     std::vector<std::string> CompletedLevelList;  // solved cases
     LevelType CurLevelType = LevelType::Decode;
+
+    // ---- of each chapter: its comic may be seen, was seen; its opening was played ----
+    bool ComicIsUnlock(const std::string& chapter) const;
+    bool ComicIsShowed(const std::string& chapter) const;
+    bool ChapterIsOpend(const std::string& chapter) const;
+    void ComicUnlock(const std::string& chapter, bool save) { Note(LevelSaveData().comicUnlock, chapter, save); }
+    void ComicShowed(const std::string& chapter, bool save) { Note(LevelSaveData().comicShow, chapter, save); }
+    void ChapterOpen(const std::string& chapter, bool save) { Note(LevelSaveData().chapterOpen, chapter, save); }
 
     // ---- what opens by itself ----
     void NewVersionClearLevelData(const LevelDataClearAsset& wipes);
@@ -87,8 +99,7 @@ public:
     void PayIncentiveReward(int amount);          // the piggy bank
 
 private:
-    LevelListSaveData& Saved() const { return LevelRecords::I().list; }
-    void Save() const { LevelRecords::I().SaveLevelDatas(); }
+    void Note(std::vector<std::string>& list, const std::string& key, bool save);  // once
     static std::shared_ptr<LevelConfigAssetData> OwnConfig(const std::string& key);
     void SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark, bool murder,
                      bool murderUnlock);

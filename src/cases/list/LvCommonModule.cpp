@@ -1,5 +1,6 @@
 #include "cases/list/LvCommonModule.h"
 
+#include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -10,9 +11,6 @@ namespace cases {
 
 namespace {
 
-constexpr const char* ENTER_PANELS[] = {"FreezePanel", "FirstGuidePanel", "FirstConfirmPanel", "PassPanel", "PassRewardPanel", "PassTipsPanel"};
-constexpr const char* EXIT_PANELS[] = {"TutorialPanel", "WinPanel", "DecodePausePanel", "DecodeRestartPanel", "BoxRewardPanel", "FirstAnimationPanel"};
-
 template <size_t N>
 void Hide(const char* const (&panels)[N], bool destroy) {
     for (const char* panel : panels) UIPanelManager::I().HidePanel(panel, destroy, destroy);
@@ -21,7 +19,7 @@ void Hide(const char* const (&panels)[N], bool destroy) {
 }  // namespace
 
 void LvCommonModule::Init() {
-    UIPanelManager::I().SetPopWindow("MurderUnlockPanel");
+    UIPanelManager::I().SetPopWindow(UICommon::MURDER_UNLOCK_PANEL);
     UIPanelManager::I().SetPopWindow("NewClothesPanel");
 
     CaseList& list = CaseList::I();
@@ -38,23 +36,23 @@ void LvCommonModule::Init() {
 }
 
 void LvCommonModule::Enter() {
-    UIPanelManager::I().HidePanel("LevelPanel");
-    Hide(ENTER_PANELS, true);
+    UIPanelManager::I().HidePanel(UICommon::LEVEL_PANEL);
+    Hide(UICommon::ENTER_PANELS, true);
 }
 
 void LvCommonModule::Exit() {
     SDKManager::HideBanner();
-    Hide(EXIT_PANELS, true);
+    Hide(UICommon::EXIT_PANELS, true);
 }
 
 void LvCommonModule::Notification(int id, const Args& args) {
     constexpr int LEVEL_PANEL_REFRESH = 5;
-    if (id == 0) Hide(EXIT_PANELS, false);
-    else if (id == 2) LevelManager::I().MurderRedMarkSet(1);
-    else if (id == 3) UIPanelManager::I().Notification("LevelPanel", LEVEL_PANEL_REFRESH);
+    if (id == CLOSE_END_PANELS) Hide(UICommon::EXIT_PANELS, false);
+    else if (id == MURDER_RED_MARK) LevelManager::I().MurderRedMarkSet(1);
+    else if (id == REFRESH_LIST) UIPanelManager::I().Notification(UICommon::LEVEL_PANEL, LEVEL_PANEL_REFRESH);
 }
 
-Value LvCommonModule::Invoke(int id, const Args& args) { return id == 1 ? Value(LevelManager::I().CompletedLevelList) : Value(); }
+Value LvCommonModule::Invoke(int id, const Args& args) { return id == SOLVED_CASES ? Value(LevelManager::I().CompletedLevelList) : Value(); }
 
 MODULE(LvCommon, LvCommonModule)
 

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "cases/engine/records/UICommon.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "framework/panels/UIPanelManager.h"
@@ -19,14 +20,10 @@ void LogOnce(const std::string& missing) {
 }
 }  // namespace
 
-bool ShowCasePanel(const std::string& name, const Args& args) {
+void ShowCasePanel(const std::string& name, const Args& args) {
     UIPanelManager& panels = UIPanelManager::I();
-    if (panels.Live(name) || Session::Get<Templates>().Has("UIPanel/" + name)) {
-        panels.ShowPanel(name, args);
-        return true;
-    }
-    LogOnce(name);
-    return false;
+    if (panels.Live(name) || Session::Get<Templates>().Has("UIPanel/" + name)) panels.ShowPanel(name, args);
+    else LogOnce(name);
 }
 
 void ShowCaseStore(StoreType page) {
@@ -47,12 +44,19 @@ void ShowCaseReward(RewardPopData reward) {
     reward.callBack();
 }
 
-Node* MakeCaseView(const std::string& address, Node* parent) {
-    auto& templates = Session::Get<Templates>();
-    if (templates.Has(address)) return templates.Get(address).Make(parent);
-    LogOnce(address);
-    return nullptr;
+void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
+    Args args{mode};
+    for (Node* place : places)
+        if (place) args.Add(place);
+    ShowCasePanel(UICommon::TUTORIAL_PANEL, args);
 }
+
+void CaseTutorialDone(TutMode mode) {
+    constexpr int NEXT_STEP = 1;
+    UIPanelManager::I().Notification(UICommon::TUTORIAL_PANEL, NEXT_STEP, mode == TutMode::none ? Args{} : Args{mode});
+}
+
+Node* MakeCaseView(const std::string& address, Node* parent) { return Session::Get<Templates>().Get(address).Make(parent); }
 
 void ShowCaseTip(const std::string& textKey) {
     if (auto text = I18n::GetTextOrNull(textKey)) ShowCasePanel("TipsPanel", {*text, TipsMode::decode});

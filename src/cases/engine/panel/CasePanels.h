@@ -1,27 +1,33 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/scene/Node.h"
 #include "framework/base/Goods.h"
 #include "framework/base/Value.h"
+#include "framework/player/TutMode.h"
 
 struct RewardPopData;
 
 namespace cases {
 
-// Shows a panel by its name. False when the game has none of that name, which is logged once: a case goes on without it.
-bool ShowCasePanel(const std::string& name, const Args& args = {});
+// Shows a panel by its name. When the game has none of that name, that is logged once, and a case goes on without it.
+void ShowCasePanel(const std::string& name, const Args& args = {});
 // The same for a short text over everything; for nothing when there is no text.
 void ShowCaseTip(const std::string& textKey);
 void ShowCaseStore(StoreType page);
 // What the player has won, in its turn; then its callback.
 void ShowCaseReward(RewardPopData reward);
-// A view that stands in the case, made from its template. nullptr when there is none, which is logged once.
+
+// Explains something to a new player, at these places; and hears that it was done. `none`: whatever is being explained.
+void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places = {});
+void CaseTutorialDone(TutMode mode = TutMode::none);
+
+// A view that stands in the case, made from its template.
 Node* MakeCaseView(const std::string& address, Node* parent);
 template <class T>
 T* MakeCaseView(const std::string& address, Node* parent) {
-    Node* made = MakeCaseView(address, parent);
-    return made ? made->Get<T>() : nullptr;
+    return MakeCaseView(address, parent)->Get<T>();
 }
 
 }  // namespace cases

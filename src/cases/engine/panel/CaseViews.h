@@ -56,6 +56,13 @@ public:
     FIELDS(DoorMark)
 };
 
+// The button of the piggy bank.
+class BankButton : public CaseView {
+public:
+    virtual void RefreshCount() = 0;          // it is seen while there is something in the bank
+    FIELDS(BankButton)
+};
+
 class CaptureFlash : public CaseView {
 public:
     virtual void PlayCapture(Action<> flashed) = 0;

@@ -43,7 +43,7 @@ void DecodeCtrl::SubLevelStart(int room) {
     curSceneContent = subLevelContents[room];
     GetCurTarget()->node->SetActive(false);  // until it comes in
     curSceneContent->SetActive(true);
-    TellPanel(DecodePanel_tipMask_hide);
+    for (int command : {DecodePanel_tipMask_hide, DecodePanel_closeDialog, DecodePanel_closeMonolog}) TellPanel(command);
     doorTrigger_Entrance = GetJqTriggerByID(CurLevelSaveData->door_Entrance);
     JqTrigger* door = InitAStar();
     if (!doorTrigger_Entrance || !doorTrigger_Entrance->node->IsBelow(curSceneContent.Get())) doorTrigger_Entrance = door;
@@ -306,6 +306,7 @@ void DecodeCtrl::SwitchRole(CurTargetType type, int room) {
     CurTargetType& moved = CurLevelSaveData->curTargetCtrl;
     if (type != CurTargetType::None) moved = type;
     else moved = moved == CurTargetType::Player ? CurTargetType::Support : CurTargetType::Player;
+    DecodePanel->SwitchRoleBtnRefresh();
     TriggerCtrl.OnSwitchRole(moved);
     if (!IsHere()) return;
     if (room == -1) room = GetSeatInfo(moved).sceneID;
@@ -326,9 +327,8 @@ void DecodeCtrl::ShowDialogMark(JqTrigger* trigger, bool show) {
     std::erase(CurLevelSaveData->dialogMark, trigger->id);
     if (show) {
         CurLevelSaveData->dialogMark.push_back(trigger->id);
-        auto* mark = MakeCaseView<CaseView>(DecodeCommon::ADDRESS_DIALOGMARKCTRL, node);
-        if (mark) mark->Init({trigger});
-        dialogMarkPair[trigger->id] = mark;
+        auto& mark = dialogMarkPair[trigger->id] = MakeCaseView<CaseView>(DecodeCommon::ADDRESS_DIALOGMARKCTRL, node);
+        mark->Init({trigger});
     } else {
         if (auto& mark = dialogMarkPair[trigger->id]) mark->node->Destroy();
         dialogMarkPair.erase(trigger->id);
@@ -341,7 +341,7 @@ void DecodeCtrl::ShowDoorMark(JqTrigger* trigger, bool open) {
     auto& mark = doorMarkPair[trigger->id];
     if (mark) return mark->ChangeState(open);
     mark = MakeCaseView<DoorMark>(DecodeCommon::ADDRESS_DOORMARKCTRL, node);
-    if (mark) mark->Init({trigger, open});
+    mark->Init({trigger, open});
 }
 
 // ---- what is saved ----

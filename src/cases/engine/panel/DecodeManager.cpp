@@ -23,8 +23,8 @@ std::shared_ptr<DecodeLevelSaveData> DecodeManager::GetDecodeLevelSaveData(const
 bool DecodeManager::LevelReward(const LevelConfigAssetData& config, int index, bool showPanel) {
     auto& paid = LevelRecords::I().list.rewardLvs;
     if (std::find(paid.begin(), paid.end(), config.key) != paid.end()) return false;
-    Args reward{config.coin, index + CaseList::I().murderUnlockLv(), config.key};
-    if (!showPanel || !ShowCasePanel(UICommon::MULTI_REWARD_PANEL, reward)) paid.push_back(config.key);
+    if (showPanel) ShowCasePanel(UICommon::MULTI_REWARD_PANEL, {config.coin, index + CaseList::I().murderUnlockLv(), config.key});
+    else paid.push_back(config.key);
     return true;
 }
 
@@ -61,7 +61,7 @@ void DecodeManager::OnUpdate() {
     data->timeLimitTotal -= Session::Get<Clock>().Delta();
     if (std::ceil(data->timeLimitTotal) != shown) LevelRecords::I().SaveLevelDatas();  // nobody gains time by ending the game
     TimeLimitCall(GetTimeLimitValue());
-    if (data->timeLimitTotal <= DecodeCommon::TIME_BUBBLE_LIMIT) std::exchange(TimeBubbleCall, nullptr)();
+    if (data->timeLimitTotal <= DecodeCommon::TIME_BUBBLE_LIMIT && !data->completed) std::exchange(TimeBubbleCall, nullptr)();
     if (data->timeLimitTotal > 0) return;
     TimeLimitClear();
     if (data->completed) return;

@@ -37,14 +37,14 @@ void DecodeModule::Notification(int id, const Args& args) {
         case MSG_PROFIT_REFRESH:
             ToPanel(DecodePanel_refreshTipsText);
             UIPanelManager::I().Notification(UICommon::INTERROGATE_PANEL, InterrogatePanel_refreshPropertyText);
-            UIPanelManager::I().Notification(UICommon::WIN_PANEL, 1);
+            UIPanelManager::I().Notification(UICommon::WIN_PANEL, WinPanel_Coin_Refresh);
             UIPanelManager::I().Notification(UICommon::CLUE_SORTOUT_PANEL, SortOutPanel_ap_refresh);
             return;
         case MSG_LevelListLoadResources: return CaseList::I().loadLevelList(args.Get<bool>(0), args.Get<Action<>>(1, {}));
-        case MSG_DecodePanel: ShowCasePanel(UICommon::DECODE_PANEL, args); return;
+        case MSG_DecodePanel: return ShowCasePanel(UICommon::DECODE_PANEL, args);
         case MSG_DecodePanel_exit: return ToPanel(DecodePanel_exit);
         case MSG_DecodePanel_saveProcess: return ToPanel(DecodePanel_saveProcess);
-        case MSG_COMIC_PANEL: ShowCasePanel(UICommon::COMIC_PANEL, {args[0].Is<std::string>() ? args[0] : Value()}); return;
+        case MSG_COMIC_PANEL: return ShowCasePanel(UICommon::COMIC_PANEL, {args[0].Is<std::string>() ? args[0] : Value()});
         case MSG_DecodePanel_fakeHide: return ToPanel(DecodePanel_fakeHide, args);
         case MSG_DecodePanel_muteAllAudio: return ToPanel(DecodePanel_muteAllAudio, args);
         case MSG_DecodePanel_restart:

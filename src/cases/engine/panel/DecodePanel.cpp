@@ -6,6 +6,7 @@
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "framework/assets/AddressablesUtils.h"
@@ -26,7 +27,7 @@ namespace {
 // The room that the screen leaves to the case: above it the buttons, below it the inventory.
 constexpr float offLimit = 1530, offTH = 155, offBH = 235;
 constexpr Vec2 RRConPOS_Skip{-101, -220}, RRCon_POS_murder{-110, -70};
-constexpr int MSG_Skin_Unload = 26;
+constexpr int MSG_Skin_DisposeDetectiveCache = 26;
 
 std::string AddressOf(std::string pattern, const std::string& key) { return pattern.replace(pattern.find("{0}"), 3, key); }
 
@@ -38,7 +39,7 @@ UIPanelManager& Panels() { return UIPanelManager::I(); }
 
 void DecodePanel::OnStart() {
     auto wire = [this](const Ref<ButtonPro>& button, void (DecodePanel::*click)()) { button->onClick.Add({this, click}); };
-    backBtn->onClick.Add({this, [] { ShowCasePanel(UICommon::DECODE_PAUSE_PANEL); }});
+    wire(backBtn, &DecodePanel::BackBtnClick);
     wire(tarBtn, &DecodePanel::TarBtnClick);
     wire(clueSortBtn, &DecodePanel::ClueSortBtnClick);
     wire(tipBtn, &DecodePanel::TipBtnClick);
@@ -47,11 +48,11 @@ void DecodePanel::OnStart() {
     wire(skipDramaBtn, &DecodePanel::SkipDramaBtnClick);
     wire(mapBtn, &DecodePanel::MapBtnClick);
     skipBtn->onClick.Add({this, [this] { ShowCasePanel(UICommon::SKIP_PANEL, {CurLevelCommand->LevelListData}); }});
-    if (PckOptionView) PckOptionView->OnStart();
-    if (!TipTextCtrl) return;
+    FirstPayBtn->OnStart();
+    PckOptionView->OnStart();
     TipTextCtrl->OnStart();
-    TipTextCtrl->CloseClickCall = {this, &DecodePanel::CloseTipText};
-    TipTextCtrl->OkClickCall = {this, [this](const std::string& hint) { Invoke(DecodePanel_TipsSkip, {hint}); }};
+    TipTextCtrl->CloseClickCall = {this, &DecodePanel::TipTextCloseClick};
+    TipTextCtrl->OkClickCall = {this, &DecodePanel::TipTextOkClick};
 }
 
 void DecodePanel::Show(const Args& args) {
@@ -71,7 +72,7 @@ void DecodePanel::UpdatePanel() {
 
 void DecodePanel::UpdateText() {
     skipGuideText->SetText(I18n::GetText("Case_button_opskip"));
-    if (TipTextCtrl) TipTextCtrl->OnRefreshText();
+    TipTextCtrl->OnRefreshText();
     if (tutorialCtrl) tutorialCtrl->OnRefreshText();
 }
 
@@ -82,7 +83,7 @@ void DecodePanel::InitLayout() {
     offPosY = std::max(top, 0.0f) / 2 - std::max(bottom, 0.0f) / 2;
     offScale = std::min(1.0f, (Panels().RealCanvasSize().y - offTH - offBH - top - bottom) / offLimit);
     skipDramaBtn->node->SetAnchoredY(bottom + 124);
-    if (PckOptionView) PckOptionView->Fit(bottom);
+    PckOptionView->Fit(bottom);
 }
 
 void DecodePanel::OnUpdate() {
@@ -93,8 +94,8 @@ void DecodePanel::OnUpdate() {
 }
 
 bool DecodePanel::Escape() {
-    if (TipTextCtrl && TipTextCtrl->node->IsActiveInTree()) TipTextCtrl->Hide();
-    else ShowCasePanel(UICommon::DECODE_PAUSE_PANEL);
+    if (TipTextCtrl->node->IsActiveInTree()) TipTextCtrl->Hide();
+    else BackBtnClick();
     return true;
 }
 
@@ -133,7 +134,7 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     AudioManager::MuteAllSound(false);
     Panels().PropertyRefresh();
     node->SetOpacity(1);
-    if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
+    TipTextCtrl->node->SetActive(false);
     if (IsLoaded()) {
         DestroyDrama();
         return RefreshMapBtn();
@@ -147,9 +148,7 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     state = State::loading;
     dramaGroup->SetActive(true);
     dramaGroup->SetOpacity(1);
-    tarDetailImg->SetPicture(Config().targetStamp);
-    tarDetailImg->node->SetActive(bool(Config().targetStamp));
-    tarBtn->node->Child("sign")->SetActive(!Config().targetStamp);
+    FixTargetStamp();
     QueueAssets(skipDrama);
     RefreshMapBtn();
 }
@@ -160,7 +159,7 @@ bool DecodePanel::ChooseRoom() {
     CurLevelSaveData = DecodeManager::I().GetDecodeLevelSaveData(config.key);
     int& room = CurLevelCommand->subLevelIndex;
     if (room >= 0) return true;
-    if (CurLevelCommand->restart || IsNewPlayersCase()) CurLevelSaveData->ClearData();
+    if (CurLevelCommand->restart || IsNewPlayersCase()) ForgetProgress();
     room = CurLevelSaveData->curSubIndex;
     if (room >= 0) return true;
     CurLevelSaveData->showMap = config.showMap && config.multiple && config.hasMap;
@@ -168,12 +167,22 @@ bool DecodePanel::ChooseRoom() {
     if (room >= 0) return true;
     state = State::choosing;
     Panels().EndLoading();
-    if (ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo})) {
-        Panels().HidePanel(PanelName());
-        return false;
-    }
-    room = 0;
-    return true;
+    ShowMap();
+    Panels().HidePanel(PanelName());
+    return false;
+}
+
+// In the save too: the list no longer knows that the case was over, and a finished scene could never be solved again.
+void DecodePanel::ForgetProgress() {
+    CurLevelSaveData->ClearData();
+    DecodeUtils::SaveData(*CurLevelSaveData, Config().key);
+}
+
+void DecodePanel::FixTargetStamp() {
+    const Picture& stamp = Config().targetStamp;
+    tarDetailImg->SetPicture(stamp);
+    tarDetailImg->node->SetActive(bool(stamp));
+    tarBtn->node->Child("sign")->SetActive(!stamp);
 }
 
 void DecodePanel::QueueAssets(bool skipDrama) {
@@ -208,8 +217,8 @@ void DecodePanel::QueueAssets(bool skipDrama) {
         AddressablesUtils::LoadAssetAsync<TextPackage>(DECODE, texts, {this, [](const std::shared_ptr<const TextPackage>& loaded) {
             I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
         }});
-    if (AddressablesUtils::Has<Template>("cases/marks")) AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/marks");
-    AddressablesUtils::LoadAssetsAsync<SoundClip>(DECODE, "DecodeCommonAudio");
+    AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/marks");
+    AddressablesUtils::LoadAssetsAsync<SoundClip>(DECODE, LevelCommon::ADDRESS_COMMON_AUDIO);
 
     AddressablesUtils::AddLoadedCall({this, [this] { Panels().EndLoading({this, &DecodePanel::ResourcesCompleted}); }});
     AddressablesUtils::LoadingInvoke();
@@ -279,12 +288,12 @@ void DecodePanel::UnLoadLevel() {
     if (DramaCtrl) DramaCtrl->OnDestrory();
     for (Component* left : std::initializer_list<Component*>{PlayerCtrl.Get(), SupportCtrl.Get(), tutorialCtrl.Get(), SuspectOptionCtrl.Get()})
         if (left) left->node->Destroy();
-    if (PckOptionView) PckOptionView->OnDestrory();
+    if (PckOptionView) PckOptionView->OnDestrory();  // these two are gone already when the panel itself is destroyed
     if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
 
     I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
     AudioManager::ReleaseAllSound();
-    ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_Unload, {ModuleType::Decode});
+    ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_DisposeDetectiveCache, {ModuleType::Decode});
     Utils::StopAllCoroutineWithType(ModuleType::Decode);
     Utils::KillAllTween(ModuleType::Decode);
     AddressablesUtils::ReleaseAll(ResourcesType::decode);
@@ -301,9 +310,7 @@ void DecodePanel::Restart(bool winRestart, bool skipDrama) {
     data.ResetStartDTMark();
     data.SetStartDTMark();
     LevelRecords::I().SaveLevelDatas();
-    CurLevelSaveData = DecodeManager::I().GetDecodeLevelSaveData(Config().key);
-    CurLevelSaveData->ClearData();
-    DecodeUtils::SaveData(*CurLevelSaveData, Config().key);
+    ForgetProgress();
     CurLevelCommand->subLevelIndex = -1;
     ReLoadingLevel(skipDrama);
     CaseList::I().levelRestart(data, winRestart);
@@ -335,8 +342,7 @@ void DecodePanel::DecodeCtrlStart() {
 void DecodePanel::ShowLevelGuide() {
     if (IsNewPlayersCase()) CurLevelSaveData->showGuide = true;  // the guide through it shows the goal
     if (std::exchange(CurLevelSaveData->showGuide, true)) return ShowTimeLimit();
-    Action<> closed{this, &DecodePanel::ShowTimeLimit};
-    if (!ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {CurLevelCommand->curLvConfigAsset, closed})) closed();
+    ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {CurLevelCommand->curLvConfigAsset, Action<>{this, &DecodePanel::ShowTimeLimit}});
 }
 
 void DecodePanel::ShowTimeLimit() {
@@ -350,8 +356,8 @@ void DecodePanel::ShowTimeLimit() {
         tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
         DecodeManager::I().TimeLimitBegin();
     }};
-    bool limited = Config().timeLimit && !ListData().timeFree;
-    if (!limited || !ShowCasePanel(UICommon::TIME_LIMIT_PANEL, {begin})) begin();
+    if (Config().timeLimit && !ListData().timeFree) ShowCasePanel(UICommon::TIME_LIMIT_PANEL, {begin});
+    else begin();
 }
 
 COMPONENT(DecodePanel)

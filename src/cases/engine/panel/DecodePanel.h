@@ -1,7 +1,7 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
-#include "cases/engine/panel/DramaCtrl.h"
 #include "cases/engine/panel/DecodeCtrl.h"
+#include "cases/engine/panel/DramaCtrl.h"
 #include "engine/draw/Image.h"
 #include "framework/panels/UIPanelBase.h"
 #include "framework/widgets/ButtonPro.h"
@@ -27,9 +27,9 @@ public:
     Ref<Node> sceneMask, ctrlMask, drama_sceneMask, drama_ctrlMask;
     Ref<Node> ctrlRest;                        // lies where the close-ups are, seen while none is open
     Ref<Image> ctrlFadeImg;                    // covers them
-    Optional<Node> FirstPayBtn;                // the piggy bank
-    Optional<InventoryBar> PckOptionView;
-    Optional<HintBox> TipTextCtrl;
+    Ref<BankButton> FirstPayBtn;
+    Ref<InventoryBar> PckOptionView;
+    Ref<HintBox> TipTextCtrl;
 
     // ---- a panel's ----
     void OnStart() override;
@@ -53,7 +53,8 @@ public:
 
     // ---- for the views ----
     Node* SwitchRoleBtnRect() const { return switchRoleBtn->node; }
-    Node* GetPckFirstOption() const { return PckOptionView ? PckOptionView->GetFirstGridOption() : nullptr; }
+    void SwitchRoleBtnRefresh();
+    Node* GetPckFirstOption() const { return PckOptionView->GetFirstGridOption(); }
     void TutorialHideTop(bool show) {
         topBtnCon->SetActive(show);
         RRBtnCon->SetActive(show);
@@ -78,6 +79,8 @@ private:
     // ---- loading ----
     void ReLoadingLevel(bool skipDrama);
     bool ChooseRoom();
+    void ForgetProgress();
+    void FixTargetStamp();
     void QueueAssets(bool skipDrama);
     void ResourcesCompleted();
     void UnLoadLevel();
@@ -94,6 +97,7 @@ private:
     void ShowTimeLimit();
 
     // ---- buttons and guides (DecodePanelCommands.cpp) ----
+    void BackBtnClick();
     void TarBtnClick();
     void ClueSortBtnClick();
     void TipBtnClick();
@@ -101,13 +105,13 @@ private:
     void SwitchRoleBtnClick();
     void MapBtnClick();
     void AppResumeCall();
-    void SwitchRoleBtnRefresh();
     void SwitchRoleGuide();
     enum class Guide { firstCase, hints, map, capture, murder };
     void ShowTutorial(Guide guide, const std::string& value = {});  // each once, in the case that it is made for
     void ClueReady();
     void CheckClueReady(size_t clues, size_t suspects);
     void EnterInterrogatePanel();
+    void ShowMap();
     void ShowSubLevel(int room);
     void RefreshMapBtn();
     bool AllAnswered() const;
@@ -123,11 +127,12 @@ private:
     void UnlockMap(bool show);
     void BuyTimeOff();
     void ShowTipText(const Args& args);
-    void CloseTipText();
+    void TipTextOkClick(const std::string& hint);
+    void TipTextCloseClick();
 
     // A view of that template over the close-ups, made when it is first wanted.
     template <class View>
-    View* InCtrlContent(Ref<View>& view, const char* name);
+    View& InCtrlContent(Ref<View>& view, const char* name);
 
     State state = State::empty;
     float offScale = 1, offPosY = 0;           // of the case, so that it fits the screen

@@ -20,12 +20,6 @@ namespace cases {
 
 namespace {
 
-// What "TutorialPanel" can explain.
-enum TutMode { tips = 2, openMap = 3, capture = 4, suspectTarget = 7, murder = 35 };
-constexpr int TUTORIAL_DONE = 1;  // its message: the player did it
-
-void TutorialNext(const Args& args) { UIPanelManager::I().Notification(UICommon::TUTORIAL_PANEL, TUTORIAL_DONE, args); }
-
 UIPanelManager& Panels() { return UIPanelManager::I(); }
 
 // As high as its text.
@@ -53,10 +47,12 @@ bool DecodePanel::AllAnswered() const {
     return curInterrogateAsset && CurLevelSaveData->clueQCompleteList.size() == curInterrogateAsset->QADatas.size();
 }
 
+void DecodePanel::BackBtnClick() { ShowCasePanel(UICommon::DECODE_PAUSE_PANEL); }
+
 void DecodePanel::TarBtnClick() {
     auto config = CurLevelCommand->curLvConfigAsset;
     if (config->clue) {
-        if (!TutorialManager::Data().decodeLevel_murder && config->key == TutorialManager::TUT_15_LEVEL) TutorialNext({murder});
+        if (!TutorialManager::Data().decodeLevel_murder && config->key == TutorialManager::TUT_15_LEVEL) CaseTutorialDone(TutMode::murder);
         ShowCasePanel(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, {config, CurLevelSaveData, curInterrogateAsset, CurLevelCommand});
     } else if (config->multiTarget) {
         ShowCasePanel(UICommon::MULTI_TARGET_DETAIL_PANEL, {config, CurLevelSaveData, curMultiTargetAsset});
@@ -87,19 +83,18 @@ void DecodePanel::TipBtnClick() {
         scene->Hints.OpenTip(hint);
         ReportHint(Config().key + ":" + hint->closeMark, hint->id);
     }
-    TutorialNext({tips});
+    CaseTutorialDone(TutMode::tips);
 }
 
 void DecodePanel::SuspectBtnClick() {
     if (!Config().clue) return;
-    if (!TutorialManager::Data().decodeLevel_suspectTarget) TutorialNext({suspectTarget});
+    if (!TutorialManager::Data().decodeLevel_suspectTarget) CaseTutorialDone(TutMode::suspectTarget);
     ShowCasePanel(UICommon::DECODE_SUSPECT_DETAIL_PANEL, {CurLevelCommand->curLvConfigAsset, CurLevelSaveData, curInterrogateAsset});
 }
 
 void DecodePanel::SwitchRoleBtnClick() {
     if (!Played()) return;
     Played()->SwitchRole(CurTargetType::None, -1);
-    SwitchRoleBtnRefresh();
     switchReadyGuideRect->SetActive(false);
     TutorialManager::Data().switch_role_btn = true;
     TutorialManager::SaveData();
@@ -134,18 +129,20 @@ void DecodePanel::EnterInterrogatePanel() {
     ShowCasePanel(UICommon::INTERROGATE_PANEL, {command});
 }
 
+void DecodePanel::ShowMap() { ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo}); }
+
 // -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in.
 void DecodePanel::ShowSubLevel(int room) {
     if (room == -1 && !Config().hasMap) room = CurLevelSaveData->curSubIndex;
-    if (room == -1) ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo});
+    FadeCtrlContent(false, {});  // first: the next room may begin with a dialogue
+    if (room == -1) ShowMap();
     else Invoke(DecodePanel_switchLevelInvoke, {room});
-    FadeCtrlContent(false, {});
 }
 
 void DecodePanel::MapBtnClick() {
     if (!Played()) return;
-    ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo});
-    TutorialNext({openMap});
+    ShowMap();
+    CaseTutorialDone(TutMode::openMap);
 }
 
 void DecodePanel::RefreshMapBtn() { mapBtn->node->SetActive(Config().multiple && Config().hasMap && CurLevelSaveData->showMap); }
@@ -157,17 +154,10 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
     auto isDue = [&](bool wasShown, const std::string& key) { return !wasShown && Config().key == key; };
     auto at = [](JqTrigger* thing) { return thing ? thing->node : nullptr; };
     auto thing = [&](int id) { return at(DecodeCtrl->GetJqTriggerByID(id)); };
-    auto explain = [](TutMode mode, const std::vector<Node*>& places) {
-        Args args{mode};
-        for (Node* place : places)
-            if (place) args.Add(place);
-        ShowCasePanel(UICommon::TUTORIAL_PANEL, args);
-    };
     switch (guide) {
         case Guide::firstCase:
             if (!IsNewPlayersCase()) return;
             if (!tutorialCtrl) tutorialCtrl = MakeCaseView<FirstCaseGuide>("cases/views/TutorialCtrl", node);
-            if (!tutorialCtrl) return;
             tutorialCtrl->node->SetScale(1);
             tutorialCtrl->node->SetAsLast();
             tutorialCtrl->InitLayout();
@@ -176,23 +166,23 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
             CurLevelSaveData->showGuide = true;
             return;
         case Guide::hints:
-            if (isDue(shown.decodeLevel_tips, TutorialManager::TUT_2_LEVEL)) explain(tips, {tipBtn->node, thing(17), thing(44)});
+            if (isDue(shown.decodeLevel_tips, TutorialManager::TUT_2_LEVEL)) ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
             return;
         case Guide::map:
             if (shown.decodeLevel_map) return;
             Run(node, {this, [this]() -> Routine {
                 co_await EndOfFrame();
-                ShowCasePanel(UICommon::TUTORIAL_PANEL, {openMap, mapBtn->node});
+                ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
             }});
             return;
         case Guide::capture:
             if (isDue(shown.decodeLevel_capture, TutorialManager::TUT_4_LEVEL))
-                if (int id = value == "MAN" ? 44 : value == "drawer" ? 50 : value == "box" ? 57 : 0) explain(capture, {thing(id)});
+                if (int id = value == "MAN" ? 44 : value == "drawer" ? 50 : value == "box" ? 57 : 0) ShowCaseTutorial(TutMode::capture, {thing(id)});
             return;
         case Guide::murder: {
             if (!isDue(shown.decodeLevel_murder, TutorialManager::TUT_15_LEVEL)) return;
             auto named = [&](const char* key) { return at(DecodeCtrl->GetTriggerScriptBySearchKey(key)); };
-            return explain(murder, {named("Man1"), named("PocketClick"), named("TicketShow"), clueSortBtn->node});
+            return ShowCaseTutorial(TutMode::murder, {named("Man1"), named("PocketClick"), named("TicketShow"), clueSortBtn->node});
         }
     }
 }
@@ -200,27 +190,21 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
 // ---- commands ----
 
 template <class View>
-View* DecodePanel::InCtrlContent(Ref<View>& view, const char* name) {
-    if (view || !DecodeCtrl) return view.Get();
-    view = MakeCaseView<View>(std::string("cases/views/") + name, node);
-    if (view) DecodeCtrl->InCtrlContent(*view);
-    return view.Get();
+View& DecodePanel::InCtrlContent(Ref<View>& view, const char* name) {
+    if (!view) {
+        view = MakeCaseView<View>(std::string("cases/views/") + name, node);
+        DecodeCtrl->InCtrlContent(*view);
+    }
+    return *view;
 }
 
 void DecodePanel::OpenDialog(const Args& args) {
-    auto* dialog = InCtrlContent(DialogCtrl, "DialogCtrl");
+    CaseView& dialog = InCtrlContent(DialogCtrl, "DialogCtrl");
     Invoke(DecodePanel_closeMonolog, {});
     Invoke(DecodePanel_apGuide_hide, {});
     FadeCtrlContent(true, {});
-    if (!dialog) {  // it counts as read
-        Run(node, {this, [args]() -> Routine {
-            co_await NextFrame();
-            args.Get<Action<const std::string&>>(3)(args.Get<std::shared_ptr<DialogAsset>>(0)->key);
-        }});
-        return;
-    }
-    dialog->node->SetActive(true);
-    dialog->Init(args);
+    dialog.node->SetActive(true);
+    dialog.Init(args);
 }
 
 void DecodePanel::Capture(const Args& args) {
@@ -232,20 +216,18 @@ void DecodePanel::Capture(const Args& args) {
     Action<> flashed{this, [this, args] {
         if (!args.IsEmpty()) ShowClue(args);
     }};
-    auto* flash = InCtrlContent(CaptureCtrl, "CaptureCtrl");
-    if (!flash) return flashed();
-    flash->node->SetAsLast();
-    flash->PlayCapture(flashed);
+    CaptureFlash& flash = InCtrlContent(CaptureCtrl, "CaptureCtrl");
+    flash.node->SetAsLast();
+    flash.PlayCapture(flashed);
 }
 
 void DecodePanel::ShowClue(const Args& args) {
     auto command = args.Get<std::shared_ptr<PckItemCommand>>(0);
     if (command->itemType == PckItemType::clue) {
-        if (!ShowCasePanel(UICommon::CLUE_PANEL, {CurLevelCommand->curLvConfigAsset, command, tarBtn->node})) command->animationCallBack();
+        ShowCasePanel(UICommon::CLUE_PANEL, {CurLevelCommand->curLvConfigAsset, command, tarBtn->node});
     } else if (command->itemType == PckItemType::suspect) {
         if (!SuspectOptionCtrl) SuspectOptionCtrl = MakeCaseView<CaseView>("cases/views/SuspectOptionCtrl", node);
-        if (SuspectOptionCtrl) SuspectOptionCtrl->Init({Config().key, command, suspectBtn->node, DecodeCtrl->GetCtrlContent()});
-        else command->animationCallBack();
+        SuspectOptionCtrl->Init({Config().key, command, suspectBtn->node, DecodeCtrl->GetCtrlContent()});
     }
 }
 
@@ -253,6 +235,7 @@ void DecodePanel::LevelCompleted(bool real) {
     if (ListData().restartMark) return;  // the clock was faster
     CaseList::I().levelCompleted(ListData(), real);
     Invoke(DecodePanel_saveProcess, {});
+    Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
     ShowCasePanel(UICommon::WIN_PANEL, {CurLevelCommand});
 }
 
@@ -288,17 +271,21 @@ void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
 }
 
 void DecodePanel::ShowTipText(const Args& args) {
-    if (!TipMaskCtrl && DecodeCtrl) {
+    if (!TipMaskCtrl) {
         TipMaskCtrl = MakeCaseView<CaseView>("cases/views/TipMaskCtrl", DecodeCtrl->GetSceneContent());
-        if (TipMaskCtrl) TipMaskCtrl->InitLayout();
+        TipMaskCtrl->InitLayout();
     }
-    if (TipMaskCtrl) TipMaskCtrl->Init({});
+    TipMaskCtrl->Init({});
     bool explained = TutorialManager::Data().decodeLevel_tips || Config().key != TutorialManager::TUT_2_LEVEL;
-    if (TipTextCtrl && explained) TipTextCtrl->Init(args);
+    if (explained) TipTextCtrl->Init(args);
 }
 
-void DecodePanel::CloseTipText() {
-    if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
+void DecodePanel::TipTextOkClick(const std::string& hint) {
+    if (DecodeCtrl) DecodeCtrl->Invoke(DecodeCtrl_hintSkip, {hint});
+}
+
+void DecodePanel::TipTextCloseClick() {
+    TipTextCtrl->node->SetActive(false);
     if (TipMaskCtrl) TipMaskCtrl->Hide();
 }
 
@@ -325,33 +312,27 @@ void DecodePanel::Invoke(int command, const Args& args) {
     auto hide = [](const Ref<CaseView>& view) {
         if (view) view->Hide();
     };
-    auto toBar = [&](int id) {
-        if (PckOptionView) PckOptionView->Invoke(id, args);
-    };
     switch (command) {
-        case DecodePanel_showTips: return toBar(PckView_showTips);
-        case DecodePanel_closeTips: return toBar(PckView_closeTips);
+        case DecodePanel_showTips: return PckOptionView->Invoke(PckView_showTips, args);
+        case DecodePanel_closeTips: return PckOptionView->Invoke(PckView_closeTips, args);
         case DecodePanel_openMonolog:
             if (state == State::empty) return;  // whoever leaves hears no more
             if (!MonologCtrl) MonologCtrl = MakeCaseView<CaseView>("cases/views/MonologCtrl", caseArea.Get());
-            return MonologCtrl ? MonologCtrl->Init(args) : void();
+            return MonologCtrl->Init(args);
         case DecodePanel_closeMonolog: return hide(MonologCtrl);
-        case DecodePanel_initPck: return PckOptionView ? PckOptionView->Init(args) : void();
+        case DecodePanel_initPck: return PckOptionView->Init(args);
         case DecodePanel_openDialog: return state == State::empty ? void() : OpenDialog(args);
         case DecodePanel_closeDialog: return hide(DialogCtrl);
-        case DecodePanel_refreshPck: return toBar(PckView_addItem);
+        case DecodePanel_refreshPck: return PckOptionView->Invoke(PckView_addItem, args);
         case DecodePanel_capture: return Capture(args);
         case DecodePanel_levelCompleted: return LevelCompleted(args.Get(0, true));
         case DecodePanel_switchLevel: return Config().multiple ? ShowSubLevel(args.Get<int>(0)) : void();
         case DecodePanel_repairMask: return RepairMask(args.Get<Node*>(0), args.Get<Node*>(1));
         case DecodePanel_ctrlContentFade: return FadeCtrlContent(args.Get<bool>(0), args.Get<Action<>>(1, {}));
-        case DecodePanel_freezeLevel: {
-            constexpr int OPERATE = 1;  // lost by a wrong step
+        case DecodePanel_freezeLevel:
             CurLevelSaveData->freeze = true;
             Invoke(DecodePanel_saveProcess, {});
-            ShowCasePanel(UICommon::LOSE_PANEL, {OPERATE, Config().key});
-            return;
-        }
+            return ShowCasePanel(UICommon::LOSE_PANEL, {LoseType::Operate, Config().key});
         case DecodePanel_showClue: return ShowClue(args);
         case DecodePanel_dramaFinish: return SkipDramaBtnClick();
         case DecodePanel_dramaCtrlMask: return drama_ctrlMask->SetActive(args.Get<bool>(0));
@@ -367,13 +348,10 @@ void DecodePanel::Invoke(int command, const Args& args) {
             return args.Get(0, true) ? SDKManager::HideBanner() : void();
         case DecodePanel_tutorialNextStep: {
             auto value = args.Get<std::string>(0, "");
-            return value.empty() ? TutorialNext({}) : ShowTutorial(Guide::capture, value);
+            return value.empty() ? CaseTutorialDone() : ShowTutorial(Guide::capture, value);
         }
         case DecodePanel_exit: return CaseList::I().levelExit(ListData());
-        case DecodePanel_apGuide: {
-            auto* guide = InCtrlContent(ApGuideCtrl, "ApGuideCtrl");
-            return guide ? guide->Init(args) : args.Get<Action<>>(0, {})();
-        }
+        case DecodePanel_apGuide: return InCtrlContent(ApGuideCtrl, "ApGuideCtrl").Init(args);
         case DecodePanel_apGuide_hide: return hide(ApGuideCtrl);
         case DecodePanel_tipMask_hide: return hide(TipMaskCtrl);
         case DecodePanel_switchLevelInvoke:
@@ -383,21 +361,16 @@ void DecodePanel::Invoke(int command, const Args& args) {
             else DecodeCtrlStart();
             return;
         case DecodePanel_TimeFree: return BuyTimeOff();
-        case DecodePanel_TipsClose: return CloseTipText();
-        case DecodePanel_TipsSkip: return DecodeCtrl ? DecodeCtrl->Invoke(DecodeCtrl_hintSkip, args) : void();
-        case DecodePanel_FirstBtnRefresh: {
-            const LevelSundrySaveData& bank = LevelRecords::I().sundry;
-            if (!FirstPayBtn) return;
-            FirstPayBtn->SetActive(!bank.firstFlag && bank.firstPayCount > 0);
-            return;
-        }
+        case DecodePanel_TipsClose: return TipTextCloseClick();
+        case DecodePanel_TipsSkip: return TipTextOkClick(args.Get<std::string>(0, ""));
+        case DecodePanel_FirstBtnRefresh: return FirstPayBtn->RefreshCount();
         case DecodePanel_displaySwitchRoleBtn: return switchRoleBtn->node->SetActive(args.Get<bool>(0));
         default: return;
     }
 }
 
 Value DecodePanel::InvokeFunc(int id, const Args& args) {
-    if (id == DecodePanel_Func_GetFirstBtn) return FirstPayBtn;
+    if (id == DecodePanel_Func_GetFirstBtn) return FirstPayBtn->node;
     if (id == DecodePanel_Func_targetBtn) return tlRect_detail;
     return UIPanelBase::InvokeFunc(id, args);
 }

@@ -5,6 +5,7 @@
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/GameUtility.h"
@@ -19,8 +20,6 @@
 namespace cases {
 
 namespace {
-
-constexpr int PAY_INCENTIVE_PER_DIAMOND = 2;  // a deposit is worth
 
 template <class T>
 bool Has(const std::vector<T>& list, const T& entry) {
@@ -169,7 +168,7 @@ void DecodeTriggerAdapter::TakeDeposit(JqTrigger& trigger) {
     if (!LevelListData->DepositCollected(trigger.depositTag)) {
         LevelListData->DepositCollect(trigger.depositTag);
         LevelRecords& records = LevelRecords::I();
-        records.sundry.firstPayCount += PAY_INCENTIVE_PER_DIAMOND;
+        records.sundry.firstPayCount += LevelCommon::PAY_INCENTIVE_PER_DIAMOND;
         records.SaveSundryData();
         records.SaveLevelDatas();
         if (!records.sundry.firstFlag) UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_FirstBtnRefresh);

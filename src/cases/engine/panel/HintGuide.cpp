@@ -15,13 +15,7 @@ namespace cases {
 namespace {
 
 void PointAt(const Ref<HintArrow>& arrow, JqTrigger* target) {
-    if (arrow && target) arrow->Init({target});
-}
-void Rest(const Ref<HintArrow>& arrow) {
-    if (arrow) arrow->ChangeMark();
-}
-void Hide(const Ref<HintArrow>& arrow) {
-    if (arrow) arrow->Hide();
+    if (target) arrow->Init({target});
 }
 bool IsText(TipType type) { return type == TipType::text || type == TipType::skip || type == TipType::contents; }
 
@@ -30,10 +24,9 @@ bool IsText(TipType type) { return type == TipType::text || type == TipType::ski
 void HintGuide::Init(size_t rooms) {
     curTipEntities.assign(rooms, nullptr);
     TipCtrl.Init(ctrl_.CurLevelSaveData, ctrl_.curTipAsset);
-    if (!ctrl_.curTipAsset) return;
     auto make = [&](const char* name) {
         auto* arrow = MakeCaseView<HintArrow>(DecodeCommon::ADDRESS_TIPARROWCTRL, ctrl_.node);
-        if (arrow) arrow->node->SetName(name), arrow->Hide();
+        arrow->node->SetName(name);
         return arrow;
     };
     tipArrowBoard = make("tipArrowBoard");
@@ -107,11 +100,11 @@ void HintGuide::ShowTipByStep(const TipEntityAsset* hint) {
     if (ctrl_.Config().supportMode && ctrl_.GetCurTarget()->targetType != hint->curTargetType) {
         ExitTipModeUI();
         state.status = DecodeTipStatus::switchRole;
-        if (tipArrowBoard) tipArrowBoard->Init({ctrl_.DecodePanel->SwitchRoleBtnRect(), SceneTargetDir::Down});
+        tipArrowBoard->Init({ctrl_.DecodePanel->SwitchRoleBtnRect(), SceneTargetDir::Down});
         if (curTipStep == -1) state.targetSceneID = hint->sceneID;
         return;
     }
-    Hide(tipArrowBoard);
+    tipArrowBoard->Hide();
     if (curTipStep == -1) {
         SetupExitDoorArrow(*hint);
         state = {DecodeTipStatus::tip, hint->sceneID};
@@ -141,15 +134,15 @@ void HintGuide::ShowTipByStep(const TipEntityAsset* hint) {
 }
 
 void HintGuide::HideLastTip(int step, const TipEntityAsset& hint) {
-    if (lastTipType == TipType::seat) Rest(tipArrowSeat);
-    else if (lastTipType == TipType::pass) Rest(tipArrowHL);
-    else if (lastTipType == TipType::highLight) Hide(tipArrowHL);
+    if (lastTipType == TipType::seat) tipArrowSeat->ChangeMark();
+    else if (lastTipType == TipType::pass) tipArrowHL->ChangeMark();
+    else if (lastTipType == TipType::highLight) tipArrowHL->Hide();
     else if (IsText(lastTipType) && static_cast<size_t>(step) < hint.tipInfos.size()) ctrl_.TellPanel(DecodePanel_TipsClose);
     lastTipType = TipType::none;
 }
 
 void HintGuide::ExitTipModeUI() {
-    for (auto* arrow : {&tipArrowSeat, &tipArrowHL, &tipArrowBoard}) Hide(*arrow);
+    for (auto* arrow : {&tipArrowSeat, &tipArrowHL, &tipArrowBoard}) (*arrow)->Hide();
     ctrl_.decodeTipInfo->status = DecodeTipStatus::normal;
     lastTipType = TipType::none;
     ctrl_.TellPanel(DecodePanel_TipsClose);
@@ -184,7 +177,7 @@ void HintGuide::RecoverTips() {
     DecodeTipInfo& state = *ctrl_.decodeTipInfo;
     CurTargetType moved = ctrl_.GetCurTarget()->targetType;
     const TipEntityAsset* here = Here();
-    Hide(tipArrowHL);
+    tipArrowHL->Hide();
     if (state.status == DecodeTipStatus::switchRole) {
         ExitTipModeUI();
         if (here && here->curTargetType == moved) {
@@ -242,9 +235,9 @@ void HintGuide::OnPassExit(JqTrigger* exit) {
     const TipEntityAsset* hint = Here();
     const TipInfo* seat = hint ? hint->GetFirstSeatInfo() : nullptr;
     if (ctrl_.decodeTipInfo->status != DecodeTipStatus::tip || !seat) return;
-    if (lastTipType != TipType::pass || !OutOfView(*seat)) return Hide(tipArrowHL);
+    if (lastTipType != TipType::pass || !OutOfView(*seat)) return tipArrowHL->Hide();
     PointAt(tipArrowHL, PassExit());
-    Rest(tipArrowHL);
+    tipArrowHL->ChangeMark();
 }
 
 void HintGuide::OnFocusOpened() {
@@ -253,7 +246,7 @@ void HintGuide::OnFocusOpened() {
         curTipStep = GetCurTipStep(1, hint);
         ShowTipByStep(hint);
     } else if (ctrl_.decodeTipInfo->targetSceneID != -1) {
-        Rest(tipArrowSeat);
+        tipArrowSeat->ChangeMark();
     }
 }
 
@@ -263,12 +256,12 @@ void HintGuide::OnArrived() {
     if (const TipInfo* seat = FindTipSeatInfo(*hint)) {
         if (lastTipType == TipType::pass && OutOfView(*seat)) {
             PointAt(tipArrowHL, PassExit());
-            Rest(tipArrowHL);
+            tipArrowHL->ChangeMark();
         } else {
             PointAt(tipArrowSeat, TargetOf(*seat));
         }
     }
-    Rest(tipArrowSeat);
+    tipArrowSeat->ChangeMark();
 }
 
 }  // namespace cases

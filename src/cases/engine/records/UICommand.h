@@ -52,11 +52,16 @@ enum UICommand {
     SortOutPanel_back_to_level = 4,
     ClueDetailPanel_refresh_UI = 1,
     ClueDetailPanel_back_to_level = 2,
+    WinPanel_Coin_Refresh = 1,
+    WinPanel_FirstPay_Refresh = 2,
 
     // The inventory bar.
     PckView_addItem = 1,
     PckView_showTips,
     PckView_closeTips,
 };
+
+// What "LosePanel" is shown with: by a wrong step, or by accusing the wrong one.
+enum class LoseType { Operate = 1, Interrogate };
 
 }  // namespace cases

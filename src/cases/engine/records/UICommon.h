@@ -17,8 +17,15 @@ constexpr const char* DECODE_EXIT_PANELS[] = {
     DECODE_SUBLEVEL_PANEL, DECODE_PANEL, CLUE_RESULT_PANEL, CLUE_SORTOUT_PANEL, DECODE_SUSPECT_DETAIL_PANEL,
     DECODE_TARGET_CLUE_DETAIL_PANEL, MULTI_TARGET_DETAIL_PANEL, DECODE_TARGET_DETAIL_PANEL, CLUE_READY_PANEL, LOSE_PANEL, CLUE_PANEL, SKIP_PANEL};
 
-// Of other rooms.
-constexpr const char *TUTORIAL_PANEL = "TutorialPanel", *DECODE_PAUSE_PANEL = "DecodePausePanel", *WIN_PANEL = "WinPanel",
-                     *FIRST_ANIMATION_PANEL = "FirstAnimationPanel";
+// Before and after a case.
+constexpr const char *TUTORIAL_PANEL = "TutorialPanel", *WIN_PANEL = "WinPanel", *DECODE_PAUSE_PANEL = "DecodePausePanel",
+                     *DECODE_RESTART_PANEL = "DecodeRestartPanel", *FREEZE_PANEL = "FreezePanel", *LEVEL_PANEL = "LevelPanel",
+                     *MURDER_UNLOCK_PANEL = "MurderUnlockPanel", *BOX_REWARD_PANEL = "BoxRewardPanel", *FIRST_GUIDE_PANEL = "FirstGuidePanel",
+                     *FIRST_CONFIRM_PANEL = "FirstConfirmPanel", *FIRST_ANIMATION_PANEL = "FirstAnimationPanel",
+                     *NO_MORE_LEVEL_PANEL = "NoMoreLevelPanel";
+
+// Those go when a case begins, these when it ends or begins anew.
+constexpr const char* ENTER_PANELS[] = {FREEZE_PANEL, FIRST_GUIDE_PANEL, FIRST_CONFIRM_PANEL, "PassPanel", "PassRewardPanel", "PassTipsPanel"};
+constexpr const char* EXIT_PANELS[] = {TUTORIAL_PANEL, WIN_PANEL, DECODE_PAUSE_PANEL, DECODE_RESTART_PANEL, BOX_REWARD_PANEL, FIRST_ANIMATION_PANEL};
 
 }  // namespace cases::UICommon

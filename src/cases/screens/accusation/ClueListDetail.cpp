@@ -1,7 +1,7 @@
 #include "cases/screens/accusation/ClueListDetail.h"
 
 #include "cases/screens/accusation/ClueResultData.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
 #include "platform/language/I18n.h"
 

@@ -8,7 +8,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
 #include "engine/touch/Input.h"
 #include "framework/base/Utils.h"

@@ -10,7 +10,7 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -41,7 +41,7 @@ bool Has(const std::vector<std::string>& list, const std::string& entry) { retur
 
 void InterrogatePanel::OnStart() {
     pauseBtn->onClick.Add({this, [this] { Escape(); }});
-    restartBtn->onClick.Add({this, [] { ShowCasePanel("DecodeRestartPanel"); }});
+    restartBtn->onClick.Add({this, [] { ShowCasePanel(UICommon::DECODE_RESTART_PANEL); }});
     okBtn->onClick.Add({this, &InterrogatePanel::OkBtnClick});
     nextBtn->onClick.Add({this, &InterrogatePanel::NextBtnClick});
     closeBtn->onClick.Add({this, [] {

@@ -13,7 +13,7 @@ void TimeLimitPanel::Show(const Args& args) {
 }
 
 void TimeLimitPanel::UpdatePanel() {
-    constexpr float TEXT_BG_ORI_Y = 50, INTERVAL = 0.8f, SCALE = 1.6f, SCALE_SECONDS = 0.15f, BEGIN_MARGIN = 100;
+    constexpr float TEXT_BG_ORI_Y = 50, TimeInterval = 0.8f, TimeScale = 1.6f, TimeScaleDur = 0.15f, BEGIN_MARGIN = 100;
     constexpr int PASSES = 4;
     beginText->SetText(I18n::GetText("Case_button_start"));
     beginBgRect->SetWidth(beginText->PreferredWidth() + BEGIN_MARGIN);
@@ -25,9 +25,9 @@ void TimeLimitPanel::UpdatePanel() {
     TimeIndex = PASSES;
     Step();
     for (auto& counting : {face, guideRect}) counting->SetActive(true);
-    guideRect->SetScale(SCALE);
+    guideRect->SetScale(TimeScale);
     Sequence count;
-    count.Append(Tween::Scale(guideRect.Get(), 1, SCALE_SECONDS)).AppendPause(INTERVAL);
+    count.Append(Tween::Scale(guideRect.Get(), 1, TimeScaleDur)).AppendPause(TimeInterval);
     count.Loops(PASSES).OnPass({this, &TimeLimitPanel::Step});
     count.OnComplete({this, [this] { HideThis(); }});
     sequence = count;
@@ -41,16 +41,16 @@ void TimeLimitPanel::Step() {
 }
 
 void TimeLimitPanel::QuitAnimation(bool destroy, bool force) {
-    constexpr float FLY_DURATION = 0.5f, FLY_AT = 0.2f;
+    constexpr float FlyDur = 0.5f, FLY_AT = 0.2f;
     sequence.Kill();
     if (force) return UIPanelBase::QuitAnimation(destroy, force);
     Sequence fly;
-    fly.Append(Tween::Opacity(dim.Get(), 0, FLY_DURATION));
+    fly.Append(Tween::Opacity(dim.Get(), 0, FlyDur));
     fly.InsertCall(FLY_AT, {this, [this] {
         for (auto& counting : {face, guideRect}) counting->SetActive(false);
     }});
-    if (tarBtnRect) fly.Insert(FLY_AT, Tween::Move(textBg.Get(), tarBtnRect->Position(), FLY_DURATION));
-    fly.Insert(FLY_AT, Tween::Scale(textBg.Get(), 0.2f, FLY_DURATION));
+    if (tarBtnRect) fly.Insert(FLY_AT, Tween::Move(textBg.Get(), tarBtnRect->Position(), FlyDur));
+    fly.Insert(FLY_AT, Tween::Scale(textBg.Get(), 0.2f, FlyDur));
     fly.OnComplete({this, [this, destroy, force] { UIPanelBase::QuitAnimation(destroy, force); }});
     sequence = fly;
 }

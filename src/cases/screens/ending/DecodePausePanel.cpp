@@ -2,6 +2,7 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeModule.h"
+#include "cases/engine/records/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/UserManager.h"
@@ -63,7 +64,7 @@ void DecodePausePanel::SoundBtnClick() {
 
 void DecodePausePanel::RestartBtnClick() {
     Close();
-    ShowCasePanel("DecodeRestartPanel");
+    ShowCasePanel(UICommon::DECODE_RESTART_PANEL);
 }
 
 void DecodePausePanel::ExitBtnClick() {

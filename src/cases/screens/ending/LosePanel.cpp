@@ -4,7 +4,7 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "engine/base/Clock.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"

@@ -2,13 +2,12 @@
 #include <memory>
 
 #include "cases/engine/records/LevelListData.h"
+#include "cases/engine/records/UICommand.h"
 #include "engine/draw/Image.h"
 #include "framework/dialogs/DialogPanel.h"
 #include "store/widgets/ADButton.h"
 
 namespace cases {
-
-enum class LoseType { Operate = 1, Interrogate };  // by a wrong step, or by accusing the wrong one
 
 // A case is lost: it is closed for a while, on the list too. A video opens it at once.
 class LosePanel : public DialogPanel {

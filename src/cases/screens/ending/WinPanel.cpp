@@ -4,6 +4,9 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeModule.h"
+#include "cases/engine/records/LevelCommon.h"
+#include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
 #include "engine/base/Random.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/base/Utils.h"
@@ -22,10 +25,10 @@ namespace cases {
 
 namespace {
 
-constexpr const char *particle_ani = "animation", *mail_open = "dakai", *mail_close1 = "guanshang", *mail_close2 = "guanshang2";
+constexpr const char *particle_ani = "chang", *mail_open = "dakai", *mail_close1 = "guanshang", *mail_close2 = "guanshang2";
 constexpr float HOLO_Y_ORI = 100, HOLO_Y_TAR = 205, PROCESS_Y_ORI = -329, PROCESS_Y_TAR = -224, PROCESS_Y_TAR2 = -124, BTN_Y_ORI = -430,
                 BTN_Y_TAR = -330, FILL_WIDTH_MAX = 504;
-constexpr int TUT_WIN_PANEL = 1, MSG_CHAT_FAKE_HIDE = 1;
+constexpr int MSG_TAVG_fakeHide = 1;
 
 const RewardedAdvert DOUBLE{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 
@@ -37,6 +40,7 @@ void WinPanel::OnStart() {
     nextBtn->onClick.Add({this, &WinPanel::NextBtnClick});
     nextBtnNormal->onClick.Add({this, &WinPanel::NextBtnClick});
     adButton->OnStart();
+    FirstPayBtn->OnStart();
     skeleton_particle1->onComplete.Add({this, [this] { Burst(*skeleton_particle1, particle_Count_1); }});
     skeleton_particle2->onComplete.Add({this, [this] { Burst(*skeleton_particle2, particle_Count_2); }});
 }
@@ -63,7 +67,8 @@ void WinPanel::UpdatePanel() {
     for (auto& piece : fesObjs_Xmas) piece->SetActive(FestivalManager::Current() == EFestival::Xmas);
     nextClick = false;
     coinReward = 1;
-    Invoke(1, {});
+    Invoke(WinPanel_Coin_Refresh, {});
+    Invoke(WinPanel_FirstPay_Refresh, {});
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
     PropertyManager::AddApCallBack({this, &WinPanel::ApTimmerAction});
     apReduceGuide->Hide();
@@ -73,7 +78,8 @@ void WinPanel::UpdatePanel() {
 }
 
 void WinPanel::Invoke(int id, const Args& args) {
-    if (id != 1) return;
+    if (id == WinPanel_FirstPay_Refresh) FirstPayBtn->RefreshCount();
+    if (id != WinPanel_Coin_Refresh) return;
     coinText->SetText(PropertyManager::UserGetProfit().ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
     diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
@@ -141,9 +147,10 @@ void WinPanel::Burst(Skeleton& particles, int& left) {
 void WinPanel::ShowBox() {
     completedRect->SetActive(false);
     ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_fakeHide, {!TutorialManager::Data().decodeLevel_1});
-    ModuleManager::I().Notification(ModuleType::Tavg, MSG_CHAT_FAKE_HIDE);
+    ModuleManager::I().Notification(ModuleType::Tavg, MSG_TAVG_fakeHide);
     bool due = box.box && box.solved == box.box->threshold && !box.claimed && UserManager::UserData().boxReward;
-    if (!due || !ShowCasePanel("BoxRewardPanel", {box.box->reward, Action<>{this, &WinPanel::ShowHolo}, 0.0f})) ShowHolo();
+    if (due) ShowCasePanel(UICommon::BOX_REWARD_PANEL, {box.box->reward, Action<>{this, &WinPanel::ShowHolo}, 0.0f});
+    else ShowHolo();
 }
 
 void WinPanel::ShowHolo() {
@@ -172,7 +179,7 @@ void WinPanel::ShowHolo() {
 
 // A case that was paid before: only its file is closed again.
 void WinPanel::ShowFile(Sequence& show) {
-    labelText->SetText(fmt::format("NO.{}", levelCommand->LevelListData->index_display + 1));
+    labelText->SetText(fmt::format(LevelCommon::LEVEL_LABEL_FORMAT, levelCommand->LevelListData->index_display + 1));
     skeleton_mail->Play(mail_open, false);
     skeleton_mail->frozen = true;
     show.InsertCall(0.6f, {this, [this] {
@@ -235,7 +242,7 @@ void WinPanel::Guide() {
     if (!TutorialManager::Data().decodeLevel_1) {
         TutorialManager::Data().decodeLevel_1 = true;
         TutorialManager::SaveData();
-        ShowCasePanel("TutorialPanel", {TUT_WIN_PANEL});
+        ShowCaseTutorial(TutMode::winPanel);
     }
     EventManager::ShowNewRate(static_cast<int>(LevelManager::I().CompletedLevelList.size()));
 }
@@ -291,7 +298,7 @@ void WinPanel::NextBtnClick() {
 }
 
 void WinPanel::ReStartBtnClick() {
-    ShowCasePanel("DecodeRestartPanel", {Action<>{this, [this] {
+    ShowCasePanel(UICommon::DECODE_RESTART_PANEL, {Action<>{this, [this] {
         Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false);
     }}});
 }

@@ -4,6 +4,7 @@
 #include "cases/engine/records/DecodeLevelCommand.h"
 #include "cases/list/ApReduceGuide.h"
 #include "cases/list/LevelManager.h"
+#include "cases/screens/views/FirstPayBtn.h"
 #include "engine/draw/Image.h"
 #include "engine/skeleton/Skeleton.h"
 #include "framework/panels/UIPanelBase.h"
@@ -29,7 +30,7 @@ public:
     FIELDS(WinPanel, fesObjs_Xmas, completedRect, titleRect, holoCon, holoRect, processCon, topConRect, viewConRect, fillRect, rewardCoinCon,
            btnCon, Tan, Ban, apTimmerObj, topCoinDis, skeleton_particle1, skeleton_particle2, skeleton_mail, coinText, apText, diamondText,
            labelText, coinValueText, apTimmerText, processText, bgTileImg, bgImg, bgImg2, boxMask, boxGroup, adButton, closeBtn, restartBtn,
-           nextBtn, nextBtnNormal, titleText, coinTitleText, nextText, nextTextNormal, apReduceGuide)
+           nextBtn, nextBtnNormal, titleText, coinTitleText, nextText, nextTextNormal, apReduceGuide, FirstPayBtn)
 
 private:
     // ---- what is shown, one after the other ----
@@ -70,6 +71,7 @@ private:
     Ref<ButtonPro> closeBtn, restartBtn, nextBtn, nextBtnNormal;
     Ref<TextBlend> titleText, coinTitleText, nextText, nextTextNormal;
     Ref<ApReduceGuide> apReduceGuide;
+    Ref<cases::FirstPayBtn> FirstPayBtn;
 
     std::shared_ptr<DecodeLevelCommand> levelCommand;
     LevelManager::CurrentBox box;

@@ -1,7 +1,7 @@
 #include "cases/screens/goals/ClueDetailOption.h"
 
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
 
 namespace cases {

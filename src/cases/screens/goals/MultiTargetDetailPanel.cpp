@@ -4,11 +4,15 @@
 
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
+
+namespace {
+constexpr float viewConPOSY = 50, HEIGHT_GUIDE_ORI = 180, HEIGHT_GUIDE_TL = 124;
+}
 
 void MultiTargetDetailPanel::Show(const Args& args) {
     curData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
@@ -20,7 +24,7 @@ void MultiTargetDetailPanel::Show(const Args& args) {
 void MultiTargetDetailPanel::InitLayout() {
     PausingPanel::InitLayout();
     PlaceTopBar(*topConRect);
-    viewContent->SetAnchoredPosition({0, 50 - UIPanelManager::I().GetSafeAreaTop()});
+    viewContent->SetAnchoredPosition({0, viewConPOSY - UIPanelManager::I().GetSafeAreaTop()});
 }
 
 void MultiTargetDetailPanel::UpdateText() {
@@ -42,7 +46,7 @@ void MultiTargetDetailPanel::UpdatePanel() {
     const auto& found = curLevelSaveData->clueItemList;
     for (auto& option : targetOptionList) option->Show(std::find(found.begin(), found.end(), option->Value) != found.end());
     tlObj->SetActive(curData->timeLimit);
-    guideText->node->SetHeight(curData->timeLimit ? 124 : 180);
+    guideText->node->SetHeight(curData->timeLimit ? HEIGHT_GUIDE_TL : HEIGHT_GUIDE_ORI);
 }
 
 // Rows of three. One that isn't full stands wider.

@@ -5,16 +5,11 @@
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/screens/views/CaseText.h"
-#include "framework/panels/UIPanelManager.h"
+#include "cases/screens/talk/CaseText.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
-
-namespace {
-constexpr int TUT_MURDER_CLUE_DETAIL = 36, TUTORIAL_DONE = 1;
-}
 
 void TargetDetail::InitDisplay(std::shared_ptr<LevelConfigAssetData> config, std::shared_ptr<const InterrogateAsset> asset,
                                std::shared_ptr<DecodeLevelSaveData> saved, std::shared_ptr<DecodeLevelCommand> command) {
@@ -60,7 +55,7 @@ void TargetDetail::ClueTypeOptionOnClicked(const QAAssetData& question) {
 }
 
 void TargetDetail::Refresh() {
-    constexpr float OPEN_Y = -62, COMPLETE_Y = -180;
+    constexpr float QUESTION_DETAIL_TEXT_DEFAULT_Y = -62, QUESTION_DETAIL_TEXT_COMPLETE_Y = -180;
     const auto& answered = curLevelSaveData->clueQCompleteList;
     auto isAnswered = [&](const std::string& key) { return std::find(answered.begin(), answered.end(), key) != answered.end(); };
     for (auto& [key, option] : clueTypeDic) {
@@ -73,7 +68,7 @@ void TargetDetail::Refresh() {
     bool done = isAnswered(curSelectQuestion);
     analysisBtn->node->SetActive(!done);
     questionComplete->SetActive(done);
-    questionDetailText->node->SetAnchoredY(done ? COMPLETE_Y : OPEN_Y);
+    questionDetailText->node->SetAnchoredY(done ? QUESTION_DETAIL_TEXT_COMPLETE_Y : QUESTION_DETAIL_TEXT_DEFAULT_Y);
     questionDetailText->SetText(CaseText(done ? qaDataDic[curSelectQuestion].winGuide : curSelectQuestion));
 }
 
@@ -83,11 +78,11 @@ bool TargetDetail::InFirstMurder() const {
 
 void TargetDetail::AnalysisBtnOnClick() {
     ShowCasePanel(UICommon::CLUE_SORTOUT_PANEL, {curData, curLevelSaveData, curInterrogateAsset, curSelectQuestion, curLevelCommand});
-    if (InFirstMurder()) UIPanelManager::I().Notification(UICommon::TUTORIAL_PANEL, TUTORIAL_DONE);
+    if (InFirstMurder()) CaseTutorialDone();
 }
 
 void TargetDetail::ShowTutorial() {
-    if (InFirstMurder()) ShowCasePanel(UICommon::TUTORIAL_PANEL, {TUT_MURDER_CLUE_DETAIL, analysisBtn->node});
+    if (InFirstMurder()) ShowCaseTutorial(TutMode::murder_clueDetail, {analysisBtn->node});
 }
 
 COMPONENT(TargetDetail)

@@ -4,7 +4,7 @@
 
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "platform/language/I18n.h"
 
 namespace cases {

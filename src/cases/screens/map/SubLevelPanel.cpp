@@ -6,7 +6,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -31,7 +31,7 @@ void SubLevelPanel::Show(const Args& args) {
     curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
     decodeTipInfo = args.Get<std::shared_ptr<DecodeTipInfo>>(2);
     if (!tipArrow) tipArrow = MakeCaseView<HintArrow>(DecodeCommon::ADDRESS_TIPARROWCTRL, node);
-    if (tipArrow) tipArrow->Hide();
+    tipArrow->Hide();
     Load();
 }
 
@@ -73,7 +73,7 @@ void SubLevelPanel::Fill() {
         option->node->SetAnchoredPosition(place.position);
         Tween::Scale(option->node, 0.5f, 1, 0.3f).Ease(Ease::OutBack);
         option->ClickCall = locked ? Action<>() : Action<>{this, [this, room] { Go(room); }};
-        if (tipArrow && LeadsToHint(place)) tipArrow->Init({option->node, SceneTargetDir::Down, Vec2{0, option->node->Height() / 2 + 20}});
+        if (LeadsToHint(place)) tipArrow->Init({option->node, SceneTargetDir::Down, Vec2{0, option->node->Height() / 2 + 20}});
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
 
 namespace cases {
@@ -11,7 +12,7 @@ COMPONENT(DialogCtrl)
 void DialogCtrl::Init(const Args& args) {
     dialogAsset = args.Get<std::shared_ptr<DialogAsset>>(0);
     host = args.Get<MonoCtrlBase*>(1);
-    package = args.Get<TriggerCtrlType>(2) == TriggerCtrlType::comic ? "LevelList" : DecodeCommon::LANGUAGE_DECODE;
+    package = args.Get<TriggerCtrlType>(2) == TriggerCtrlType::comic ? LevelCommon::LANGUAGE_LEVELLIST : DecodeCommon::LANGUAGE_DECODE;
     effectCall = args.Get<Action<const std::string&>>(3);
     for (auto& dialog : std::exchange(dialogList, {})) dialog->node->Destroy();
     diaCount = dialogAsset ? dialogAsset->dialogs.size() : 0;
@@ -31,6 +32,7 @@ void DialogCtrl::DialogNext() {
     const DialogModel& model = dialogAsset->dialogs[dialogList.size()];
     auto* dialog = dialogObj->node->Clone(scrollRect->content.Get())->Get<Dialog>();
     dialogList.push_back(dialog);
+    more->SetActive(dialogList.size() < dialogAsset->dialogs.size());
     dialog->node->SetActive(true);
     dialog->Show(model, package, {this, &DialogCtrl::CheckEnd});
     scrollRect->SetNormalizedPosition({0, 0});

@@ -14,7 +14,7 @@ public:
     void InitLayout() override { node->Stretch(); }
     void OnClick(const TouchEvent& touch) override;
 
-    FIELDS(DialogCtrl, scrollRect, dialogObj)
+    FIELDS(DialogCtrl, scrollRect, dialogObj, more)
 
 private:
     void DialogNext();
@@ -22,6 +22,7 @@ private:
 
     Ref<ScrollView> scrollRect;
     Ref<Dialog> dialogObj;       // what a bubble is copied from
+    Ref<Node> more;              // asks for a tap
     std::vector<Ref<Dialog>> dialogList;
     std::shared_ptr<DialogAsset> dialogAsset;
     size_t diaCount = 0;         // bubbles that aren't revealed, or not even shown

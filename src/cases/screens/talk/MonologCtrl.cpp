@@ -4,12 +4,10 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/screens/talk/CaseText.h"
 #include "engine/draw/Mask.h"
-#include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
-#include "platform/language/I18n.h"
 
 namespace cases {
 
@@ -18,11 +16,7 @@ COMPONENT(MonologCtrl)
 namespace {
 
 constexpr float WIDTH_OFF = 18, FRAME_HEIGHT_OFF = 70, TEXT_WIDTH_OFF = 50, MIN_LOG_HEIGHT = 143;
-constexpr int TUT_SUSPECT_CAPTURE = 6, TUTORIAL_DONE = 1;
-
-std::string SuspectText(const char* key, const std::string& suspect) {
-    return I18n::GetText(fmt::format(fmt::runtime(key), suspect), DecodeCommon::LANGUAGE_DECODE);
-}
+constexpr const char* SUS_DETAIL_FORMAT = "<size=42>{0}</size>\n{1}";
 
 }  // namespace
 
@@ -41,7 +35,7 @@ void MonologCtrl::Started() {
 
 Routine MonologCtrl::ExplainSuspects() {
     co_await EndOfFrame();
-    ShowCasePanel(UICommon::TUTORIAL_PANEL, {TUT_SUSPECT_CAPTURE, suspectBtn->node});
+    ShowCaseTutorial(TutMode::suspectCapture, {suspectBtn->node});
 }
 
 void MonologCtrl::Init(const Args& args) {
@@ -112,13 +106,11 @@ void MonologCtrl::LogBtnClick() {
 
 void MonologCtrl::SuspectBtnClick() {
     std::string suspect = curAsset->suspectKey;
-    UIPanelManager::I().Notification(UICommon::TUTORIAL_PANEL, TUTORIAL_DONE, {TUT_SUSPECT_CAPTURE});
+    CaseTutorialDone(TutMode::suspectCapture);
     Open(*suspectBtn);
     susBtnClickCall();
 
-    std::string detail = SuspectText(DecodeCommon::Suspect_detail, suspect);
-    std::replace(detail.begin(), detail.end(), '#', '\n');
-    std::string text = fmt::format("<size=42>{}</size>\n{}", SuspectText(DecodeCommon::Suspect_name, suspect), detail);
+    std::string text = fmt::format(SUS_DETAIL_FORMAT, CaseText(DecodeCommon::Suspect_name, suspect), CaseText(DecodeCommon::Suspect_detail, suspect));
     Fit(lines->Show(text, WidestText()), 0);
 }
 

@@ -50,9 +50,15 @@ Vec2 SpokenLines::Arrange(float widest, Action<> revealed) {
 
     revealed_ = std::move(revealed);
     hidden = texts.size();
-    if (!hidden) std::exchange(revealed_, {})();
+    if (!hidden) Run(node, NothingToReveal());
     for (size_t i = 0; i < texts.size(); ++i) texts[i]->PlayEffect({this, &SpokenLines::TextRevealed});
     return size;
+}
+
+// Not at once: the trigger that opened the dialogue must get to the clause that waits for its end.
+Routine SpokenLines::NothingToReveal() {
+    co_await NextFrame();
+    std::exchange(revealed_, {})();
 }
 
 void SpokenLines::TextRevealed() {

@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/motion/Routine.h"
 #include "engine/scene/Component.h"
 #include "framework/widgets/TextBlend.h"
 
@@ -26,6 +27,7 @@ private:
     void Clear();
     void Add(const std::string& text);
     Vec2 Arrange(float widest, Action<> revealed);
+    Routine NothingToReveal();
     void TextRevealed();
 
     Ref<TextBlend> textPrefab;  // what a line of text looks like

@@ -30,10 +30,11 @@ void DoorMarkCtrl::ChangeState(bool open) {
 }
 
 void DoorMarkCtrl::PlayAnimation() {
+    constexpr const char *OPEN_OPEN = "men", *OPEN_TRANS = "men3", *LOCK_LOCK = "suo", *LOCK_TRANS = "suo3", *LOCK_IDLE = "suo2";
     skeleton->ClearTracks();
-    skeleton->Play(curState ? "men" : "suo", false);
-    skeleton->Queue(curState ? "men3" : "suo3", curState);
-    if (!curState) skeleton->Queue("suo2", true);
+    skeleton->Play(curState ? OPEN_OPEN : LOCK_LOCK, false);
+    skeleton->Queue(curState ? OPEN_TRANS : LOCK_TRANS, curState);
+    if (!curState) skeleton->Queue(LOCK_IDLE, true);
 }
 
 void DialogMarkCtrl::Init(const Args& args) {

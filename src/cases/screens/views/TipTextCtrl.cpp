@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "cases/screens/views/CaseText.h"
+#include "cases/screens/talk/CaseText.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "platform/language/I18n.h"
 

@@ -1,39 +1,118 @@
+#include <algorithm>
 #include <random>
 
 #include "CaseTest.h"
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeCommand.h"
+#include "cases/engine/records/UICommand.h"
 #include "engine/scene/Scene.h"
 #include "framework/modules/ModuleManager.h"
 
 namespace cases {
+namespace {
+
+enum class Deed { leave, restart, lose, kill, close, backAndForth };
 
 // Whatever happens to a case, at whatever moment: nothing is lost, nothing is left behind, and it can be played to its end.
-class AnyMomentTest : public CaseTest {
+class AnyMomentTest : public CaseTest, public testing::WithParamInterface<Deed> {
 protected:
-    // ---- a player who does what is to be done next ----
+    // Interrupts the player that often, each time after at most that many frames. Every tenth time he may finish the case.
+    void Interrupt(const std::string& key, int moments, int longest) {
+        TutorialManager::Data().decodeLevel_1 = true;
+        TutorialManager::SaveData();
+        std::mt19937 luck(static_cast<unsigned>(GetParam()) + 7);
+        Enter(key);
+        for (int i = 1; i <= moments && !HasFailure(); ++i) {
+            SCOPED_TRACE("moment " + std::to_string(i));
+            interruptIn = static_cast<int>(luck() % longest);
+            try {
+                PlayOn();
+            } catch (Interrupted) {
+            }
+            interruptIn = -1;
+            if (!Solved()) {
+                DecodeLevelSaveData before = Saved();
+                Do(GetParam());
+                Enter(key);
+                if (GetParam() != Deed::kill && GetParam() != Deed::restart) ExpectNothingLost(before);
+                if (i % 10 == 0) PlayOn();
+            }
+            if (!Solved()) continue;
+            Leave();
+            Enter(key);
+        }
+    }
+    virtual void PlayOn() = 0;  // does what is still to be done
+
+    // ---- the player ----
+    DecodeLevelSaveData& Saved() { return *Panel().CurLevelSaveData; }
+    bool Solved() { return Panel().ListData().completed; }
     bool IsThere(int id) { return Thing(id).node->IsActive(); }
     void GoTo(int thing, int closeUp) {
         Tap(thing);
         WaitFor([&] { return Thing(closeUp).node->IsActiveInTree() && !Panel().ctrlFadeImg->node->IsActive(); }, 8);
     }
     void GoToRoom(int door, int room) {
-        if (Scene()->CurLevelSaveData->curSubIndex == room) return;
+        if (Saved().curSubIndex == room) return;
         Tap(door);
-        WaitFor([&] { return Scene()->CurLevelSaveData->curSubIndex == room; }, 8);
+        WaitFor([&] { return Saved().curSubIndex == room; }, 8);
         Seconds(0.3f);
     }
-    bool HasKey() { return Panel().GetPckFirstOption(); }
-    void PlayOn() {
-        if (IsThere(41) && !HasKey()) {
+    void Use(const std::string& item, int thing) {
+        Node* cell = Panel().PckOptionView->node->FindBelow(item);
+        ASSERT_TRUE(cell) << item << " was lost";
+        Seconds(0.6f);  // it may still be flying there
+        Drag(cell->Position(), Thing(thing).GetPicCenterWorldPosition());
+    }
+
+private:
+    void Enter(const std::string& key) {
+        Session::Get<Input>().ReleaseAll();
+        if (!UIPanelManager::I().Live("DecodePanel")) StartUp::OpenCase(key);
+        WaitFor([this] { return Scene() && Scene()->node->IsActive() && !UIPanelManager::I().CheckPanelShow("LoadingPanel"); });
+        Panel().Invoke(DecodePanel_dramaFinish, {});
+        Arrive();
+        Seconds(0.3f);
+    }
+    void Do(Deed deed) {
+        switch (deed) {
+            case Deed::leave: return Leave();
+            case Deed::restart: return ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_restart, {false, false});
+            case Deed::lose: return Scene()->Invoke(DecodeCtrl_freezeLevel, {}), Leave();
+            case Deed::kill: return StartAgain(true);
+            case Deed::close: return StartAgain(false);
+            case Deed::backAndForth:
+                for (int room : {1 - Saved().curSubIndex, Saved().curSubIndex}) Scene()->Invoke(DecodeCtrl_switchLevel, {room}), Frame();
+        }
+    }
+    void Leave() {
+        ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_exit);
+        ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_saveProcess);
+        UIPanelManager::I().DecodeExit(false);
+        session->Step();
+        EXPECT_EQ(UIPanelManager::I().Live("DecodePanel"), nullptr);
+        for (Layer layer : {Layer::center, Layer::top}) EXPECT_EQ(Session::Get<::Scene>().On(layer).ChildCount(), 0u);
+        EXPECT_FALSE(Session::Get<Input>().Hit({540, 960}));
+    }
+    void ExpectNothingLost(const DecodeLevelSaveData& before) {
+        EXPECT_EQ(Saved().curSubIndex, before.curSubIndex);
+        EXPECT_EQ(Saved().pckItemList, before.pckItemList);
+        for (const std::string& item : before.pckItemList) EXPECT_TRUE(Panel().PckOptionView->node->FindBelow(item)) << item;
+        for (const std::string& mark : before.tipMarks)
+            if (mark != "told") EXPECT_EQ(std::ranges::count(Saved().tipMarks, mark), 1) << mark;  // that one goes when he leaves the lady
+    }
+};
+
+// A small case in which something moves, flies and speaks, and somebody walks by himself.
+class SmallCaseTest : public AnyMomentTest {
+    void PlayOn() override {
+        if (IsThere(41) && !Panel().GetPckFirstOption()) {
             GoToRoom(3, 0);
             GoTo(2, 20);
             if (!IsThere(22)) Tap(21);
             WaitFor([&] { return IsThere(22); }, 3);
             Tap(22);
             Seconds(0.7f);
-            if (!HasKey()) Picture("nokey");
-            ASSERT_TRUE(HasKey());
         }
         GoToRoom(1, 1);
         if (!IsThere(42)) {
@@ -42,76 +121,59 @@ protected:
             WaitFor([&] { return IsThere(42); }, 8);
         }
         GoTo(4, 40);
-        if (IsThere(41)) Drag(Panel().GetPckFirstOption()->Position(), Thing(41).node->Position());
+        if (IsThere(41)) Use("p_key", 41);
         ASSERT_FALSE(IsThere(41));
         Tap(42);
-        ASSERT_TRUE(Scene()->ListData().completed);
-    }
-
-    // ---- what comes between ----
-    void Leave() {
-        ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_exit);
-        ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_saveProcess);
-        UIPanelManager::I().DecodeExit(false);
-        session->Step();
-    }
-    void ExpectNothingLeft() {
-        EXPECT_EQ(UIPanelManager::I().Live("DecodePanel"), nullptr);
-        for (Layer layer : {Layer::center, Layer::top}) EXPECT_EQ(Session::Get<::Scene>().On(layer).ChildCount(), 0u);
-        EXPECT_FALSE(Session::Get<Input>().Hit({540, 960}));
+        ASSERT_TRUE(Solved());
     }
 };
 
-TEST_F(AnyMomentTest, Uninterrupted) {
-    Open("testrooms");
-    PlayOn();
-}
-
-enum class Deed { leave, restart, lose, kill, close, backAndForth };
-
-class InterruptedCaseTest : public AnyMomentTest, public testing::WithParamInterface<Deed> {};
-
-TEST_P(InterruptedCaseTest, ACaseCanBePlayedOn) {
-    constexpr int MOMENTS = 34, LONGEST = 1500;
-    std::mt19937 luck(static_cast<unsigned>(GetParam()) + 7);
-    for (int i = 0; i < MOMENTS; ++i) {
-        int moment = static_cast<int>(luck() % LONGEST);
-        SCOPED_TRACE("after " + std::to_string(moment) + " frames");
-        Open("testrooms");
-        Scene()->Invoke(DecodeCtrl_restart, {});
-        Arrive();
-        interruptIn = moment;
-        try {
-            PlayOn();
-        } catch (Interrupted) {
+// The one that every player begins with.
+class PearlsTest : public AnyMomentTest {
+    // Unless its mark is set already. A thought may be in the way of a tap: then he tries again.
+    template <class F>
+    void Reach(const std::string& mark, int room, F deed) {
+        auto done = [&] { return std::ranges::count(Saved().tipMarks, mark) > 0; };
+        for (int tries = 0; !done() && !HasFailure(); ++tries) {
+            ASSERT_LT(tries, 3) << mark;
+            Panel().Invoke(DecodePanel_closeMonolog, {});
+            GoToRoom(room == 0 ? 90 : 28, room);
+            deed();
+            for (int frame = 0; frame < 300 && !done(); ++frame) Frame();
         }
-        interruptIn = -1;
-        bool solved = Panel().CurLevelCommand->LevelListData->completed;
-        switch (GetParam()) {
-            case Deed::leave:
-                Leave();
-                ExpectNothingLeft();
-                break;
-            case Deed::restart: ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_restart, {false, false}); break;
-            case Deed::lose:
-                if (Scene()) Scene()->Invoke(DecodeCtrl_freezeLevel, {});
-                Leave();
-                break;
-            case Deed::kill: StartAgain(true); break;
-            case Deed::close: StartAgain(false); break;
-            case Deed::backAndForth:
-                if (Scene()) Scene()->Invoke(DecodeCtrl_switchLevel, {1 - Panel().CurLevelSaveData->curSubIndex});
-                break;
-        }
-        Session::Get<Input>().ReleaseAll();
-        if (!UIPanelManager::I().Live("DecodePanel")) Open("testrooms");
-        Arrive();
-        Seconds(0.3f);
-        if (!solved) PlayOn();
-        Leave();
-        if (HasFailure()) return;
     }
-}
-INSTANTIATE_TEST_SUITE_P(AnyMoment, InterruptedCaseTest, testing::Values(Deed::leave, Deed::restart, Deed::lose, Deed::kill, Deed::close, Deed::backAndForth));
+    void PlayOn() override {
+        Reach("talked", 0, [&] { Tap(19); });
+        Reach("trunkOpen", 0, [&] { Use("p_trunk_key", 41); });
+        for (const char* slipper : {"slipper1", "slipper2"}) Reach(slipper, 0, [&] { Tap(41); });
+        Reach("bedSeen", 0, [&] { Tap(46); });
+        Reach("bathKey", 0, [&] { Tap(19); });
+        Reach("doorOpen", 0, [&] { Use("p_bath_key", 28); });
+        Reach("thief", 1, [&] { GoTo(70, 71), Tap(72); });
+        Reach("umbrella", 1, [&] { GoTo(80, 81), Tap(82); });
+        Reach("tinOut", 0, [&] { GoTo(46, 47), Use("p_umbrella", 49); });
+        Reach("tinOpen", 0, [&] {
+            GoTo(46, 47);
+            for (auto [wheel, digit] : {std::pair{51, 7}, {52, 1}})
+                for (int taps = 0; taps < 10 && Thing(wheel).stateValue != digit; ++taps) Tap(wheel);
+        });
+        Reach("biscuit", 0, [&] { GoTo(46, 47), Tap(55); });
+        Reach("pearlsFree", 1, [&] { GoTo(70, 71), Use("p_biscuit", 73); });
+        Reach("pearls", 1, [&] { GoTo(70, 71), Tap(74); });
+        if (HasFailure()) return;
+        GoToRoom(90, 0);
+        if (Thing(95).stateValue == 0) Tap(19);
+        for (int taps = 0; taps < 40 && Thing(95).stateValue == 0; ++taps) Tap(Scene()->ctrlRect->Position()), Seconds(0.3f);
+        WaitFor([&] { return Solved(); });
+    }
+};
 
+TEST_P(SmallCaseTest, CanBePlayedOn) { Interrupt("testrooms", 200, 700); }
+TEST_P(PearlsTest, CanBePlayedOn) { Interrupt("021", 20, 1200); }
+
+const auto DEEDS = testing::Values(Deed::leave, Deed::restart, Deed::lose, Deed::kill, Deed::close, Deed::backAndForth);
+INSTANTIATE_TEST_SUITE_P(AnyMoment, SmallCaseTest, DEEDS);
+INSTANTIATE_TEST_SUITE_P(AnyMoment, PearlsTest, DEEDS);
+
+}  // namespace
 }  // namespace cases

@@ -54,6 +54,7 @@ TEST_F(ClockTest, StandsStillWhileItIsPausedAndEndsNoSolvedCase) {
     clock.timePause = false;
     data->completed = true;
     Seconds(10);
+    EXPECT_EQ(bubbles, 0);
     EXPECT_FALSE(data->restartMark);
 }
 

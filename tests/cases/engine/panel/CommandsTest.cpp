@@ -99,11 +99,44 @@ TEST_F(CaseTest, TheModuleAnswersForItsCases) {
     Arrive();
 }
 
-TEST_F(CaseTest, ACaseWhoseTimeRanOutIsNotSolved) {
-    Open("test");
-    Scene()->ListData().restartMark = true;
+TEST_F(CaseTest, AMinuteIsCountedFromTheStartSignToTheEnd) {
+    TutorialManager::Data().decodeLevel_1 = true;
+    auto shows = [](const char* panel) { return UIPanelManager::I().CheckPanelShow(panel); };
+    StartUp::OpenCase("021");
+    Panel().CurLevelCommand->curLvConfigAsset->timeLimit = true;
+    Panel().CurLevelCommand->curLvConfigAsset->timeLimitValue = 60;
+    LevelListData& record = Panel().ListData();
+    WaitFor([&] { return shows(UICommon::DECODE_TARGET_DETAIL_PANEL); }, 30);  // after the opening scene
+    Seconds(5);
+    Arrive();
+    Seconds(3);
+    EXPECT_TRUE(shows(UICommon::TIME_LIMIT_PANEL));
+    EXPECT_EQ(record.timeLimitTotal, 60);
+
+    WaitFor([&] { return record.timeLimitTotal <= 42.5f; }, 30);
+    UIPanelManager::I().DecodeExit(false);
+    Seconds(5);
+    Open("021");
+    WaitFor([&] { return Panel().tlRect_detail->IsActive(); });
+    EXPECT_EQ(Panel().tlText_detail->text, "00:43");
+
+    WaitFor([&] { return shows(UICommon::TIME_BUBBLE_PANEL); }, 30);
+    EXPECT_NEAR(record.timeLimitTotal, 15, 0.05);
+    WaitFor([&] { return shows(UICommon::TIME_OUT_PANEL); });
+    EXPECT_NEAR(record.timeLimitTotal, 0, 0.05);
     Scene()->Invoke(DecodeCtrl_levelFinish, {});
-    EXPECT_FALSE(Scene()->ListData().completed);
+    EXPECT_FALSE(record.completed);
+    EXPECT_FALSE(shows(UICommon::WIN_PANEL));
+}
+
+TEST_F(CaseTest, ARoomMayBeginWithADialogue) {
+    Open("testrooms");
+    Seconds(0.5f);
+    Thing(3).clauses[0].events[0].results.push_back(Thing(31).clauses[0].events[0].results[0]);
+    Scene()->Invoke(DecodeCtrl_switchLevel, {1});
+    Seconds(0.5f);
+    EXPECT_TRUE(Scene()->node->FindBelow("DialogCtrl")->IsActiveInTree());
+    EXPECT_FALSE(Panel().ctrlFadeImg->node->IsActive());
 }
 
 TEST_F(CaseTest, NoHintIsSpentOnTheOpeningScene) {
@@ -120,6 +153,57 @@ TEST_F(CaseTest, NoHintIsSpentOnTheOpeningScene) {
     Seconds(1);
     Tap(Panel().tipBtn->node->Position());
     EXPECT_EQ(PropertyManager::UserGetTips(), hints - 1);
+}
+
+TEST_F(CaseTest, ASolvedCaseBeginsAnewEvenIfTheGameIsKilledInItsOpeningScene) {
+    TutorialManager::Data().decodeLevel_1 = true;
+    TutorialManager::SaveData();
+    DecodeUtils::SaveData({.tipMarks = {"told"}, .showDrama = true}, "021");
+    Open("021");
+    Scene()->Invoke(DecodeCtrl_levelFinish, {});
+    StartUp::OpenCase("021");
+    Seconds(4);
+    ASSERT_TRUE(Panel().dramaGroup->IsActive());
+    StartAgain(true);
+    StartUp::OpenCase("021");
+    EXPECT_EQ(Panel().CurLevelSaveData->tipMarks, std::vector<std::string>{});
+}
+
+TEST_F(CaseTest, ACloserLookIsPaidWithEnergy) {
+    Open("test");
+    int looks = 0;
+    PropertyManager::UserReduceAP(PropertyManager::UserGetAP() - 5);
+    for (int i = 0; i < 2; ++i) {  // the second time it isn't enough
+        Panel().Invoke(DecodePanel_apGuide, {Action<>{&Panel(), [&] { ++looks; }}});
+        Panel().Invoke(DecodePanel_ctrlContentFade, {true});
+        Seconds(0.5f);
+        Picture("energy");
+        Node* button = Scene()->node->FindBelow("okBtn");
+        Tap(button->Position());
+        EXPECT_EQ(looks, 1);
+        EXPECT_EQ(PropertyManager::UserGetAP(), 2);
+        EXPECT_EQ(button->IsActiveInTree(), i == 1);
+    }
+}
+
+TEST_F(CaseTest, ThePiggyBankShowsHowFullItIs) {
+    Open("test");
+    LevelSundrySaveData& bank = LevelRecords::I().sundry;
+    auto shown = [&] {
+        ModuleManager::I().Notification(ModuleType::Decode, MSG_FirstPayBtnHide);
+        std::string names;
+        for (Node* look : Panel().FirstPayBtn->node->Children())
+            if (look->IsActiveInTree()) names += look->Name();
+        return names;
+    };
+    for (auto [diamonds, look] : {std::pair{0, ""}, {20, "few"}, {21, "some"}, {59, "many"}, {62, "full"}}) {
+        bank.firstPayCount = diamonds;
+        EXPECT_EQ(shown(), look);
+    }
+    Seconds(1);
+    Picture("bank");
+    bank.firstFlag = true;
+    EXPECT_EQ(shown(), "");
 }
 
 TEST_F(CaseTest, ACloseUpGoesWithTheThingItBelongsTo) {

@@ -43,6 +43,11 @@ TEST_F(TwoFiguresTest, EachIsPlayedWhereItStands) {
     EXPECT_TRUE(Detective().IsActiveInTree() && Other().IsActiveInTree());
 }
 
+TEST_F(TwoFiguresTest, TheButtonShowsWhoIsPlayedAlsoWhenTheCaseChangesThem) {
+    Scene()->SwitchRole(CurTargetType::Support, -1);
+    EXPECT_EQ(Panel().switchRoleImg->picture, Panel().switchRoleBtnSps[1]);
+}
+
 TEST_F(TwoFiguresTest, BothStandWhereTheyWereAfterARestart) {
     Change();
     Tap(Vec2{300, 1000});  // the floor
@@ -55,6 +60,17 @@ TEST_F(TwoFiguresTest, BothStandWhereTheyWereAfterARestart) {
     EXPECT_EQ(Detective().Position(), one);
     EXPECT_EQ(Other().Position(), two);
     EXPECT_EQ(Scene()->GetCurTarget(), Scene()->SupportCtrl.Get());
+
+    GoToRoom(1, 1);  // and each in a room of their own
+    two = Other().Position();
+    StartAgain();
+    Open("testtwo");
+    Seconds(0.5f);
+    EXPECT_EQ(Room(), 1);
+    EXPECT_EQ(Other().Position(), two);
+    Change();
+    EXPECT_EQ(Room(), 0);
+    EXPECT_EQ(Detective().Position(), one);
 }
 
 }  // namespace

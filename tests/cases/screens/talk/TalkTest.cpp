@@ -67,7 +67,9 @@ TEST_F(DialogTest, ATapBringsTheNextBubbleAndTheEndIsToldOnce) {
     EXPECT_EQ(Bubbles().size(), 1u);
     Pass(0.2);
     Tap(view->node);
+    EXPECT_TRUE(view->node->Child("more")->IsActive());
     Tap(view->node);
+    EXPECT_FALSE(view->node->Child("more")->IsActive());
     EXPECT_EQ(Bubbles().size(), 3u);
     EXPECT_EQ(host->told, 3);
     Pass(0.4);
@@ -87,6 +89,8 @@ TEST_F(DialogTest, ATapBringsTheNextBubbleAndTheEndIsToldOnce) {
 
 TEST_F(DialogTest, ABubbleWithoutTextsCountsAsRead) {
     Open({{.keys = {"p_unknown"}}});
+    EXPECT_EQ(ended, "");  // its trigger isn't waiting for that yet
+    Pass(0.05);
     EXPECT_EQ(ended, "greeting;");
 }
 
@@ -144,6 +148,19 @@ TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
     at->node->SetActive(false);
     Pass(0.1);
     EXPECT_FALSE(view->node->IsActive());
+}
+
+TEST_F(MonologTest, TenLettersTakeTheirTime) {
+    Think({.keys = {"ten"}});
+    auto* lines = view->node->FindBelow("lines")->Get<SpokenLines>();
+    Pass(0.7);
+    EXPECT_EQ(LettersShown(), 8u);  // and a blank
+    Pass(0.04);
+    EXPECT_EQ(LettersShown(), 9u);
+    Pass(0.05);
+    EXPECT_TRUE(lines->IsAppearing());
+    Pass(0.04);
+    EXPECT_FALSE(lines->IsAppearing());
 }
 
 TEST_F(MonologTest, ASuspectIsTakenWithHisButton) {

@@ -1,0 +1,24 @@
+#pragma once
+#include "cases/engine/panel/CaseViews.h"
+#include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
+
+namespace cases {
+
+// Asks for energy before the player may take a closer look.
+class ApGuideCtrl : public CaseView {
+public:
+    void InitLayout() override { node->Stretch(); }
+    void Init(const Args& args) override;  // [what follows once it is paid]
+
+    FIELDS(ApGuideCtrl, guideText, btnText, apText, okBtn)
+
+private:
+    void OkBtnClick();
+
+    Ref<TextBlend> guideText, btnText, apText;
+    Ref<ButtonPro> okBtn;
+    Action<> btnCall;
+};
+
+}  // namespace cases

@@ -1,0 +1,27 @@
+#include "cases/screens/views/FirstPayBtn.h"
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/LevelCommon.h"
+#include "cases/engine/records/LevelListData.h"
+#include "cases/engine/records/UICommon.h"
+#include "framework/base/ABTestManager.h"
+
+namespace cases {
+
+void FirstPayBtn::OnStart() {
+    constexpr bool INSIDE_A_CASE = true;
+    thisBtn->onClick.Add({this, [] { ShowCasePanel(UICommon::FIRST_GUIDE_PANEL, {INSIDE_A_CASE, 0.0f}); }});
+}
+
+void FirstPayBtn::RefreshCount() {
+    const LevelSundrySaveData& bank = LevelRecords::I().sundry;
+    node->SetActive(ABTestManager::PayIncentive && !bank.firstFlag && bank.firstPayCount > 0);
+    size_t reached = std::ranges::count_if(LevelCommon::PAY_INCENTIVE_LIMIT, [&](int limit) { return limit > 0 && bank.firstPayCount >= limit; });
+    for (size_t i = 0; i < lvObjs.size(); ++i) lvObjs[i]->SetActive(i + 1 == reached);
+}
+
+COMPONENT(FirstPayBtn)
+
+}  // namespace cases

@@ -1,0 +1,22 @@
+#pragma once
+#include <vector>
+
+#include "cases/engine/panel/CaseViews.h"
+#include "framework/widgets/ButtonPro.h"
+
+namespace cases {
+
+// Leads to the piggy bank, and shows how full it is. It comes with the first deposit and goes when the bank is emptied.
+class FirstPayBtn : public BankButton {
+public:
+    void OnStart() override;
+    void RefreshCount() override;
+
+    FIELDS(FirstPayBtn, thisBtn, lvObjs)
+
+private:
+    Ref<ButtonPro> thisBtn;
+    std::vector<Ref<Node>> lvObjs;  // ever fuller
+};
+
+}  // namespace cases
