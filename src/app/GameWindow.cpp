@@ -25,6 +25,8 @@ void Check(bool works) {
 
 GameWindow::GameWindow(std::string contentFolder) : contentFolder_(std::move(contentFolder)) {
     Check(SDL_Init(SDL_INIT_VIDEO) == 0);
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER"))  // SDL's last resort
+        throw std::runtime_error("There is no screen to play on. Without one, scripts can play: ./play --script FILE");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // unused, and software draws much faster without
