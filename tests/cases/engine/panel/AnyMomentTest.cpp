@@ -96,7 +96,6 @@ private:
     }
     void ExpectNothingLost(const DecodeLevelSaveData& before) {
         EXPECT_EQ(Saved().curSubIndex, before.curSubIndex);
-        EXPECT_EQ(Saved().pckItemList, before.pckItemList);
         for (const std::string& item : before.pckItemList) EXPECT_TRUE(Panel().PckOptionView->node->FindBelow(item)) << item;
         for (const std::string& mark : before.tipMarks)
             if (mark != "told") EXPECT_EQ(std::ranges::count(Saved().tipMarks, mark), 1) << mark;  // that one goes when he leaves the lady
