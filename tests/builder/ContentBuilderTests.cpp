@@ -273,6 +273,8 @@ TEST_F(ContentBuilderTest, AMistakeIsToldWithItsFileAndLine) {
         {"art/a/x.svg", "<svg width='10' height='10'>\n<path fill='$wall'/></svg>", "content/art/a/x.svg:2: no palette has the colour $wall"},
         {"art/a/x.svg", "<svg width='10' height='10'>\n\n<icon name='cat'/></svg>", "content/art/a/x.svg:3: there is no icon \"cat\""},
         {"art/a/x.svg", "<svg width='10' height='10'>\n<path fill='url(#a)'/></svg>", "content/art/a/x.svg:2: nothing has the id \"a\""},
+        {"art/a/x.svg", "<svg width='10' height='10'>\n<path d='M1-2a1 1 0 01.5.5zq1 2 3Z'/></svg>", "content/art/a/x.svg:2: this piece of the path can't be drawn: \"q1 2 3\""},
+        {"art/a/x.svg", "<svg width='10' height='10'>\n<path d='M1 2 x3'/></svg>", "content/art/a/x.svg:2: this piece of the path can't be drawn: \"x\""},
         {"art/a/x.svg", "<svg width='10' height='10' data-border='1 2 3'/>", "content/art/a/x.svg:1: data-border needs 4 numbers"},
         {"art/a/x.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='10' height='10'>\n<g a='1'\na='2'/></svg>", "content/art/a/x.svg:3: "},
         {"hotel/A.xml", "<A>\n<B>\n</A>", "content/hotel/A.xml:3: "},

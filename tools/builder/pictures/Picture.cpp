@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <map>
 #include <set>
 #include <sstream>
 
@@ -84,6 +85,29 @@ static void CheckReferences(const XmlFile& file, const Palettes& palettes) {
     }
 }
 
+// It also drops the rest of a path at its first mistake.
+static void CheckPaths(const XmlFile& file) {
+    static const std::map<char, int> NUMBERS{{'m', 2}, {'l', 2}, {'h', 1}, {'v', 1}, {'c', 6}, {'s', 4}, {'q', 4}, {'t', 2}, {'a', 7}, {'z', 0}};
+    for (auto found : file.document.select_nodes("//path[@d]")) {
+        const char* at = found.node().attribute("d").value();
+        auto more = [&] { return *(at += strspn(at, " ,\t\r\n")) != 0; };
+        while (more()) {
+            const char* start = at;
+            auto command = NUMBERS.find(char(tolower((unsigned char)*at++)));
+            bool known = command != NUMBERS.end();
+            int count = 0;
+            for (char* end; known && more() && !isalpha((unsigned char)*at); ++count, at = end) {
+                bool isFlag = command->first == 'a' && (count % 7 == 3 || count % 7 == 4);  // one digit, even without a gap
+                strtod(at, &end);
+                known = end != at;
+                if (isFlag) end = const_cast<char*>(at) + 1;
+            }
+            if (!known || (command->second ? count == 0 || count % command->second : count))
+                file.Fail(found.node(), "this piece of the path can't be drawn: \"" + std::string(start, at) + "\"");
+        }
+    }
+}
+
 static std::string WithColours(const std::string& text, const std::string& file, const Palettes::Colours& own,
                                const Palettes::Colours& common) {
     std::string coloured;
@@ -114,6 +138,7 @@ std::vector<Picture> ReadPictures(const std::string& path, const std::string& so
     picture.ownPage = strcmp(root.attribute("data-page").value(), "own") == 0;
 
     CheckReferences(file, palettes);
+    CheckPaths(file);
 
     std::string text = WithIcons(file, icons);
     size_t inside = file.TagEnd(root);
