@@ -4,6 +4,7 @@
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Routine.h"
@@ -327,8 +328,12 @@ void JqTrigger::TriggerResultHandle(std::vector<TriggerResult>& results) {
 
 void JqTrigger::ShowItem() {
     if ((IsItem() && found) || node->IsActive()) return;
+    constexpr int DEEPEST = 20;
+    if (showing_ == DEEPEST) return Log::Error("The trigger " + std::to_string(id) + " is hidden and shown again without end");
     node->SetActive(true);
+    ++showing_;
     CheckAction_Show();
+    --showing_;
 }
 
 void JqTrigger::HideItem() {

@@ -211,6 +211,7 @@ private:
     int finger_ = 0;
     Vec2 pointer_;
     int currentClickCount_ = 0;
+    int showing_ = 0;  // its Show events that are under way, one inside the other
     float duralbeClickTimer_ = 0, condTimer_ = 0;
     bool firstClick_ = true, firstDrag_ = true, isDischarging_ = false, tempReturnPckItem_ = false, hiding_ = false;
 };

@@ -3,6 +3,7 @@
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/GameUtility.h"
 #include "engine/draw/Image.h"
+#include "helpers/LoggedErrors.h"
 
 namespace cases {
 namespace {
@@ -305,6 +306,15 @@ TEST_F(TriggerTest, HidingWhatHidesItselfEnds) {
     At("a").HideItem();
     EXPECT_FALSE(At("a").node->IsActive());
     EXPECT_FALSE(At("b").node->IsActive());
+}
+
+TEST_F(TriggerTest, ThingsThatShowEachOtherWithoutEndAreTold) {
+    Open(R"(<Node>
+        <Node name="a" active="false"><JqTrigger id="1" loopLogic="true"><Show><ChangeSprite hideItems="b"/><ChangeSprite showItems="b"/></Show></JqTrigger></Node>
+        <Node name="b"><JqTrigger id="2" loopLogic="true"><Show><ChangeSprite hideItems="a"/><ChangeSprite showItems="a"/></Show></JqTrigger></Node></Node>)");
+    LoggedErrors errors;
+    At("a").ShowItem();
+    EXPECT_EQ(errors.lines.size(), 1u);
 }
 
 TEST_F(TriggerTest, OneCloseUpIsOpenAtATime) {
