@@ -80,7 +80,8 @@ int main(int count, char** words) {
         SkeletonAsset figure = SkeletonAsset::Find(address);
         if (!figure) return 1;
         if (count == 3)
-            for (const std::string& name : figure->AnimationNames()) sheet.Add(figure, name, figure->FindAnimation(name)->duration / 3, name);
+            for (const std::string& name : figure->AnimationNames())
+                sheet.Add(figure, name, figure->FindAnimation(name)->duration / 3, name);
         for (std::string name : std::span(words + 3, words + count)) {
             const SkeletonAnimation* animation = figure->FindAnimation(name);
             float duration = animation ? animation->duration : 0;

@@ -39,7 +39,8 @@ static void FindNear(benchmark::State& state) {
     size_t at = 0;
     int64_t found = 0;
     for (auto _ : state)
-        for (int item : items.ShapeCast(Sphere(places[at++ % places.size()], static_cast<float>(state.range(0))))) benchmark::DoNotOptimize(item), ++found;
+        for (int item : items.ShapeCast(Sphere(places[at++ % places.size()], static_cast<float>(state.range(0)))))
+            benchmark::DoNotOptimize(item), ++found;
     state.counters["found"] = benchmark::Counter(static_cast<double>(found), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(FindNear<Octree>)->Arg(5)->Arg(10);

@@ -30,7 +30,8 @@ static std::vector<int> TriangulatePlainly(const std::vector<Vec3>& v) {
             int a = left[(i + count - 1) % count], b = left[i], c = left[(i + 1) % count];
             if (Cross(v[b] - v[a], v[c] - v[b]).z <= 0) continue;
             bool isEar = true;
-            for (int other : left) isEar = isEar && (other == a || other == b || other == c || !Math3D::IsPointInTriangle(v[a], v[b], v[c], v[other]));
+            for (int other : left)
+                isEar = isEar && (other == a || other == b || other == c || !Math3D::IsPointInTriangle(v[a], v[b], v[c], v[other]));
             if (!isEar) continue;
             triangles.insert(triangles.end(), {a, b, c});
             left.erase(left.begin() + static_cast<std::ptrdiff_t>(i));

@@ -39,7 +39,8 @@ std::string NameOf(int code) {
         case SDLK_ESCAPE: return "back";
         case SDLK_PAGEUP: return "volume+";
         case SDLK_PAGEDOWN: return "volume-";
-        case SDLK_RETURN: case SDLK_KP_ENTER: return "enter";
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER: return "enter";
     }
     std::string name = SDL_GetKeyName(code);
     std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });

@@ -30,10 +30,10 @@ private:
 
     Vec2 mouse_;
     std::vector<Held> held_;
-    float apart_ = 0;       // the fingers of the pinch; 0: there is none
+    float apart_ = 0;  // the fingers of the pinch; 0: there is none
     Vec2 pinchAt_;
-    int restedFor_ = 0;     // frames since the wheel turned
+    int restedFor_ = 0;  // frames since the wheel turned
     int quarterTurns_ = 0;
-    int chargerAge_ = 0;      // frames since the machine was asked about it
+    int chargerAge_ = 0;  // frames since the machine was asked about it
     bool isPlugged_ = false;
 };

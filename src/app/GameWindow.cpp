@@ -65,7 +65,8 @@ int GameWindow::Play(const StartOptions& start) {
     std::filesystem::path folder = own ? own.get() : "";
     std::filesystem::path settings = folder / "settings.json";
     if (!std::filesystem::exists(settings)) settings = contentFolder_ + "/settings.json";
-    Session session({.contentFolder = contentFolder_, .saveFile = folder / "save", .settingsFile = settings, .seed = SDL_GetPerformanceCounter()});
+    Session session(
+        {.contentFolder = contentFolder_, .saveFile = folder / "save", .settingsFile = settings, .seed = SDL_GetPerformanceCounter()});
     Session::Get<Store>();  // made first, so that it ends last
     DesktopPhone phone;
     TakeEvents(phone);

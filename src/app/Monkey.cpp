@@ -62,7 +62,10 @@ void Monkey::Act() {
             input.Press(finger, at);
             deed = fmt::format("press with finger {} at {:.0f} {:.0f}", finger, at.x, at.y);
             break;
-        case 6: case 7: case 8: case 9: {
+        case 6:
+        case 7:
+        case 8:
+        case 9: {
             Vec2 to = AnyPlace();
             input.Press(finger, at);
             for (int i = 1; i <= frames; ++i) {

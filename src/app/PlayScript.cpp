@@ -74,7 +74,8 @@ TimeSpan ReadSpan(std::string_view text) {
     while (!text.empty()) {
         size_t end = std::min(text.find_first_not_of("0123456789."), text.size() - 1);
         double number = 0, seconds = text[end] == 'd' ? 86400 : text[end] == 'h' ? 3600 : text[end] == 'm' ? 60 : text[end] == 's' ? 1 : 0;
-        if (seconds == 0 || !ReadNumber(text.substr(0, end), number)) throw std::runtime_error("a time span looks like +1d, +2h30m or +45s");
+        if (seconds == 0 || !ReadNumber(text.substr(0, end), number))
+            throw std::runtime_error("a time span looks like +1d, +2h30m or +45s");
         all += number * seconds;
         text.remove_prefix(end + 1);
     }
@@ -335,9 +336,7 @@ void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(line.Whole()); }
 
 void PlayScript::Show(PlayLine&) { fmt::print("{}", Sight::Describe()); }
 
-void PlayScript::TakeShot(PlayLine& line) {
-    fmt::print("{}\n", Shot(line.Word()));
-}
+void PlayScript::TakeShot(PlayLine& line) { fmt::print("{}\n", Shot(line.Word())); }
 
 void PlayScript::Monkey(PlayLine& line) {
     uint64_t deeds = line.Whole();
@@ -345,7 +344,8 @@ void PlayScript::Monkey(PlayLine& line) {
     for (uint64_t i = 1; i <= deeds; ++i) {
         monkey.Act();
         std::lock_guard hold(errorsLock_);
-        if (!errors_.empty()) throw PlayFailure("no errors", errors_[0] + fmt::format("\n  after {} deeds, the last ones:", i) + monkey.LastDeeds());
+        if (!errors_.empty())
+            throw PlayFailure("no errors", errors_[0] + fmt::format("\n  after {} deeds, the last ones:", i) + monkey.LastDeeds());
     }
     Session::Get<Input>().ReleaseAll();
     phone_.Step();

@@ -24,7 +24,8 @@ Vec2 ScriptedHand::On(const std::string& path) {
         throw PlayFailure(path + " within reach", fmt::format("its middle outside the screen, at {:.0f} {:.0f}", point.x, point.y));
     Graphic* hit = TheInput().Hit(point);
     if (!hit) throw PlayFailure("a touch of " + path, "that it takes none");
-    if (!hit->node->IsBelow(&node) && !node.IsBelow(hit->node)) throw PlayFailure("a touch of " + path, hit->node->Path() + " lies over it");
+    if (!hit->node->IsBelow(&node) && !node.IsBelow(hit->node))
+        throw PlayFailure("a touch of " + path, hit->node->Path() + " lies over it");
     return point;
 }
 

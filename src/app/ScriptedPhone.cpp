@@ -54,7 +54,8 @@ void ScriptedPhone::Open() {
         try {
             command->run(words);
         } catch (const std::exception& error) {  // its line came while the game was closed
-            throw std::runtime_error(fmt::format("the earlier line \"{} {}\" is wrong: {}", command->name, fmt::join(words, " "), error.what()));
+            throw std::runtime_error(
+                fmt::format("the earlier line \"{} {}\" is wrong: {}", command->name, fmt::join(words, " "), error.what()));
         }
     }
     StartGame(start_);

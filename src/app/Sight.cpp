@@ -119,7 +119,9 @@ Node& Find(std::string_view path) {
     std::vector<Node*> named = Named(path), visible = named;
     std::erase_if(visible, [](Node* node) { return !IsVisible(*node); });
     if (visible.size() == 1) return *visible[0];
-    std::string found = visible.size() > 1 ? fmt::format("{} of that name:", visible.size()) : named.empty() ? "nothing of that name" : "hidden:";
+    std::string found = visible.size() > 1 ? fmt::format("{} of that name:", visible.size())
+                        : named.empty()    ? "nothing of that name"
+                                           : "hidden:";
     for (Node* node : visible.empty() ? named : visible) found += " " + node->Path();
     throw PlayFailure(fmt::format("{} on the screen", path), found);
 }

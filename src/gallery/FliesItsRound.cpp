@@ -9,7 +9,8 @@ public:
     void Enabled() override {
         std::vector<Vec2> points;
         for (auto& stop : stops) points.push_back(stop->LocalPosition());
-        Tween::Path(node, points, 6, {.smooth = true, .closed = true, .space = PathOptions::Space::local, .reached = {this, &FliesItsRound::Visit}})
+        Tween::Path(node, points, 6,
+                    {.smooth = true, .closed = true, .space = PathOptions::Space::local, .reached = {this, &FliesItsRound::Visit}})
             .Loops(-1);
     }
     void Disabled() override { Tween::KillAll(node); }

@@ -19,7 +19,7 @@ private:
     void Close() override;
 
     Ref<Button> collectBtn;
-    Ref<Button> continueBtn;    // of one between two cases
+    Ref<Button> continueBtn;  // of one between two cases
     Ref<Image> bar;
     Ref<Node> reward, waiting;  // what only a rewarded one has, and until it is earned
     Phone::Advert advert_{};

@@ -21,7 +21,7 @@ public:
     // Shows an advert over the whole screen and calls EndAdvert when it goes. Without a card every advert counts as watched.
     struct Advert {
         int64_t request;
-        std::string placement;  // where the game shows it
+        std::string placement;                            // where the game shows it
         bool IsRewarded() const { return request != 0; }  // the player may close it early, and gets nothing then
     };
     Action<const Advert&> advertCard;

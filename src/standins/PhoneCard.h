@@ -10,7 +10,9 @@ class PhoneCard : public Component {
 public:
     // Puts the template over all layers.
     template <class T>
-    static T& Make(const char* address) { return *MakeNode(address)->GetInTree<T>(); }
+    static T& Make(const char* address) {
+        return *MakeNode(address)->GetInTree<T>();
+    }
 
     void Started() override;
     void EachFrame() override;

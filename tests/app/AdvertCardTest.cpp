@@ -13,10 +13,12 @@ struct Player : Object {
     int rewards = 0, answers = 0;
     void TakeOffer() {
         Clock& clock = Session::Get<Clock>();
-        SDKManager::ShowIncentiveVideo({this, [this, offered = clock.Time(), &clock](bool earned) {
-            rewards += earned, ++answers;
-            EXPECT_LT(clock.Time() - offered, 0.1) << "The game didn't wait";
-        }}, "ad_test");
+        SDKManager::ShowIncentiveVideo({this,
+                                        [this, offered = clock.Time(), &clock](bool earned) {
+                                            rewards += earned, ++answers;
+                                            EXPECT_LT(clock.Time() - offered, 0.1) << "The game didn't wait";
+                                        }},
+                                       "ad_test");
     }
 };
 

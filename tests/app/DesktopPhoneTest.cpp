@@ -84,7 +84,8 @@ TEST_F(DesktopPhoneTest, TheWheelScrollsListsAndPressesNoButton) {
     Template screen(R"(<Node stretch="0">
         <Image name="buy" size="900 200" at="0 700"><Button/></Image>
         <Image name="list" size="600 600"><ScrollView/><Node name="content" anchor="top wide" pivot="0.5 1" size="0 1000"/></Image>
-    </Node>)", "screen");
+    </Node>)",
+                    "screen");
     Node* root = screen.Make(&Session::Get<Scene>().On(Layer::top));
     int bought = 0;
     root->GetInTree<Button>()->onClick.Add({root, [&] { ++bought; }});

@@ -47,12 +47,38 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
 }
 
 TEST(PlayScriptTest, DamagedLinesNeitherCrashNorHang) {
-    const char* lines[] = {
-        "wait 0.1", "until title 0.1", "tap 540 960", "tap Gallery/back", "hold 540 960 0.1", "drag 10 20 500 500 0.1", "swipe title left 300",
-        "pinch 540 960 0.5", "press Gallery/back", "release Gallery/back", "tilt 0 -1 0", "charge on", "shake", "key volume+", "type \"a \\\"b\\\" c\"",
-        "clock 2026-03-01 10:00:00", "clock +2h30m", "screen 1080 2400 100 60", "packs 2 noWifi", "locale de_DE:en_GB", "advert watched",
-        "param wait 3", "push type=1 action=2 tid=room", "expect title", "expect no title", "expect text title \"Gallery\"",
-        "expect save UserSettingData.version 2", "expect errors 0", "expect event QvCommonData 1", "show", "gallery ui/Button", "monkey 2 3"};
+    const char* lines[] = {"wait 0.1",
+                           "until title 0.1",
+                           "tap 540 960",
+                           "tap Gallery/back",
+                           "hold 540 960 0.1",
+                           "drag 10 20 500 500 0.1",
+                           "swipe title left 300",
+                           "pinch 540 960 0.5",
+                           "press Gallery/back",
+                           "release Gallery/back",
+                           "tilt 0 -1 0",
+                           "charge on",
+                           "shake",
+                           "key volume+",
+                           "type \"a \\\"b\\\" c\"",
+                           "clock 2026-03-01 10:00:00",
+                           "clock +2h30m",
+                           "screen 1080 2400 100 60",
+                           "packs 2 noWifi",
+                           "locale de_DE:en_GB",
+                           "advert watched",
+                           "param wait 3",
+                           "push type=1 action=2 tid=room",
+                           "expect title",
+                           "expect no title",
+                           "expect text title \"Gallery\"",
+                           "expect save UserSettingData.version 2",
+                           "expect errors 0",
+                           "expect event QvCommonData 1",
+                           "show",
+                           "gallery ui/Button",
+                           "monkey 2 3"};
     PlayScript script("damaged.play", "build/content", "");
     script.Run("gallery");
     std::mt19937 random(9);

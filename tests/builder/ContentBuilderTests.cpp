@@ -34,7 +34,8 @@ protected:
     }
 
     std::vector<std::string> Build() {
-        return ContentBuilder({.content = root / "content", .output = root / "out", .sources = root / "src", .icons = root / "icons.json"}).Build();
+        return ContentBuilder({.content = root / "content", .output = root / "out", .sources = root / "src", .icons = root / "icons.json"})
+            .Build();
     }
 
     // What the builder says of a mistake, with paths below the test's folder.
@@ -103,7 +104,8 @@ TEST_F(ContentBuilderTest, PicturesComeBackWholeFromTheirPages) {
 
 TEST_F(ContentBuilderTest, NeighboursOnAPageDontTouch) {
     for (int i = 0; i < 60; ++i)
-        WriteSvg("a/p" + std::to_string(i), "width='" + std::to_string(10 + i * 7 % 40) + "' height='" + std::to_string(10 + i * 11 % 30) + "'",
+        WriteSvg("a/p" + std::to_string(i),
+                 "width='" + std::to_string(10 + i * 7 % 40) + "' height='" + std::to_string(10 + i * 11 % 30) + "'",
                  "<rect width='100' height='100' fill='" + std::string(i % 2 ? "#f00" : "#0f0") + "'/>");
     Build();
     Bitmap page = Bitmap::Unpack(Out("atlas/a-0.page"));
@@ -128,8 +130,9 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
              "<rect width='10' height='10' fill='$wall'/><rect x='10' width='10' height='10' fill='$ink'/>");
     WriteSvg("room/hidden", "width='20' height='10'", "<rect width='20' height='10' fill='#f00' filter='url(#hide)'/>");
     WriteSvg("room/cut", "width='20' height='10'", "<rect x='-20' y='-20' width='60' height='50' fill='#f00' filter='url(#blur)'/>");
-    WriteSvg("room/icons", "width='96' height='32'",
-             "<icon name='dot' width='32' height='32'/>\n<icon\nname='bar' x='32' width='32' height='32'/><icon name='bar-right' x='64' width='32' height='32' opacity='1'/>");
+    WriteSvg(
+        "room/icons", "width='96' height='32'",
+        "<icon name='dot' width='32' height='32'/>\n<icon\nname='bar' x='32' width='32' height='32'/><icon name='bar-right' x='64' width='32' height='32' opacity='1'/>");
     Build();
     EXPECT_EQ(Picture("room/wall_red").At(5, 5), RED);
     EXPECT_EQ(Picture("room/wall_green").At(5, 5), GREEN);
@@ -145,8 +148,11 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
 }
 
 TEST_F(ContentBuilderTest, PalettesPartWhereAFolderOutgrowsItsPage) {
-    Write("content/art/palettes.xml", "<palettes><family name='f'><palette name='red' c='#f00'/><palette name='green' c='#0f0'/></family></palettes>");
-    auto write = [&](const std::string& name) { WriteSvg(name, "width='400' height='400' data-palettes='f'", "<rect width='400' height='400' fill='$c'/>"); };
+    Write("content/art/palettes.xml",
+          "<palettes><family name='f'><palette name='red' c='#f00'/><palette name='green' c='#0f0'/></family></palettes>");
+    auto write = [&](const std::string& name) {
+        WriteSvg(name, "width='400' height='400' data-palettes='f'", "<rect width='400' height='400' fill='$c'/>");
+    };
     write("small/a");
     for (char letter = 'a'; letter < 'n'; ++letter) write(std::string("large/") + letter);
     Build();
@@ -211,13 +217,15 @@ TEST_F(ContentBuilderTest, AFailedBuildChangesNothing) {
 TEST_F(ContentBuilderTest, AnotherTreeTakesWhatIsMade) {
     WriteSvg("a/one", "width='10' height='10'", "<rect width='10' height='10' fill='#f00'/>");
     for (const char* tree : {"first", "second"})
-        ContentBuilder({.content = root / "content", .output = root / tree, .icons = root / "icons.json", .shared = root / "shared"}).Build();
+        ContentBuilder({.content = root / "content", .output = root / tree, .icons = root / "icons.json", .shared = root / "shared"})
+            .Build();
     EXPECT_TRUE(fs::equivalent(root / "first/atlas/a-0.page", root / "second/atlas/a-0.page"));
     fs::remove_all(root / "first");
     fs::remove_all(root / "second");
     fs::remove_all(root / "content/art");
     Write("content/x/T.xml", "<T/>");
-    ContentBuilder({.content = root / "content", .output = root / "first", .icons = root / "icons.json", .shared = root / "shared"}).Build();
+    ContentBuilder({.content = root / "content", .output = root / "first", .icons = root / "icons.json", .shared = root / "shared"})
+        .Build();
     EXPECT_EQ(std::distance(fs::directory_iterator(root / "shared"), {}), 2) << "only what some tree still uses";
 }
 
@@ -244,8 +252,8 @@ TEST_F(ContentBuilderTest, TextsBecomeTheTablesThatTheGameReads) {
     EXPECT_EQ(Out("texts/CorvaneI18n/German.bytes"), german);
     EXPECT_NE(Out("texts/CorvaneI18n/English.bytes").find("HelloGood\nday"), std::string::npos);
     EXPECT_EQ(Out("texts/CorvaneI18n/i18n.bytes"), names);
-    EXPECT_EQ(Out("texts/Level/List.bytes"), "CSFP\1\0\0\0"s + "\x20\0\0\0"s + char(names.size()) + "\0\0\0\4i18n"s + "\x10\0\0\0\7English"s +
-                                                 "\x10\0\0\0\6German"s + names + one + one);
+    EXPECT_EQ(Out("texts/Level/List.bytes"), "CSFP\1\0\0\0"s + "\x20\0\0\0"s + char(names.size()) + "\0\0\0\4i18n"s +
+                                                 "\x10\0\0\0\7English"s + "\x10\0\0\0\6German"s + names + one + one);
     EXPECT_EQ(Row("text", "Level/List"), "texts/Level/List.bytes\t\t");
 }
 
@@ -260,7 +268,8 @@ TEST_F(ContentBuilderTest, AssetsHaveLabelsAndPacks) {
     EXPECT_EQ(Row("template", "garden/panels/B"), "garden/panels/B.xml\tGardenPanels\t");
     EXPECT_EQ(Row("template", "cases/03/Scene"), "packs/x_chapter03/cases/03/Scene.xml\t\t");
     EXPECT_TRUE(Row("picture", "icon:dot").starts_with("packs/x_chapter03/atlas/cases/03-0.page"));
-    uintmax_t size = fs::file_size(root / "out/packs/x_chapter03/cases/03/Scene.xml") + fs::file_size(root / "out/packs/x_chapter03/atlas/cases/03-0.page");
+    uintmax_t size = fs::file_size(root / "out/packs/x_chapter03/cases/03/Scene.xml") +
+                     fs::file_size(root / "out/packs/x_chapter03/atlas/cases/03-0.page");
     EXPECT_EQ(Row("pack", "x_chapter03"), "packs/x_chapter03\t\t" + std::to_string(size));
 }
 
@@ -270,13 +279,17 @@ TEST_F(ContentBuilderTest, AMistakeIsToldWithItsFileAndLine) {
     } cases[] = {
         {"art/a/x.svg", "<svg width='10'\n height='10'>\n<g></svg>", "content/art/a/x.svg:3: "},
         {"art/a/x.svg", "<svg height='10'/>", "content/art/a/x.svg:1: <svg> needs a whole width"},
-        {"art/a/x.svg", "<svg width='10' height='10'>\n<path fill='$wall'/></svg>", "content/art/a/x.svg:2: no palette has the colour $wall"},
+        {"art/a/x.svg", "<svg width='10' height='10'>\n<path fill='$wall'/></svg>",
+         "content/art/a/x.svg:2: no palette has the colour $wall"},
         {"art/a/x.svg", "<svg width='10' height='10'>\n\n<icon name='cat'/></svg>", "content/art/a/x.svg:3: there is no icon \"cat\""},
         {"art/a/x.svg", "<svg width='10' height='10'>\n<path fill='url(#a)'/></svg>", "content/art/a/x.svg:2: nothing has the id \"a\""},
-        {"art/a/x.svg", "<svg width='10' height='10'>\n<path d='M1-2a1 1 0 01.5.5zq1 2 3Z'/></svg>", "content/art/a/x.svg:2: this piece of the path can't be drawn: \"q1 2 3\""},
-        {"art/a/x.svg", "<svg width='10' height='10'>\n<path d='M1 2 x3'/></svg>", "content/art/a/x.svg:2: this piece of the path can't be drawn: \"x\""},
+        {"art/a/x.svg", "<svg width='10' height='10'>\n<path d='M1-2a1 1 0 01.5.5zq1 2 3Z'/></svg>",
+         "content/art/a/x.svg:2: this piece of the path can't be drawn: \"q1 2 3\""},
+        {"art/a/x.svg", "<svg width='10' height='10'>\n<path d='M1 2 x3'/></svg>",
+         "content/art/a/x.svg:2: this piece of the path can't be drawn: \"x\""},
         {"art/a/x.svg", "<svg width='10' height='10' data-border='1 2 3'/>", "content/art/a/x.svg:1: data-border needs 4 numbers"},
-        {"art/a/x.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='10' height='10'>\n<g a='1'\na='2'/></svg>", "content/art/a/x.svg:3: "},
+        {"art/a/x.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='10' height='10'>\n<g a='1'\na='2'/></svg>",
+         "content/art/a/x.svg:3: "},
         {"hotel/A.xml", "<A>\n<B>\n</A>", "content/hotel/A.xml:3: "},
         {"hotel/A.xml", "<A>\n<B p='icon:cat'/>\n</A>", "content/hotel/A.xml:2: there is no icon \"cat\""},
         {"hotel/A.xml", "<A p='icon:dot@20000'/>", "content/hotel/A.xml:1: an icon can be 8 to 2048 wide"},
@@ -316,14 +329,16 @@ std::vector<std::string> Damaged(const std::string& text) {
 TEST_F(ContentBuilderTest, DamagedFilesNeitherCrashNorHangIt) {
     Write("content/art/palettes.xml", "<palettes><family name='f'><palette name='p' wall='#f00'/></family></palettes>");
     const std::pair<std::string, std::string> kinds[] = {
-        {"art/a/#.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='20' data-border='1 2 3 4' data-palettes='f'>"
-                        "<rect width='9' height='9' fill='$wall'/><icon name='dot' width='9' height='9'/></svg>"},
+        {"art/a/#.svg",
+         "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='20' data-border='1 2 3 4' data-palettes='f'>"
+         "<rect width='9' height='9' fill='$wall'/><icon name='dot' width='9' height='9'/></svg>"},
         {"hotel/#.xml", "<A picture='icon:bar@40'><B text='x &amp; y'/></A>"},
         {"hotel/#.json", "{\"a\": [1, 2.5, \"x\\n\"], \"b\": null}"},
     };
     for (auto& [name, text] : kinds) {
         auto copies = Damaged(text);
-        for (size_t i = 0; i < copies.size(); ++i) Write("content/" + std::string(name).replace(name.find('#'), 1, std::to_string(i)), copies[i]);
+        for (size_t i = 0; i < copies.size(); ++i)
+            Write("content/" + std::string(name).replace(name.find('#'), 1, std::to_string(i)), copies[i]);
     }
     std::string mistakes = Mistake();
     for (auto& [name, text] : kinds) EXPECT_NE(mistakes.find("content/" + name.substr(0, name.find('#'))), std::string::npos) << name;
@@ -335,15 +350,18 @@ TEST_F(ContentBuilderTest, DamagedListsNeitherCrashNorHangIt) {
     const std::tuple<const char*, std::string, std::function<void()>> kinds[] = {
         {"texts", "language\tEnglish\nHello\tGood\\nday\n", [&] { TextTable read(file); }},
         {"packs", "<packs><pack name='p' folders='hotel'/></packs>", [&] { Packs read(file); }},
-        {"palettes", "<palettes><common a='b'/><family name='f'><palette name='p' wall='#f00'/></family><filters><filter id='x'/></filters></palettes>",
+        {"palettes",
+         "<palettes><common a='b'/><family name='f'><palette name='p' wall='#f00'/></family><filters><filter id='x'/></filters></palettes>",
          [&] { Palettes read(file); }},
-        {"labels", "Label: a b\nOther: *\n", [&] {
+        {"labels", "Label: a b\nOther: *\n",
+         [&] {
              Catalogue catalogue;
              catalogue.Add({"table", "a", "a.json", ""});
              catalogue.Add({"table", "b", "b.json", ""});
              catalogue.ReadLabels(file, "");
          }},
-        {"icons", ReadFile(root / "icons.json"), [&] {
+        {"icons", ReadFile(root / "icons.json"),
+         [&] {
              IconSet read(file);
              for (std::string name : {"dot", "bar", "bar-right"})
                  if (read.Has(name)) read.Draw(name, "", "");

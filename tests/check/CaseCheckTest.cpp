@@ -47,7 +47,8 @@ protected:
             if (entry.path().filename() != "catalogue.tsv") fs::create_symlink(fs::absolute(entry), folder / entry.path().filename());
         fs::copy("build/content/catalogue.tsv", folder / "catalogue.tsv");
         std::ofstream catalogue(folder / "catalogue.tsv", std::ios::app);
-        for (const char* table : {"Config", "InterrogateAsset", "TipAsset"}) catalogue << fmt::format("table\tcases/box/{0}\t{0}.json\t\t\n", table);
+        for (const char* table : {"Config", "InterrogateAsset", "TipAsset"})
+            catalogue << fmt::format("table\tcases/box/{0}\t{0}.json\t\t\n", table);
     }
 
     // Those of the scene begin with their line only.
@@ -91,8 +92,10 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
          "13: Nothing gives desk the state that is asked for by view"},
         {"<SceneStart>", "<Click/><SceneStart>", "4: Click never comes without a close-up around it: door"},
         {"<SceneStart>", "<Show/><SceneStart>", "4: Show never comes without active=\"false\": door"},
-        {"<SceneStart>", "<OnTargetMoveCompleted/><SceneStart>", "4: OnTargetMoveCompleted never comes without sceneTrigger=\"true\": door"},
-        {"<Click>", "<Dialog_EffectCall dialogAssetKey=\"cook\"/><Click>", "13: Dialog_EffectCall never comes without a dialogue of its key: view"},
+        {"<SceneStart>", "<OnTargetMoveCompleted/><SceneStart>",
+         "4: OnTargetMoveCompleted never comes without sceneTrigger=\"true\": door"},
+        {"<Click>", "<Dialog_EffectCall dialogAssetKey=\"cook\"/><Click>",
+         "13: Dialog_EffectCall never comes without a dialogue of its key: view"},
     };
     for (auto& [right, wrong, mistake] : cases) EXPECT_EQ(MistakesIn(With({{right, wrong}})), Mistakes{mistake});
 }
@@ -101,12 +104,15 @@ TEST_F(CaseCheckTest, DoorsLeadBothWays) {
     // The close-up in the study, the attic and the roof each lead to the room of that number.
     auto house = [&](const char* study, const char* attic, const char* roof, const char* entrance = "") {
         auto room = [](const char* name, int id, const char* to) {
-            return fmt::format(R"(<Node name="{}" stretch="0"><Image name="hatch"><JqTrigger id="{}" door="true" sceneTrigger="true" loopLogic="true">)"
-                               R"(<SceneStart><PlayerComeIn/></SceneStart><OnTargetMoveCompleted><SwitchLevels switchLevelID="{}"/></OnTargetMoveCompleted>)"
-                               "</JqTrigger></Image></Node>", name, id, to);
+            return fmt::format(
+                R"(<Node name="{}" stretch="0"><Image name="hatch"><JqTrigger id="{}" door="true" sceneTrigger="true" loopLogic="true">)"
+                R"(<SceneStart><PlayerComeIn/></SceneStart><OnTargetMoveCompleted><SwitchLevels switchLevelID="{}"/></OnTargetMoveCompleted>)"
+                "</JqTrigger></Image></Node>",
+                name, id, to);
         };
         std::string rooms = room("attic", 4, attic) + room("roof", 5, roof) + "</Node>\n<Node name=\"closeUps\">";
-        std::string stairs = fmt::format(R"(<ChangeDoor door_entrance="{}"/><SwitchLevels switchLevelID="{}"/><LevelCompleted/>)", entrance, study);
+        std::string stairs =
+            fmt::format(R"(<ChangeDoor door_entrance="{}"/><SwitchLevels switchLevelID="{}"/><LevelCompleted/>)", entrance, study);
         return MistakesIn(With({{"  </Node>\n  <Node name=\"closeUps\">", rooms.c_str()}, {"<LevelCompleted/>", stairs.c_str()}}));
     };
     EXPECT_EQ(house("1", "2", "0", "#4"), Mistakes{});
@@ -117,7 +123,8 @@ TEST_F(CaseCheckTest, DoorsLeadBothWays) {
 
 TEST_F(CaseCheckTest, WhatIsClearedAwayStopsNobody) {
     auto behindAWall = [&](const char* results) {
-        return MistakesIn(With({{"<Image name=\"desk\"", R"(<Node name="wall"><JqTrigger id="4" roadBlock="true" rbSize="90 2000"/></Node><Image name="desk")"},
+        return MistakesIn(With({{"<Image name=\"desk\"",
+                                 R"(<Node name="wall"><JqTrigger id="4" roadBlock="true" rbSize="90 2000"/></Node><Image name="desk")"},
                                 {"<PlayerComeIn/>", results}}));
     };
     EXPECT_EQ(behindAWall(R"(<PlayerComeIn/><ChangeSprite hideItems="wall"/>)"), Mistakes{"7: The detective can't get to desk"});
@@ -125,7 +132,8 @@ TEST_F(CaseCheckTest, WhatIsClearedAwayStopsNobody) {
 }
 
 TEST_F(CaseCheckTest, AScriptMayShowOnlyWhatItKnows) {
-    EXPECT_EQ(MistakesIn(With({{"<LevelCompleted/></Click></JqTrigger>", R"(<InvokeAction actionTrigger="a" actParamsObject="b"/></Click></JqTrigger>
+    EXPECT_EQ(MistakesIn(With(
+                  {{"<LevelCompleted/></Click></JqTrigger>", R"(<InvokeAction actionTrigger="a" actParamsObject="b"/></Click></JqTrigger>
       <Node name="a" active="false"><JqTrigger id="4"/></Node>
       <Node name="b"><Node name="partOfB" active="false"><JqTrigger id="5"/></Node></Node>
       <Node name="c" active="false"><JqTrigger id="6" canSearch="true" searchKey="c"/></Node>
@@ -146,7 +154,8 @@ TEST_F(CaseCheckTest, FindsWhatWaitsForItself) {
         std::string scene = With({{"<Click><LevelCompleted/></Click></JqTrigger>", R"(</JqTrigger>
       <Node name="lock"><JqTrigger id="4"><PckItem packItemTag="key"><ChangeSprite showItems="box"/></PckItem></JqTrigger></Node>
       <Image name="box" active="false"><JqTrigger id="5"><Click><LevelCompleted/></Click></JqTrigger></Image>)"}});
-        return scene.insert(scene.find('>', scene.find(parent)) + 1, "<Node name=\"key\"><JqTrigger id=\"6\" packItem=\"true\" itemTag=\"key\"/></Node>");
+        return scene.insert(scene.find('>', scene.find(parent)) + 1,
+                            "<Node name=\"key\"><JqTrigger id=\"6\" packItem=\"true\" itemTag=\"key\"/></Node>");
     };
     EXPECT_EQ(MistakesIn(withKeyIn("name=\"view\"")), Mistakes{});
     EXPECT_EQ(MistakesIn(withKeyIn("name=\"box\"")), Mistakes{"16: Nothing that the player can do shows box"});
@@ -160,26 +169,28 @@ TEST_F(CaseCheckTest, ItsTablesFitTheScene) {
 {"id": "second", "closeMark": "seen", "focusKey": "desc", "tipInfos": [{"tipType": 3, "triggerID": 7}, {"tipType": 2, "textKey": "hm"}]},
 {"id": "third", "tipInfos": [{"tiptype": 1}]}
 ]})");
-    std::string scene = With({{"<LevelCompleted/>", "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/><TipMarkStep tipID=\"fourth\"/><LevelCompleted/>"},
-                              {"id=\"3\"", "id=\"3\" packItem=\"true\" itemTag=\"saw\""}, {"id=\"2\"", "id=\"2\" clueItem=\"true\" itemTag=\"ring\""}});
+    std::string scene = With(
+        {{"<LevelCompleted/>", "<OpenMonolog monoAnchorTri=\".\" monologAsset=\"hm\"/><TipMarkStep tipID=\"fourth\"/><LevelCompleted/>"},
+         {"id=\"3\"", "id=\"3\" packItem=\"true\" itemTag=\"saw\""},
+         {"id=\"2\"", "id=\"2\" clueItem=\"true\" itemTag=\"ring\""}});
     EXPECT_EQ(MistakesIn(scene, "cases/box"), (Mistakes{
-        "cases/box/Config.json:2: There is no field named coins",
-        "cases/box/TipAsset.json:4: There is no field named tiptype",
-        "7: There is no picture cases/box/ring.xml for desk",
-        "7: The case has no text Clue_name_ring for desk",
-        "7: The case has no text Clue_detail_ring for desk",
-        "13: There is no picture cases/box/saw.xml for view",
-        "cases/box/InterrogateAsset.json:1: The scene has no clue knife",
-        "cases/box/InterrogateAsset.json:1: Nobody in the line-up is cook",
-        "1: The case has no text Level_title: CtrlPanel",
-        "1: The case has no text Level_detail: CtrlPanel",
-        "13: TipAsset.json has no hint fourth for view",
-        "cases/box/TipAsset.json:3: There is no trigger 7 for the hint second",
-        "cases/box/TipAsset.json:3: The case has no text hm for the hint second",
-        "cases/box/TipAsset.json:3: There is no close-up desc for the hint second",
-        "cases/box/TipAsset.json:3: No TipMark sets seen for the hint second",
-        "13: The case has no text hm for view",
-    }));
+                                                  "cases/box/Config.json:2: There is no field named coins",
+                                                  "cases/box/TipAsset.json:4: There is no field named tiptype",
+                                                  "7: There is no picture cases/box/ring.xml for desk",
+                                                  "7: The case has no text Clue_name_ring for desk",
+                                                  "7: The case has no text Clue_detail_ring for desk",
+                                                  "13: There is no picture cases/box/saw.xml for view",
+                                                  "cases/box/InterrogateAsset.json:1: The scene has no clue knife",
+                                                  "cases/box/InterrogateAsset.json:1: Nobody in the line-up is cook",
+                                                  "1: The case has no text Level_title: CtrlPanel",
+                                                  "1: The case has no text Level_detail: CtrlPanel",
+                                                  "13: TipAsset.json has no hint fourth for view",
+                                                  "cases/box/TipAsset.json:3: There is no trigger 7 for the hint second",
+                                                  "cases/box/TipAsset.json:3: The case has no text hm for the hint second",
+                                                  "cases/box/TipAsset.json:3: There is no close-up desc for the hint second",
+                                                  "cases/box/TipAsset.json:3: No TipMark sets seen for the hint second",
+                                                  "13: The case has no text hm for view",
+                                              }));
 }
 
 }  // namespace

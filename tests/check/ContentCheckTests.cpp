@@ -33,7 +33,8 @@ TEST(ContentCheck, MistakesAreToldWhereTheyStandAndOnce) {
               Mistakes{"ui/A.xml:2: There is no picture ui/cart"});
     EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Imagee/>\n</Node>"}, {"B", "<Node>\n\n<Use template='ui/A'/></Node>"}}).size(), 1u);
     EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Use template='ui/None'/>\n</Node>"}}), Mistakes{"ui/A.xml:2: there is no template ui/None"});
-    EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Text>\n<Localization key=\"Main_shop\"/></Text><Text><Localization key=\"English\"/></Text>\n</Node>"}}),
+    EXPECT_EQ(MistakesIn(
+                  {{"A", "<Node>\n<Text>\n<Localization key=\"Main_shop\"/></Text><Text><Localization key=\"English\"/></Text>\n</Node>"}}),
               Mistakes{"ui/A.xml:3: There is no text Main_shop"});
     EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Image name=\"okBtn\" scale=\"0.5\"><ButtonPro/></Image>\n</Node>"}}),
               Mistakes{"ui/A.xml:2: A pressed button springs back to scale 1: a size, not a scale, for okBtn"});

@@ -25,8 +25,12 @@ void FindTriggers(void* value, const Type& type, std::set<const Node*>& found) {
 }  // namespace
 
 CaseScene::CaseScene(const std::string& xml, std::string itsFolder, std::string itsFile)
-    : folder(std::move(itsFolder)), file(std::move(itsFile)), made(xml, Beside(file)), root(*made.Make(&Session::Get<Scene>().On(Layer::center))),
-      triggers(root.AllInTree<JqTrigger>()), lines(xml, made, root) {
+    : folder(std::move(itsFolder)),
+      file(std::move(itsFile)),
+      made(xml, Beside(file)),
+      root(*made.Make(&Session::Get<Scene>().On(Layer::center))),
+      triggers(root.AllInTree<JqTrigger>()),
+      lines(xml, made, root) {
     FindKnownToCode();
     if (auto texts = Table<TextPackage>("")) I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, texts);
 }
@@ -60,7 +64,8 @@ bool CaseScene::HasAreas() {
 // ---- what code may do ----
 
 bool CaseScene::HasScript() const {
-    return Has(ResultType::InvokeAction) || ActionMessageBase::GetDecodeLevelBaseWithName(TriggerCtrlType::decode, folder.substr(folder.find('/') + 1));
+    return Has(ResultType::InvokeAction) ||
+           ActionMessageBase::GetDecodeLevelBaseWithName(TriggerCtrlType::decode, folder.substr(folder.find('/') + 1));
 }
 
 void CaseScene::FindKnownToCode() {
@@ -77,8 +82,7 @@ void CaseScene::FindKnownToCode() {
             for (const Entity& group : helper->groups) add(group.paramMonoObj);
         else if (auto* trigger = dynamic_cast<JqTrigger*>(component); !trigger)
             FindTriggers(component, *component->Kind().fields, knownToCode_);
-        else if (trigger->canSearch && HasScript())
-            knownToCode_.insert(trigger->node);
+        else if (trigger->canSearch && HasScript()) knownToCode_.insert(trigger->node);
     }
 }
 

@@ -27,7 +27,8 @@ void CheckFirstOfItsKind(CaseScene& scene) {
             for (const JqEvent& event : clause.events)
                 if (!std::ranges::count(ALL_ANSWER, event.actionType) &&
                     !first.emplace(event.actionType, event.dialogAssetKey, event.tarHintID, event.curTarget).second)
-                    scene.Note(fmt::format("Only the first {} of a clause is asked, and there are more on", NameOf(event.actionType)), trigger->node);
+                    scene.Note(fmt::format("Only the first {} of a clause is asked, and there are more on", NameOf(event.actionType)),
+                               trigger->node);
         }
 }
 
@@ -63,7 +64,8 @@ const char* Lacks(const CaseScene& scene, const Causes& causes, const JqTrigger&
         case ActionType::OnPlayerStay:
         case ActionType::OnPlayerExit: return unless(node->Get<Collider>(), "a collider");
         case ActionType::IncentiveVideo: return unless(causes.offered.contains(&trigger), "a result that offers the advert");
-        case ActionType::Dialog_EffectCall: return unless(!event.dialogAssetKey.empty() && causes.dialogs.contains(event.dialogAssetKey), "a dialogue of its key");
+        case ActionType::Dialog_EffectCall:
+            return unless(!event.dialogAssetKey.empty() && causes.dialogs.contains(event.dialogAssetKey), "a dialogue of its key");
         default: break;
     }
     if (!IsTouch(event.actionType)) return nullptr;
@@ -89,10 +91,12 @@ void CheckTouches(CaseScene& scene) {
         if (!touched || !trigger->GetGraphic()) continue;
         const Node* top = trigger->node;
         for (const Graphic* picture : trigger->node->AllInTree<Graphic>())
-            if (picture->takesTouches && picture->node->IsActive() && picture->node->ContainsPoint(trigger->node->WorldRect().Center())) top = picture->node;
+            if (picture->takesTouches && picture->node->IsActive() && picture->node->ContainsPoint(trigger->node->WorldRect().Center()))
+                top = picture->node;
         if (!top->Get<JqTrigger>()) scene.Note("Without takesTouches=\"false\", " + top->Name() + " keeps the touches from", trigger->node);
         const std::string& tag = trigger->node->Tag();
-        if (!tag.empty() && tag != DecodeCommon::SCENE_TAG && tag != DecodeCommon::CTRL_TAG) scene.Note("The tag " + tag + " keeps the touches from", trigger->node);
+        if (!tag.empty() && tag != DecodeCommon::SCENE_TAG && tag != DecodeCommon::CTRL_TAG)
+            scene.Note("The tag " + tag + " keeps the touches from", trigger->node);
     }
 }
 
@@ -100,7 +104,8 @@ bool CanHold(const CaseScene& scene, const StateTrigger& entry) {
     if (!entry.target) return false;
     bool can = entry.Accepts(entry.target->stateValue) || scene.IsKnownToCode(entry.target->node) || scene.HasScript();
     scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        if (result.resultType != ResultType::ChangeState || entry.target != (result.stateTargetGo ? result.stateTargetGo.Get() : &trigger)) return;
+        if (result.resultType != ResultType::ChangeState || entry.target != (result.stateTargetGo ? result.stateTargetGo.Get() : &trigger))
+            return;
         can |= result.operationType != OperationType::Set || entry.Accepts(result.stateValue);
     });
     return can;
@@ -119,14 +124,18 @@ bool AsksNothing(const ConditionTrigger& condition) {
 void CheckConditions(CaseScene& scene) {
     scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
         for (const ConditionTrigger& condition : event.conditions) {
-            if (AsksNothing(condition)) scene.Note(fmt::format("{} doesn't say what it asks about:", NameOf(condition.conditionType)), trigger.node);
+            if (AsksNothing(condition))
+                scene.Note(fmt::format("{} doesn't say what it asks about:", NameOf(condition.conditionType)), trigger.node);
             if (condition.conditionType != ConditionType::StateCheck) continue;
             std::vector<StateTrigger> entries;
             if (condition.target) entries.push_back({condition.target, condition.compareType, condition.stateValue});
-            for (auto& group : condition.stateCheckTriggers) entries.insert(entries.end(), group.stateTriggers.begin(), group.stateTriggers.end());
+            for (auto& group : condition.stateCheckTriggers)
+                entries.insert(entries.end(), group.stateTriggers.begin(), group.stateTriggers.end());
             for (const StateTrigger& entry : entries)
                 if (!CanHold(scene, entry))
-                    scene.Note(fmt::format("Nothing gives {} the state that is asked for by", entry.target ? entry.target->node->Name() : "a target"), trigger.node);
+                    scene.Note(fmt::format("Nothing gives {} the state that is asked for by",
+                                           entry.target ? entry.target->node->Name() : "a target"),
+                               trigger.node);
         }
     });
 }

@@ -4,7 +4,9 @@
 
 class Node;
 class Template;
-namespace pugi { class xml_node; }
+namespace pugi {
+class xml_node;
+}
 
 // The first line, counted from 1, in which the word stands in quotes; 0: none.
 int LineOf(const std::string& text, const std::string& word);

@@ -90,7 +90,8 @@ void CheckWhereDoorsLead(CaseScene& scene, bool hasMap) {
                 const Node* room = scene.RoomArea().Child(static_cast<size_t>(result.switchLevelID));
                 if (!room) scene.Note(fmt::format("There is no room {} to go to from", result.switchLevelID), trigger.node);
                 else if (entrance && !IsIn(entrance->node, room))
-                    scene.Note(fmt::format("The entrance {} isn't in room {}:", entrance->node->Name(), result.switchLevelID), trigger.node);
+                    scene.Note(fmt::format("The entrance {} isn't in room {}:", entrance->node->Name(), result.switchLevelID),
+                               trigger.node);
             }
         }
     });
@@ -113,7 +114,8 @@ void CheckComingIn(CaseScene& scene) {
 
 void CheckRooms(CaseScene& scene) {
     auto settings = scene.Table<LevelConfigAssetData>("Config");
-    if (settings && !settings->multiple && scene.Rooms().size() > 1) scene.Note("Config.json needs \"multiple\": true for", scene.Rooms()[1]);
+    if (settings && !settings->multiple && scene.Rooms().size() > 1)
+        scene.Note("Config.json needs \"multiple\": true for", scene.Rooms()[1]);
     if (!scene.Has(ResultType::LevelCompleted) && !scene.HasScript() && !scene.Table<InterrogateAsset>("InterrogateAsset"))
         scene.Note("Nothing solves the case (LevelCompleted):", &scene.root);
     CheckComingIn(scene);

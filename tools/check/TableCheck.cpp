@@ -39,9 +39,8 @@ void CheckMembers(CaseScene& scene) {
     };
     for (auto& [table, type] : TABLES)
         if (std::string text = scene.TextOf("table", table); !text.empty())
-            FindUnknown(nlohmann::json::parse(text), type(), [&, table = table](const std::string& name) {
-                scene.NoteInTable("There is no field named " + name, table, name);
-            });
+            FindUnknown(nlohmann::json::parse(text), type(),
+                        [&, table = table](const std::string& name) { scene.NoteInTable("There is no field named " + name, table, name); });
 }
 
 bool HasText(const std::string& key) { return I18n::GetTextOrNull(key, DecodeCommon::LANGUAGE_DECODE).has_value(); }
@@ -53,7 +52,8 @@ void CheckFinds(CaseScene& scene) {
         std::string address = scene.Beside(fmt::format(fmt::runtime(picture), tag));
         if (!Session::Get<Templates>().Has(address)) scene.Note("There is no picture " + address + ".xml for", trigger.node);
         for (const char* text : texts)
-            if (std::string key = fmt::format(fmt::runtime(text), tag); !HasText(key)) scene.Note("The case has no text " + key + " for", trigger.node);
+            if (std::string key = fmt::format(fmt::runtime(text), tag); !HasText(key))
+                scene.Note("The case has no text " + key + " for", trigger.node);
     };
     for (const JqTrigger* trigger : scene.triggers) {
         if (trigger->packItem) needs(*trigger, trigger->itemTag, "{0}", {});
@@ -62,7 +62,8 @@ void CheckFinds(CaseScene& scene) {
     }
     scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
         if (auto& said = result.monologAsset; said && said->isSuspect && suspects.insert(said->suspectKey).second)
-            needs(trigger, said->suspectKey, DecodeCommon::ADDRESS_SUSPECT_PCKITEMS_NAME, {DecodeCommon::Suspect_name, DecodeCommon::Suspect_detail});
+            needs(trigger, said->suspectKey, DecodeCommon::ADDRESS_SUSPECT_PCKITEMS_NAME,
+                  {DecodeCommon::Suspect_name, DecodeCommon::Suspect_detail});
     });
     auto murder = scene.Table<InterrogateAsset>("InterrogateAsset");
     if (!murder) return;
@@ -88,7 +89,9 @@ void CheckHints(CaseScene& scene) {
             scene.Note("TipAsset.json has no hint " + result.tipID + " for", trigger.node);
     });
     for (const TipEntityAsset& hint : hints->Tips) {
-        auto note = [&](const std::string& what) { scene.NoteInTable(fmt::format("{} for the hint {}", what, hint.id), "TipAsset", hint.id); };
+        auto note = [&](const std::string& what) {
+            scene.NoteInTable(fmt::format("{} for the hint {}", what, hint.id), "TipAsset", hint.id);
+        };
         for (const TipInfo& step : hint.tipInfos) {
             bool points = step.tipType == TipType::seat || step.tipType == TipType::highLight;
             bool there = std::any_of(scene.triggers.begin(), scene.triggers.end(), [&](JqTrigger* trigger) {

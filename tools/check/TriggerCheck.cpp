@@ -17,8 +17,10 @@ void CheckNames(CaseScene& scene) {
         const Node* node = trigger->node;
         bool isSaved = !trigger->clauses.empty() || trigger->sceneTrigger || trigger->focus;
         if (trigger->id <= 0 && isSaved) scene.Note("It needs an id above 0:", node);
-        if (trigger->id > 0 && !ids.insert(trigger->id).second) scene.Note(fmt::format("Another trigger has the id {} too:", trigger->id), node);
-        if (trigger->canSearch && !searchKeys.insert(trigger->searchKey).second) scene.Note("Another trigger has the same searchKey:", node);
+        if (trigger->id > 0 && !ids.insert(trigger->id).second)
+            scene.Note(fmt::format("Another trigger has the id {} too:", trigger->id), node);
+        if (trigger->canSearch && !searchKeys.insert(trigger->searchKey).second)
+            scene.Note("Another trigger has the same searchKey:", node);
         if (trigger->focus && !focusKeys.insert(trigger->focusKey).second) scene.Note("Another close-up has the same focusKey:", node);
         if (trigger->focusTrigger && !trigger->focusTrigger->focus) scene.Note("The focusTrigger isn't a close-up (focus=\"true\"):", node);
         if ((trigger->clueItem || trigger->packItem) && trigger->itemTag.empty()) scene.Note("An item needs an itemTag:", node);
@@ -40,7 +42,8 @@ void CheckItemTags(CaseScene& scene) {
             for (auto& group : condition.pckItemsTriggers) check(group.pckItems, trigger);
         }
     });
-    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) { check(result.delete_pckItems, trigger); });
+    scene.EachResult(
+        [&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) { check(result.delete_pckItems, trigger); });
 }
 
 void CheckResults(CaseScene& scene) {

@@ -11,31 +11,31 @@ namespace {
 
 struct Drum {
     char letter;
-    float from, to, skin, skinFade;            // Hz, Hz, level, seconds
-    float colour, sharp, noise, rise, fade;    // Hz, resonance, level, seconds, seconds
-    float metal, metalFade;                    // level, seconds
+    float from, to, skin, skinFade;          // Hz, Hz, level, seconds
+    float colour, sharp, noise, rise, fade;  // Hz, resonance, level, seconds, seconds
+    float metal, metalFade;                  // level, seconds
 };
 
 const Drum DRUMS[] = {
-    {'k', 120, 52, 1.0f, 0.11f, 1800, 0.7f, 0.12f, 0, 0.006f, 0, 0},          // kick with a soft beater
-    {'s', 210, 170, 0.3f, 0.045f, 2600, 0.5f, 0.55f, 0.002f, 0.07f, 0, 0},     // snare, tapped with a brush
-    {'b', 0, 0, 0, 0, 3000, 0.5f, 0.3f, 0.1f, 0.09f, 0, 0},                    // brush drawn over the snare
-    {'d', 200, 160, 0.55f, 0.07f, 2400, 0.5f, 0.8f, 0, 0.11f, 0, 0},           // snare with sticks
-    {'c', 820, 780, 0.5f, 0.018f, 2400, 1.5f, 0.4f, 0, 0.012f, 0, 0},          // stick across the rim
-    {'h', 0, 0, 0, 0, 8000, 0.8f, 0.4f, 0, 0.022f, 0.12f, 0.025f},             // closed hi-hat
-    {'o', 0, 0, 0, 0, 7500, 0.7f, 0.3f, 0, 0.13f, 0.16f, 0.16f},               // open hi-hat
-    {'r', 0, 0, 0, 0, 6500, 1.0f, 0.13f, 0, 0.08f, 0.2f, 0.35f},               // ride cymbal
-    {'g', 0, 0, 0, 0, 4500, 0.5f, 0.3f, 0.35f, 0.7f, 0.12f, 0.9f},             // cymbal that swells
-    {'t', 130, 92, 1.0f, 0.16f, 900, 0.7f, 0.12f, 0, 0.02f, 0, 0},             // low tom
-    {'u', 210, 150, 1.0f, 0.12f, 1200, 0.7f, 0.12f, 0, 0.02f, 0, 0},           // high tom
-    {'f', 95, 62, 1.2f, 0.28f, 420, 0.7f, 0.5f, 0, 0.05f, 0, 0},               // great deep drum
-    {'x', 0, 0, 0, 0, 6200, 1.2f, 0.4f, 0.018f, 0.022f, 0, 0},                 // shaker
-    {'n', 0, 0, 0, 0, 2100, 2.2f, 1.0f, 0.001f, 0.028f, 0, 0},                 // fingers snap
-    {'p', 0, 0, 0, 0, 1300, 1.3f, 1.0f, 0.004f, 0.05f, 0, 0},                  // hands clap
-    {'j', 0, 0, 0, 0, 9000, 1.0f, 0.12f, 0.006f, 0.05f, 0.3f, 0.09f},          // sleigh bells
-    {'m', 0, 0, 0, 0, 8000, 1.0f, 0.3f, 0.004f, 0.06f, 0.2f, 0.07f},           // tambourine
-    {'w', 1050, 1000, 0.8f, 0.03f, 1500, 3.0f, 0.3f, 0, 0.01f, 0, 0},          // wood block
-    {'q', 2300, 2250, 0.4f, 0.008f, 4200, 2.0f, 0.5f, 0, 0.006f, 0, 0},        // tick of a clock
+    {'k', 120, 52, 1.0f, 0.11f, 1800, 0.7f, 0.12f, 0, 0.006f, 0, 0},        // kick with a soft beater
+    {'s', 210, 170, 0.3f, 0.045f, 2600, 0.5f, 0.55f, 0.002f, 0.07f, 0, 0},  // snare, tapped with a brush
+    {'b', 0, 0, 0, 0, 3000, 0.5f, 0.3f, 0.1f, 0.09f, 0, 0},                 // brush drawn over the snare
+    {'d', 200, 160, 0.55f, 0.07f, 2400, 0.5f, 0.8f, 0, 0.11f, 0, 0},        // snare with sticks
+    {'c', 820, 780, 0.5f, 0.018f, 2400, 1.5f, 0.4f, 0, 0.012f, 0, 0},       // stick across the rim
+    {'h', 0, 0, 0, 0, 8000, 0.8f, 0.4f, 0, 0.022f, 0.12f, 0.025f},          // closed hi-hat
+    {'o', 0, 0, 0, 0, 7500, 0.7f, 0.3f, 0, 0.13f, 0.16f, 0.16f},            // open hi-hat
+    {'r', 0, 0, 0, 0, 6500, 1.0f, 0.13f, 0, 0.08f, 0.2f, 0.35f},            // ride cymbal
+    {'g', 0, 0, 0, 0, 4500, 0.5f, 0.3f, 0.35f, 0.7f, 0.12f, 0.9f},          // cymbal that swells
+    {'t', 130, 92, 1.0f, 0.16f, 900, 0.7f, 0.12f, 0, 0.02f, 0, 0},          // low tom
+    {'u', 210, 150, 1.0f, 0.12f, 1200, 0.7f, 0.12f, 0, 0.02f, 0, 0},        // high tom
+    {'f', 95, 62, 1.2f, 0.28f, 420, 0.7f, 0.5f, 0, 0.05f, 0, 0},            // great deep drum
+    {'x', 0, 0, 0, 0, 6200, 1.2f, 0.4f, 0.018f, 0.022f, 0, 0},              // shaker
+    {'n', 0, 0, 0, 0, 2100, 2.2f, 1.0f, 0.001f, 0.028f, 0, 0},              // fingers snap
+    {'p', 0, 0, 0, 0, 1300, 1.3f, 1.0f, 0.004f, 0.05f, 0, 0},               // hands clap
+    {'j', 0, 0, 0, 0, 9000, 1.0f, 0.12f, 0.006f, 0.05f, 0.3f, 0.09f},       // sleigh bells
+    {'m', 0, 0, 0, 0, 8000, 1.0f, 0.3f, 0.004f, 0.06f, 0.2f, 0.07f},        // tambourine
+    {'w', 1050, 1000, 0.8f, 0.03f, 1500, 3.0f, 0.3f, 0, 0.01f, 0, 0},       // wood block
+    {'q', 2300, 2250, 0.4f, 0.008f, 4200, 2.0f, 0.5f, 0, 0.006f, 0, 0},     // tick of a clock
 };
 
 Channel Play(const Note& note, Random& random) {
@@ -71,7 +71,7 @@ Channel Play(const Note& note, Random& random) {
     return out;
 }
 
-}
+}  // namespace
 
 void AddDrums(VoiceMap& voices) {
     std::string letters;
@@ -79,4 +79,4 @@ void AddDrums(VoiceMap& voices) {
     voices["drums"] = {.play = Play, .reverb = 0.12f, .drums = letters};
 }
 
-}
+}  // namespace sound

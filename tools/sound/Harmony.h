@@ -31,4 +31,4 @@ bool ReadChord(std::string_view symbol, Chord& chord);
 // These degrees of the chord around a pitch, each as near as possible to the notes played before.
 std::vector<int> Voicing(const Chord& chord, const std::vector<int>& tones, int around, const std::vector<int>& before);
 
-}
+}  // namespace sound

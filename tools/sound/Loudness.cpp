@@ -28,8 +28,8 @@ Biquad HighPass(double frequency, double resonance) {
 Biquad HighShelf() {
     double k = std::tan(std::numbers::pi * 1681.97 / RATE), resonance = 0.70717524;
     double high = 1.58486, middle = std::pow(high, 0.4996667741545416), a0 = 1 + k / resonance + k * k;
-    return {(high + middle * k / resonance + k * k) / a0, 2 * (k * k - high) / a0,
-            (high - middle * k / resonance + k * k) / a0, 2 * (k * k - 1) / a0, (1 - k / resonance + k * k) / a0};
+    return {(high + middle * k / resonance + k * k) / a0, 2 * (k * k - high) / a0, (high - middle * k / resonance + k * k) / a0,
+            2 * (k * k - 1) / a0, (1 - k / resonance + k * k) / a0};
 }
 
 double Level(double power) { return -0.691 + 10 * std::log10(power + 1e-12); }
@@ -75,7 +75,7 @@ double Gated(const std::vector<double>& windows) {
     return Level(mean(std::max(-70.0, Level(mean(-70)) - 10)));
 }
 
-}
+}  // namespace
 
 Loudness Measure(const Stereo& sound) {
     Loudness result;
@@ -106,4 +106,4 @@ float SeamJump(const Stereo& loop) {
     return worst;
 }
 
-}
+}  // namespace sound

@@ -6,9 +6,9 @@ namespace sound {
 
 // What an ear would say about a sound. Loudness is in LUFS, as broadcasters measure it.
 struct Loudness {
-    float whole = -70;   // the sound as a whole, its pauses left out
-    float loudest = -70; // its loudest 0.2 seconds: short clicks seem softer than they are
-    float peak = 0;      // the highest sample
+    float whole = -70;    // the sound as a whole, its pauses left out
+    float loudest = -70;  // its loudest 0.2 seconds: short clicks seem softer than they are
+    float peak = 0;       // the highest sample
 };
 
 Loudness Measure(const Stereo& sound);
@@ -20,4 +20,4 @@ float LoudnessOnPhone(const Stereo& sound);
 // A click has far more than 1; the encoder alone leaves up to 2.
 float SeamJump(const Stereo& loop);
 
-}
+}  // namespace sound

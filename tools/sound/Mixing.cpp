@@ -65,7 +65,7 @@ private:
     std::size_t length;
 };
 
-}
+}  // namespace
 
 void Tremolo(Stereo& sound, float amount) {
     double turn = WholeTurns(sound, 4.2);
@@ -202,4 +202,4 @@ void Limit(Stereo& sound, float ceiling, bool loop) {
     }
 }
 
-}
+}  // namespace sound

@@ -28,4 +28,4 @@ void Compress(Stereo& sound, bool loop);
 // No sample goes beyond `ceiling`.
 void Limit(Stereo& sound, float ceiling, bool loop);
 
-}
+}  // namespace sound

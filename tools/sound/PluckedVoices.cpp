@@ -12,21 +12,19 @@ namespace {
 
 struct Plucked {
     const char* name;
-    float pick;     // brightness of the pluck, as a frequency in Hz
-    float dullness; // 0 to 1: how much each turn takes off the top
-    float fade;     // seconds to fall by 60 decibels at middle C
-    float place;    // where along the string the finger pulls
-    float body;     // frequency at which the wood answers
-    float damping;  // seconds to fall silent after the note's end
-    float drive;    // 0 to 1: growl, so that small speakers carry the deep notes
+    float pick;      // brightness of the pluck, as a frequency in Hz
+    float dullness;  // 0 to 1: how much each turn takes off the top
+    float fade;      // seconds to fall by 60 decibels at middle C
+    float place;     // where along the string the finger pulls
+    float body;      // frequency at which the wood answers
+    float damping;   // seconds to fall silent after the note's end
+    float drive;     // 0 to 1: growl, so that small speakers carry the deep notes
     float reverb;
 };
 
 const Plucked INSTRUMENTS[] = {
-    {"harp", 6000, 0.2f, 3.6f, 0.41f, 240, 0.9f, 0, 0.35f},
-    {"nylon-guitar", 5000, 0.24f, 2.6f, 0.23f, 210, 0.15f, 0, 0.2f},
-    {"pizzicato", 3600, 0.42f, 0.6f, 0.3f, 330, 0.25f, 0, 0.3f},
-    {"koto", 7000, 0.12f, 2.2f, 0.09f, 380, 0.5f, 0, 0.25f},
+    {"harp", 6000, 0.2f, 3.6f, 0.41f, 240, 0.9f, 0, 0.35f},           {"nylon-guitar", 5000, 0.24f, 2.6f, 0.23f, 210, 0.15f, 0, 0.2f},
+    {"pizzicato", 3600, 0.42f, 0.6f, 0.3f, 330, 0.25f, 0, 0.3f},      {"koto", 7000, 0.12f, 2.2f, 0.09f, 380, 0.5f, 0, 0.25f},
     {"upright-bass", 1200, 0.33f, 1.6f, 0.22f, 130, 0.09f, 1, 0.06f},
 };
 
@@ -84,7 +82,7 @@ Channel Play(const Plucked& instrument, const Note& note, Random& random) {
     return out;
 }
 
-}
+}  // namespace
 
 void AddPluckedVoices(VoiceMap& voices) {
     for (const Plucked& instrument : INSTRUMENTS) {
@@ -95,4 +93,4 @@ void AddPluckedVoices(VoiceMap& voices) {
     }
 }
 
-}
+}  // namespace sound

@@ -21,4 +21,4 @@ private:
     std::uint32_t state;
 };
 
-}
+}  // namespace sound

@@ -14,9 +14,7 @@ float Loudness(const Note& note, double time) {
     return left * left;
 }
 
-float PitchAt(const Note& note, double time) {
-    return note.pitch + (note.glide - note.pitch) * float(time / note.length);
-}
+float PitchAt(const Note& note, double time) { return note.pitch + (note.glide - note.pitch) * float(time / note.length); }
 
 Channel Noise(const Note& note, Random& random, float resonance) {
     Channel out(std::size_t(note.length * RATE));
@@ -50,7 +48,7 @@ Channel Tone(const Note& note, float edge) {
     return out;
 }
 
-}
+}  // namespace
 
 void AddRawVoices(VoiceMap& voices) {
     voices["noise"] = {.play = [](const Note& note, Random& random) { return Noise(note, random, 0.8f); }, .reverb = 0.1f};
@@ -59,4 +57,4 @@ void AddRawVoices(VoiceMap& voices) {
     voices["buzz"] = {.play = [](const Note& note, Random&) { return Tone(note, 1); }, .reverb = 0.12f};
 }
 
-}
+}  // namespace sound

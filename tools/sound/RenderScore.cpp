@@ -112,12 +112,10 @@ Stereo Play(const Score& score) {
     return sum;
 }
 
-}
+}  // namespace
 
-void RenderScore(const std::filesystem::path& score, const std::filesystem::path& file) {
-    WriteSound(Play(ReadScore(score)), file);
-}
+void RenderScore(const std::filesystem::path& score, const std::filesystem::path& file) { WriteSound(Play(ReadScore(score)), file); }
 
 std::vector<std::string> ScoreLabels(const std::filesystem::path& score) { return ReadScore(score).labels; }
 
-}
+}  // namespace sound

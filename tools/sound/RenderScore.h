@@ -13,4 +13,4 @@ void RenderScore(const std::filesystem::path& score, const std::filesystem::path
 // The labels under which the game loads this clip.
 std::vector<std::string> ScoreLabels(const std::filesystem::path& score);
 
-}
+}  // namespace sound

@@ -235,8 +235,8 @@ private:
     Random random{7};
 };
 
-}
+}  // namespace
 
 Score ReadScore(const std::filesystem::path& file) { return ScoreReader(file).Read(); }
 
-}
+}  // namespace sound

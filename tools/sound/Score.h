@@ -39,4 +39,4 @@ struct Score {
 // Throws std::runtime_error with file and line at the first mistake.
 Score ReadScore(const std::filesystem::path& file);
 
-}
+}  // namespace sound

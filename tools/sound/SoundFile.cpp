@@ -148,7 +148,7 @@ void WriteOgg(const Stereo& sound, std::ostream& out) {
     for (auto& part : parts) writer.Write(part.get());
 }
 
-}
+}  // namespace
 
 void WriteSound(const Stereo& sound, const std::filesystem::path& file) {
     std::ofstream out(file, std::ios::binary);
@@ -183,4 +183,4 @@ Stereo ReadOgg(const std::filesystem::path& file) {
     return sound;
 }
 
-}
+}  // namespace sound

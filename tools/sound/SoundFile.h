@@ -14,4 +14,4 @@ Stereo ReadOgg(const std::filesystem::path& file);
 // In seconds, without decoding it.
 double LengthOfOgg(const std::filesystem::path& file);
 
-}
+}  // namespace sound

@@ -25,4 +25,4 @@ inline void Scale(Stereo& sound, float factor) {
         for (float& sample : *channel) sample *= factor;
 }
 
-}
+}  // namespace sound

@@ -12,7 +12,7 @@ namespace {
 struct Partial {
     float ratio;  // to the note's frequency
     float level;
-    float fade;   // seconds until it is a third as loud, at middle C
+    float fade;  // seconds until it is a third as loud, at middle C
 };
 
 struct Struck {
@@ -33,21 +33,52 @@ const Struck INSTRUMENTS[] = {
     {"celesta", {{1, 1, 0.9f}, {2.0f, 0.1f, 0.6f}, {4.0f, 0.2f, 0.3f}}, 0.0012f, 0.06f, 0.3f, 1, 0.3f, 0},
     {"glockenspiel", {{1, 1, 1.1f}, {2.76f, 0.35f, 0.45f}, {5.4f, 0.2f, 0.2f}, {8.9f, 0.08f, 0.08f}}, 0.0008f, 0.06f, 0, 0, 0.3f, 0},
     {"bell",
-     {{0.5f, 0.3f, 2.6f}, {1, 1, 1.9f}, {1.19f, 0.35f, 1.5f}, {1.5f, 0.2f, 1.1f}, {2, 0.55f, 1.1f},
-      {2.67f, 0.2f, 0.6f}, {3.01f, 0.2f, 0.5f}, {4.16f, 0.15f, 0.3f}},
-     0.0008f, 0.04f, 0, 2, 0.4f, 0},
+     {{0.5f, 0.3f, 2.6f},
+      {1, 1, 1.9f},
+      {1.19f, 0.35f, 1.5f},
+      {1.5f, 0.2f, 1.1f},
+      {2, 0.55f, 1.1f},
+      {2.67f, 0.2f, 0.6f},
+      {3.01f, 0.2f, 0.5f},
+      {4.16f, 0.15f, 0.3f}},
+     0.0008f,
+     0.04f,
+     0,
+     2,
+     0.4f,
+     0},
     {"chime",
      {{1, 1, 1.2f}, {2.0f, 0.3f, 0.8f}, {3.0f, 0.18f, 0.5f}, {4.2f, 0.12f, 0.3f}, {6.8f, 0.06f, 0.12f}},
-     0.0008f, 0.03f, 0, 3, 0.35f, 0},
+     0.0008f,
+     0.03f,
+     0,
+     3,
+     0.35f,
+     0},
     {"wood", {{1, 1, 0.035f}, {2.57f, 0.5f, 0.02f}, {4.9f, 0.25f, 0.01f}}, 0.0005f, 0.4f, 0, 0, 0.12f, 0},
     {"metal",
-     {{1, 1, 0.07f}, {1.47f, 0.8f, 0.06f}, {2.09f, 0.7f, 0.045f}, {2.56f, 0.6f, 0.04f}, {3.39f, 0.4f, 0.03f},
-      {4.65f, 0.3f, 0.02f}},
-     0.0004f, 0.3f, 0, 0, 0.15f, 0},
+     {{1, 1, 0.07f}, {1.47f, 0.8f, 0.06f}, {2.09f, 0.7f, 0.045f}, {2.56f, 0.6f, 0.04f}, {3.39f, 0.4f, 0.03f}, {4.65f, 0.3f, 0.02f}},
+     0.0004f,
+     0.3f,
+     0,
+     0,
+     0.15f,
+     0},
     {"felt-piano",
-     {{1, 1, 1.5f}, {2.001f, 0.6f, 1.2f}, {3.003f, 0.34f, 0.9f}, {4.007f, 0.24f, 0.7f},
-      {5.013f, 0.15f, 0.55f}, {6.02f, 0.11f, 0.45f}, {7.03f, 0.07f, 0.4f}, {8.05f, 0.05f, 0.3f}},
-     0.007f, 0.1f, 0.14f, 1.6f, 0.25f, 0},
+     {{1, 1, 1.5f},
+      {2.001f, 0.6f, 1.2f},
+      {3.003f, 0.34f, 0.9f},
+      {4.007f, 0.24f, 0.7f},
+      {5.013f, 0.15f, 0.55f},
+      {6.02f, 0.11f, 0.45f},
+      {7.03f, 0.07f, 0.4f},
+      {8.05f, 0.05f, 0.3f}},
+     0.007f,
+     0.1f,
+     0.14f,
+     1.6f,
+     0.25f,
+     0},
 };
 
 Channel Play(const Struck& instrument, const Note& note, Random& random) {
@@ -77,8 +108,7 @@ Channel Play(const Struck& instrument, const Note& note, Random& random) {
         }
     }
 
-    for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), RATE / 100); ++i)
-        out[i] *= Rise(float(i) / (instrument.touch * RATE));
+    for (std::size_t i = 0; i < std::min<std::size_t>(out.size(), RATE / 100); ++i) out[i] *= Rise(float(i) / (instrument.touch * RATE));
 
     Filter knock;
     knock.Tune(std::min(frequency * 2.5f, 5000.0f), 0.8f);
@@ -120,7 +150,7 @@ Channel ElectricPiano(const Note& note, Random& random) {
     return out;
 }
 
-}
+}  // namespace
 
 void AddStruckVoices(VoiceMap& voices) {
     for (const Struck& instrument : INSTRUMENTS) {
@@ -133,4 +163,4 @@ void AddStruckVoices(VoiceMap& voices) {
     voices["electric-piano"] = {.play = ElectricPiano, .reverb = 0.2f, .chorus = 0.35f, .tremolo = 0.35f};
 }
 
-}
+}  // namespace sound

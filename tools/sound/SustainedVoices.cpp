@@ -32,9 +32,7 @@ float Organ(int n, float) {
     constexpr float PIPES[] = {0, 1, 0.7f, 0.4f, 0.35f, 0, 0.16f, 0, 0.14f};
     return n <= 8 ? PIPES[n] : 0;
 }
-float Choir(int n, float f) {
-    return Fall(n, 0.7f) * (0.05f + Bump(f, 420, 190) + 0.45f * Bump(f, 900, 260) + 0.1f * Bump(f, 2700, 500));
-}
+float Choir(int n, float f) { return Fall(n, 0.7f) * (0.05f + Bump(f, 420, 190) + 0.45f * Bump(f, 900, 260) + 0.1f * Bump(f, 2700, 500)); }
 float Glass(int n, float) { return n == 1 ? 1 : n == 3 ? 0.14f : n == 4 ? 0.05f : 0; }
 float Reed(int n, float f) { return Fall(n, 0.7f) * (0.5f + 0.8f * Bump(f, 900, 700)) / (1 + std::pow(f / 4200, 4.0f)); }
 float Theremin(int n, float) { return n == 1 ? 1 : n == 2 ? 0.28f : n == 3 ? 0.1f : n == 4 ? 0.04f : 0; }
@@ -43,13 +41,13 @@ struct Sustained {
     const char* name;
     float (*overtone)(int number, float frequency);
     int players;
-    float apart;           // cents between the outer players
-    float attack, release; // seconds
-    float vibrato, speed;  // cents, and times a second
-    float breath;          // share of noise
-    float open;            // how far the filter opens, in multiples of the note; 0: no filter
-    float tremble;         // 0 to 1: loudness shaken by the bow or the wind
-    float slide;           // seconds in which a note comes from a little below
+    float apart;            // cents between the outer players
+    float attack, release;  // seconds
+    float vibrato, speed;   // cents, and times a second
+    float breath;           // share of noise
+    float open;             // how far the filter opens, in multiples of the note; 0: no filter
+    float tremble;          // 0 to 1: loudness shaken by the bow or the wind
+    float slide;            // seconds in which a note comes from a little below
     float reverb, chorus;
 };
 
@@ -113,8 +111,7 @@ Channel Play(const Sustained& instrument, const Note& note, Random& random) {
             float settled = std::clamp((seconds - 0.18f) / 0.5f, 0.0f, 1.0f);
             float bend = instrument.vibrato * settled * Sine(seconds * instrument.speed + swell);
             if (instrument.slide > 0) bend -= 60 * std::exp(-seconds / (instrument.slide * 0.5f));
-            for (Player& player : players)
-                player.step = frequency * std::exp2((bend + player.detune) / 1200) / RATE * float(size);
+            for (Player& player : players) player.step = frequency * std::exp2((bend + player.detune) / 1200) / RATE * float(size);
             float open = instrument.open * (0.25f + 0.75f * loud) * note.strength;
             if (open > 0) tone.Tune(frequency * (1 + open), 0.7f);
             if (instrument.tremble > 0 && i % (STRIDE * 80) == 0) shakeTarget = random.Next();
@@ -139,7 +136,7 @@ Channel Play(const Sustained& instrument, const Note& note, Random& random) {
     return out;
 }
 
-}
+}  // namespace
 
 void AddSustainedVoices(VoiceMap& voices) {
     for (const Sustained& instrument : INSTRUMENTS) {
@@ -151,4 +148,4 @@ void AddSustainedVoices(VoiceMap& voices) {
     }
 }
 
-}
+}  // namespace sound

@@ -21,15 +21,17 @@ struct ChordAt {
 class Player {
 public:
     Player(const Instrument& instrument, const Tune& tune)
-        : part(instrument.part), around(instrument.around), melody(instrument.around), tune(tune),
+        : part(instrument.part),
+          around(instrument.around),
+          melody(instrument.around),
+          tune(tune),
           drums(Voices().find(part.instrument)->second.drums) {}
 
     void Play(const Pattern& pattern, const std::vector<ChordAt>& chords, double start, double beats) {
         place.line = pattern.line;
         if (!pattern.bars) return;
         int bars = int(beats) / tune.beatsPerBar;
-        if (bars % pattern.bars)
-            place.Fail(std::to_string(pattern.bars) + " bars don't fill a section of " + std::to_string(bars));
+        if (bars % pattern.bars) place.Fail(std::to_string(pattern.bars) + " bars don't fill a section of " + std::to_string(bars));
         double length = pattern.bars * tune.beatsPerBar;
         for (double round = 0; round < beats; round += length) {
             for (const Step& step : pattern.steps) {
@@ -148,15 +150,13 @@ int BarsOf(const Section& section) {
     return bars;
 }
 
-}
+}  // namespace
 
 void Place::Fail(const std::string& message) const {
     throw std::runtime_error(file.string() + ":" + std::to_string(line) + ": " + message);
 }
 
-void Place::FailToPlay(const std::string& word) const {
-    Fail("'" + word + "' is neither a note nor anything else that can be played");
-}
+void Place::FailToPlay(const std::string& word) const { Fail("'" + word + "' is neither a note nor anything else that can be played"); }
 
 void PlayTune(const Tune& tune, Score& score) {
     std::map<std::string, Player> players;
@@ -176,4 +176,4 @@ void PlayTune(const Tune& tune, Score& score) {
     score.length = beat * 60 / tune.tempo;
 }
 
-}
+}  // namespace sound

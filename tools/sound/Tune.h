@@ -52,4 +52,4 @@ struct Tune {
 // Plays a tune as people would: chords with little movement, nothing quite on the beat. Adds the parts and the length.
 void PlayTune(const Tune& tune, Score& score);
 
-}
+}  // namespace sound

@@ -15,4 +15,4 @@ const VoiceMap& Voices() {
     return VOICES;
 }
 
-}
+}  // namespace sound

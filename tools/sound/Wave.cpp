@@ -17,4 +17,4 @@ void Filter::Tune(float frequency, float resonance) {
     scale = 1 / (1 + g * (g + k));
 }
 
-}
+}  // namespace sound

@@ -43,4 +43,4 @@ private:
     float g = 0, k = 1, scale = 1, s1 = 0, s2 = 0;
 };
 
-}
+}  // namespace sound

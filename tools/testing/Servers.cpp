@@ -66,7 +66,8 @@ void HttpServer::Serve(int connection) {
 
 void HttpServer::Say(int connection, const std::string& text) { send(connection, text.data(), text.size(), MSG_NOSIGNAL); }
 void HttpServer::Say(int connection, int status, const std::string& body, const std::string& headers) {
-    Say(connection, "HTTP/1.1 " + std::to_string(status) + " Said\r\n" + headers + "Content-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body);
+    Say(connection, "HTTP/1.1 " + std::to_string(status) + " Said\r\n" + headers + "Content-Length: " + std::to_string(body.size()) +
+                        "\r\n\r\n" + body);
 }
 
 DatagramServer::DatagramServer(Answer answer) : answer_(std::move(answer)), socket_(Bind(SOCK_DGRAM, port_)) {
@@ -95,8 +96,8 @@ void DatagramServer::Run() {
 
 std::string TimeServerAnswer(DateTime time, size_t size) {
     auto ticks = (time - DateTime::Of(1900, 1, 1)).ticks;
-    uint64_t stamp = static_cast<uint64_t>(ticks / TimeSpan::SECOND) << 32 |
-                     (static_cast<uint64_t>(ticks % TimeSpan::SECOND) << 32) / TimeSpan::SECOND;
+    uint64_t stamp =
+        static_cast<uint64_t>(ticks / TimeSpan::SECOND) << 32 | (static_cast<uint64_t>(ticks % TimeSpan::SECOND) << 32) / TimeSpan::SECOND;
     std::string answer(size, 1);
     for (size_t i = 0; i < 8; ++i) answer[size - 1 - i] = static_cast<char>(stamp >> (8 * i));
     return answer;

@@ -26,8 +26,11 @@ TestPhone::~TestPhone() {
 
 void TestPhone::Restart() {
     session.reset();
-    session.emplace(SessionOptions{.contentFolder = contentFolder_, .saveFile = folder / "save", .settingsFile = folder / "settings.json",
-                                   .testClock = true, .silent = true});
+    session.emplace(SessionOptions{.contentFolder = contentFolder_,
+                                   .saveFile = folder / "save",
+                                   .settingsFile = folder / "settings.json",
+                                   .testClock = true,
+                                   .silent = true});
     Session::Get<Store>();
     Session::Get<standins::Phone>();
     told_ = 0;

@@ -48,7 +48,8 @@ private:
         Pixels page(width, height);
         for (int y = 0; y < height; ++y)
             for (int x = 0; x < width; ++x) {
-                uint8_t pixel[] = {uint8_t(x * opacity / width), uint8_t(y * opacity / height), uint8_t((x ^ y) % opacity), uint8_t(opacity)};
+                uint8_t pixel[] = {uint8_t(x * opacity / width), uint8_t(y * opacity / height), uint8_t((x ^ y) % opacity),
+                                   uint8_t(opacity)};
                 std::memcpy(page.At(x, y), pixel, 4);
             }
         std::string file(12 + ZSTD_compressBound(page.bytes.size()), '\0');

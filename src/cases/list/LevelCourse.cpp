@@ -29,7 +29,9 @@ enum LevelState { BEGUN, LOST, SOLVED, RESTARTED = 4, LEFT, SKIPPED };
 enum FinishCode { WITHOUT_HINTS = 1, EXIT, SKIP, WITH_HINTS, LOSS, RESTART };
 
 void TellState(const LevelListData& data, LevelState state) { SDKManager::OnEvent_UMeng_LevelInfo({state, data.ID}); }
-void TellFinish(const LevelListData& data, FinishCode code) { EventManager::DepthDecodeExit(2, data.index, data.ID, code, data.unlockTips); }
+void TellFinish(const LevelListData& data, FinishCode code) {
+    EventManager::DepthDecodeExit(2, data.index, data.ID, code, data.unlockTips);
+}
 
 }  // namespace
 
@@ -138,7 +140,8 @@ void LevelManager::LevelSkip(LevelListData& data) {
 // ---- solved ----
 
 void LevelManager::LevelCompleted(LevelListData& data, bool real) {
-    if (std::find(CompletedLevelList.begin(), CompletedLevelList.end(), data.ID) == CompletedLevelList.end()) CompletedLevelList.push_back(data.ID);
+    if (std::find(CompletedLevelList.begin(), CompletedLevelList.end(), data.ID) == CompletedLevelList.end())
+        CompletedLevelList.push_back(data.ID);
     data.Complete();
     LevelMilestones::Solved(data.index + 1, data.murderMark ? MaxLevelMurder() : MaxLevel(), data.murderMark);
     EventManager::DecodeSucess(data.ID, static_cast<int>(data.unlockTips.size()));
@@ -168,10 +171,11 @@ void LevelManager::CheckTut(LevelListData& data) {
         shown.travel_enter = true;
         TutorialManager::SaveData();
         BackListCall.Add({this, [] {
-            ModuleManager& modules = ModuleManager::I();
-            ShowCaseTutorial(TutMode::travel_enter, {modules.Invoke(ModuleType::Main, MSG_HUB_TRAVEL_BUTTON, {-1}).As<Node*>()});
-            modules.Notification(ModuleType::Main, MSG_HUB_TRAVEL_LOCK);
-        }});
+                              ModuleManager& modules = ModuleManager::I();
+                              ShowCaseTutorial(TutMode::travel_enter,
+                                               {modules.Invoke(ModuleType::Main, MSG_HUB_TRAVEL_BUTTON, {-1}).As<Node*>()});
+                              modules.Notification(ModuleType::Main, MSG_HUB_TRAVEL_LOCK);
+                          }});
     } else if (data.index_display == 5 && !shown.skin_freeWindow) {
         BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop("NewClothesPanel"); }});
         shown.skin_freeWindow = true;
@@ -229,6 +233,7 @@ void LevelManager::NoMoreLevel(bool murder) {
     if (others.empty() || GetLevelData(others.back())->success()) ShowCasePanel(UICommon::NO_MORE_LEVEL_PANEL);
 }
 
-[[maybe_unused]] static const bool opensCases = StartUp::SetCaseOpener([](const std::string& key) { return LevelManager::I().OpenCase(key); });
+[[maybe_unused]] static const bool opensCases =
+    StartUp::SetCaseOpener([](const std::string& key) { return LevelManager::I().OpenCase(key); });
 
 }  // namespace cases

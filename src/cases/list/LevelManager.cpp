@@ -36,8 +36,12 @@ bool AddNew(T& list, const V& entry) {
     return true;
 }
 
-bool IsHidden(const LevelChapterData& chapter) { return chapter.key == OnlineParamManager::Chapter_Prison && OnlineParamManager::HidePrison(); }
-bool IsHidden(const LevelConfigAssetData& config) { return config.key == OnlineParamManager::LEVEL_001 && OnlineParamManager::HideLevel001(); }
+bool IsHidden(const LevelChapterData& chapter) {
+    return chapter.key == OnlineParamManager::Chapter_Prison && OnlineParamManager::HidePrison();
+}
+bool IsHidden(const LevelConfigAssetData& config) {
+    return config.key == OnlineParamManager::LEVEL_001 && OnlineParamManager::HideLevel001();
+}
 
 // A part of the game that comes later, and isn't here yet.
 bool IsMissing(const std::string& pack) {
@@ -86,7 +90,8 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
         chapterList_.push_back(chapter.key);
         if (Has(Session::Get<Packs>().Names(), chapter.key)) chapterPreDownloadKey_[chapter.key] = before;
         std::vector<std::shared_ptr<LevelConfigAssetData>> shown;
-        std::copy_if(chapter.datas.begin(), chapter.datas.end(), std::back_inserter(shown), [](auto& config) { return !IsHidden(*config); });
+        std::copy_if(chapter.datas.begin(), chapter.datas.end(), std::back_inserter(shown),
+                     [](auto& config) { return !IsHidden(*config); });
         for (auto& config : shown) {
             bool opensMurders = config->key == asset.murderData.unlockKey;
             if (opensMurders) murderNeeds = before, MurderUnlockLv = index;
@@ -270,7 +275,8 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
     data.status = LevelStatus::open;
     SaveLevelDatas();
     SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::stamina, std::to_string(cost)}}),
-                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::stamina}), "level_unlock", {}, data.ID);
+                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::stamina}), "level_unlock", {},
+                                               data.ID);
     QvPropertyData spent;
     spent.stamina = cost;
     SDKManager::OnEventQv_ProfitData("use", "level_unlock", spent);

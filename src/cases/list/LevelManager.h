@@ -51,13 +51,13 @@ public:
     Reached GetUnlockAndCompleted(const std::vector<LevelChapterData>& chapters);
     bool CheckComicShow(const std::string& chapter);
     void CheckChapterOpen();
-    void ChapterUnlock(bool murder);              // a won case is being left
+    void ChapterUnlock(bool murder);  // a won case is being left
     void CheckHotelOpen();
     void CheckHotelOpen2();
     MurderMarks MurderRedMark() const;
     void MurderRedMarkSet(int value);
     bool PackCanDownload(const std::string& pack) const;
-    void PackDownloadPreview();                   // fetches what the player will want next
+    void PackDownloadPreview();  // fetches what the player will want next
     struct Step {
         bool stop;  // back to the list
         int cost;   // energy that was paid
@@ -66,7 +66,7 @@ public:
 
     // ---- a case from its entry to its end (LevelCourse.cpp) ----
     void DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_ptr<LevelConfigAssetData> config);
-    bool OpenCase(const std::string& wanted);     // also one that isn't in the list; empty: see CaseToGoOnWith; false: there is none
+    bool OpenCase(const std::string& wanted);  // also one that isn't in the list; empty: see CaseToGoOnWith; false: there is none
     void DecodeRestart(bool winRestart);
     void LevelBegin(LevelListData& data);
     void LevelRestart(LevelListData& data, bool winRestart);
@@ -75,7 +75,7 @@ public:
     void LevelSkip(LevelListData& data);
     void LevelCompleted(LevelListData& data, bool real);
     void NextLevelWaitUnlock(LevelListData& data, bool murder);
-    void CheckTut(LevelListData& data);           // things that a solved case opens elsewhere
+    void CheckTut(LevelListData& data);  // things that a solved case opens elsewhere
     void CheckTut_Init();
     Step DecodeNextReady(bool murder);
     void DecodeNextEnter(bool murder);
@@ -96,15 +96,15 @@ public:
         const LevelListResources::Box* box = nullptr;  // the next one; none: all were opened
     };
     CurrentBox GetCurrentRewardData() const;
-    void PayIncentiveReward(int amount);          // the piggy bank
+    void PayIncentiveReward(int amount);  // the piggy bank
 
 private:
     void Note(std::vector<std::string>& list, const std::string& key, bool save);  // once
     static std::shared_ptr<LevelConfigAssetData> OwnConfig(const std::string& key);
-    void SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark, bool murder,
-                     bool murderUnlock);
+    void SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark,
+                     bool murder, bool murderUnlock);
     std::shared_ptr<LevelListData> Current(bool murder) const;
-    std::string CaseToGoOnWith();                 // the one that the player left, or once it is solved the next
+    std::string CaseToGoOnWith();  // the one that the player left, or once it is solved the next
     void CheckComicUnlock(LevelListData& data);
     void NoMoreLevel(bool murder);
     bool HotelIsDue() const;

@@ -11,24 +11,23 @@ namespace cases {
 namespace {
 
 struct Milestone {
-    int number;          // LAST: the last case, whatever its number
+    int number;  // LAST: the last case, whatever its number
     bool EventData::* told;
-    const char* name;    // of the event's token in the settings
+    const char* name;  // of the event's token in the settings
 };
 constexpr int LAST = -1;
 
-constexpr Milestone BEGUN[] = {
-    {1, &EventData::case_start_1, "case_start_1"},    {5, &EventData::case_start_5, "case_start_5"},
-    {10, &EventData::case_start_10, "case_start_10"}, {13, &EventData::case_start_13, "case_start_13"},
-    {16, &EventData::case_start_16, "case_start_16"}, {25, &EventData::case_start_25, "case_start_25"},
-    {35, &EventData::case_start_35, "case_start_35"}, {45, &EventData::case_start_45, "case_start_45"},
-    {LAST, &EventData::case_start_last, "case_start_last"}};
-constexpr Milestone SOLVED[] = {
-    {1, &EventData::case_end_1, "case_end_1"},    {5, &EventData::case_end_5, "case_end_5"},    {10, &EventData::case_end_10, "case_end_10"},
-    {13, &EventData::case_end_13, "case_end_13"}, {16, &EventData::case_end_16, "case_end_16"}, {20, &EventData::case_end_20, "case_end_20"},
-    {24, &EventData::case_end_24, "case_end_24"}, {25, &EventData::case_end_25, "case_end_25"}, {30, &EventData::case_end_30, "case_end_30"},
-    {35, &EventData::case_end_35, "case_end_35"}, {45, &EventData::case_end_45, "case_end_45"},
-    {LAST, &EventData::case_end_last, "case_end_last"}};
+constexpr Milestone BEGUN[] = {{1, &EventData::case_start_1, "case_start_1"},         {5, &EventData::case_start_5, "case_start_5"},
+                               {10, &EventData::case_start_10, "case_start_10"},      {13, &EventData::case_start_13, "case_start_13"},
+                               {16, &EventData::case_start_16, "case_start_16"},      {25, &EventData::case_start_25, "case_start_25"},
+                               {35, &EventData::case_start_35, "case_start_35"},      {45, &EventData::case_start_45, "case_start_45"},
+                               {LAST, &EventData::case_start_last, "case_start_last"}};
+constexpr Milestone SOLVED[] = {{1, &EventData::case_end_1, "case_end_1"},    {5, &EventData::case_end_5, "case_end_5"},
+                                {10, &EventData::case_end_10, "case_end_10"}, {13, &EventData::case_end_13, "case_end_13"},
+                                {16, &EventData::case_end_16, "case_end_16"}, {20, &EventData::case_end_20, "case_end_20"},
+                                {24, &EventData::case_end_24, "case_end_24"}, {25, &EventData::case_end_25, "case_end_25"},
+                                {30, &EventData::case_end_30, "case_end_30"}, {35, &EventData::case_end_35, "case_end_35"},
+                                {45, &EventData::case_end_45, "case_end_45"}, {LAST, &EventData::case_end_last, "case_end_last"}};
 constexpr Milestone SOLVED_MURDER[] = {{1, &EventData::case_end_murder_1, "case_end_murder_1"},
                                        {2, &EventData::case_end_murder_2, "case_end_murder_2"},
                                        {3, &EventData::case_end_murder_3, "case_end_murder_3"},
@@ -49,6 +48,8 @@ void Tell(const Milestone (&table)[N], int number, int count) {
 }  // namespace
 
 void LevelMilestones::Begun(int number, int count) { Tell(BEGUN, number, count); }
-void LevelMilestones::Solved(int number, int count, bool murder) { murder ? Tell(SOLVED_MURDER, number, count) : Tell(SOLVED, number, count); }
+void LevelMilestones::Solved(int number, int count, bool murder) {
+    murder ? Tell(SOLVED_MURDER, number, count) : Tell(SOLVED, number, count);
+}
 
 }  // namespace cases

@@ -24,10 +24,10 @@ void LvCommonModule::Init() {
 
     CaseList& list = CaseList::I();
     list.levelCompleted.Add({this, [](LevelListData& data, bool real) {
-        LevelManager::I().LevelCompleted(data, real);
-        LevelManager::I().NextLevelWaitUnlock(data, false);
-        LevelManager::I().CheckTut(data);
-    }});
+                                 LevelManager::I().LevelCompleted(data, real);
+                                 LevelManager::I().NextLevelWaitUnlock(data, false);
+                                 LevelManager::I().CheckTut(data);
+                             }});
     list.levelExit.Add({this, [](LevelListData& data) { LevelManager::I().LevelExit(data); }});
     list.levelRestart.Add({this, [](LevelListData& data, bool fromWon) { LevelManager::I().LevelRestart(data, fromWon); }});
     list.murderRedMark = {this, [] { return LevelManager::I().MurderRedMark(); }};
@@ -52,7 +52,9 @@ void LvCommonModule::Notification(int id, const Args& args) {
     else if (id == REFRESH_LIST) UIPanelManager::I().Notification(UICommon::LEVEL_PANEL, LEVEL_PANEL_REFRESH);
 }
 
-Value LvCommonModule::Invoke(int id, const Args& args) { return id == SOLVED_CASES ? Value(LevelManager::I().CompletedLevelList) : Value(); }
+Value LvCommonModule::Invoke(int id, const Args& args) {
+    return id == SOLVED_CASES ? Value(LevelManager::I().CompletedLevelList) : Value();
+}
 
 MODULE(LvCommon, LvCommonModule)
 

@@ -92,7 +92,8 @@ public:
     template <class T>
     typename AssetKind<T>::Value Get(std::string_view address) {
         typename AssetKind<T>::Value value{};
-        ReadNow(AssetKind<T>::NAME, address, [&](const Asset& asset, const std::string& path) { value = AssetKind<T>::Read(asset, path)(); });
+        ReadNow(AssetKind<T>::NAME, address,
+                [&](const Asset& asset, const std::string& path) { value = AssetKind<T>::Read(asset, path)(); });
         return value;
     }
     // The same for all with a label or in a folder.

@@ -11,7 +11,7 @@ std::string ReadFile(const std::string& path, size_t most = SIZE_MAX);
 
 // One row of the catalogue that the content builder wrote.
 struct Asset {
-    std::string_view kind;     // picture, template, table, text, sound, font or pack
+    std::string_view kind;  // picture, template, table, text, sound, font or pack
     std::string_view address;
     std::string_view file;     // below the content folder
     std::string_view labels;   // with spaces between

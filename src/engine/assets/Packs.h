@@ -10,8 +10,19 @@ struct Asset;
 
 // Why a pack didn't arrive.
 enum class PackError {
-    none, networkError, accessDenied, networkUnrestricted, insufficientStorage, packLoadingError, internalError, cancelled,
-    appUnavailable, packUnavailable, storeNotFound, appNotOwned, unknown
+    none,
+    networkError,
+    accessDenied,
+    networkUnrestricted,
+    insufficientStorage,
+    packLoadingError,
+    internalError,
+    cancelled,
+    appUnavailable,
+    packUnavailable,
+    storeNotFound,
+    appNotOwned,
+    unknown
 };
 ENUM_NAMES(PackError, none, networkError, accessDenied, networkUnrestricted, insufficientStorage, packLoadingError, internalError,
            cancelled, appUnavailable, packUnavailable, storeNotFound, appNotOwned, unknown)
@@ -45,10 +56,10 @@ public:
     std::string MissingFor(const Asset& asset) const;
 
     struct Outside {
-        float seconds = 2;                   // that a delivery takes
-        PackError error = PackError::none;   // what it ends with, half way
+        float seconds = 2;                  // that a delivery takes
+        PackError error = PackError::none;  // what it ends with, half way
         bool wifi = true;
-        bool allowsMobileData = true;        // the player's answer
+        bool allowsMobileData = true;  // the player's answer
     } outside;
 
 private:

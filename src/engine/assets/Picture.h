@@ -11,11 +11,11 @@ struct Pixels;
 // What the content builder noted about a picture. Lives as long as the session.
 struct PictureInfo {
     std::string address;
-    std::string page;   // the atlas page file that holds it; empty: the picture is missing or has no pixels
-    Rect onPage;        // in its pixels, from its upper left corner; without the transparent rim
-    Vec2 size;          // of the whole picture, in canvas units
-    Vec2 rim;           // from the whole picture's lower left corner to the kept part's
-    Vec4 border;        // left, bottom, right, top: what a sliced image doesn't stretch
+    std::string page;  // the atlas page file that holds it; empty: the picture is missing or has no pixels
+    Rect onPage;       // in its pixels, from its upper left corner; without the transparent rim
+    Vec2 size;         // of the whole picture, in canvas units
+    Vec2 rim;          // from the whole picture's lower left corner to the kept part's
+    Vec4 border;       // left, bottom, right, top: what a sliced image doesn't stretch
     Vec2 pivot{0.5f, 0.5f};
 };
 

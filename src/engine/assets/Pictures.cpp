@@ -19,16 +19,17 @@ static bool ReadNumbers(std::string_view text, PictureInfo& info) {
     const Rect& at = info.onPage;
     const Vec4& border = info.border;
     float least = std::min({at.x, at.y, at.w, at.h, info.rim.x, info.rim.y, border.x, border.y, border.z, border.w});
-    bool fits = info.rim.x + at.w <= info.size.x && info.rim.y + at.h <= info.size.y && border.x + border.z <= at.w && border.y + border.w <= at.h;
+    bool fits =
+        info.rim.x + at.w <= info.size.x && info.rim.y + at.h <= info.size.y && border.x + border.z <= at.w && border.y + border.w <= at.h;
     return text.empty() && least >= 0 && info.size.x >= 1 && info.size.y >= 1 && fits;
 }
 
 Pictures::Pictures() {
     Session::Get<Catalogue>();
     Session::Current().Each(Phase::Free, {this, [this] {
-        pageFile_.clear();
-        page_ = {};
-    }});
+                                              pageFile_.clear();
+                                              page_ = {};
+                                          }});
 }
 
 Pictures::Known& Pictures::Know(std::string_view address) {

@@ -75,9 +75,14 @@ private:
         bool Same(const Function& other) const override {
             auto* same = typeid(other) == typeid(Holder) ? static_cast<const Holder*>(&other) : nullptr;
             if (!same) return false;
-            if constexpr (requires(const F& f) { { f == f } -> std::convertible_to<bool>; }) return function == same->function;
+            if constexpr (requires(const F& f) {
+                              { f == f } -> std::convertible_to<bool>;
+                          })
+                return function == same->function;
             else if constexpr (std::is_empty_v<F>) return true;
-            else return sizeof(F) <= sizeof(void*) && std::is_trivially_copyable_v<F> && std::memcmp(&function, &same->function, sizeof(F)) == 0;
+            else
+                return sizeof(F) <= sizeof(void*) && std::is_trivially_copyable_v<F> &&
+                       std::memcmp(&function, &same->function, sizeof(F)) == 0;
         }
         F function;
     };

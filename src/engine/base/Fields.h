@@ -43,18 +43,18 @@ struct Field {
 
 enum class Kind : uint8_t {
     Bool,
-    Int,     // whole numbers of every size: see bytes and isSigned
+    Int,  // whole numbers of every size: see bytes and isSigned
     Float,
     Double,
     String,
-    Enum,    // kept as whole numbers, named in map keys and templates
-    Record,  // has fields
-    List,    // std::vector: reading appends
-    Array,   // fixed length: reading replaces
-    Map,     // OrderedMap: reading merges
+    Enum,      // kept as whole numbers, named in map keys and templates
+    Record,    // has fields
+    List,      // std::vector: reading appends
+    Array,     // fixed length: reading replaces
+    Map,       // OrderedMap: reading merges
     Nullable,  // std::shared_ptr, std::optional: may hold nothing
-    Text,    // a type with a text form of its own
-    Ref,     // a reference into a template
+    Text,      // a type with a text form of its own
+    Ref,       // a reference into a template
 };
 
 struct EnumName {
@@ -84,22 +84,22 @@ struct Type {
     size_t (*count)(const void*) = nullptr;
     void* (*at)(void*, size_t) = nullptr;
     const void* (*keyAt)(const void*, size_t) = nullptr;
-    void* (*append)(void*) = nullptr;                      // List
-    void* (*insert)(void*, const void* key) = nullptr;     // Map: the value under that key, made when missing
+    void* (*append)(void*) = nullptr;                   // List
+    void* (*insert)(void*, const void* key) = nullptr;  // Map: the value under that key, made when missing
     void (*clear)(void*) = nullptr;
 
-    void* (*held)(void*) = nullptr;      // Nullable: what it holds, or nullptr
-    void* (*renew)(void*) = nullptr;     // Nullable: holds a fresh one from here on
-    void (*unshare)(void*) = nullptr;    // Nullable that copies share: holds a copy of its own from here on
-    void (*reset)(void*) = nullptr;      // Nullable, Ref: holds nothing from here on
+    void* (*held)(void*) = nullptr;            // Nullable: what it holds, or nullptr
+    void* (*renew)(void*) = nullptr;           // Nullable: holds a fresh one from here on
+    void (*unshare)(void*) = nullptr;          // Nullable that copies share: holds a copy of its own from here on
+    void (*reset)(void*) = nullptr;            // Nullable, Ref: holds nothing from here on
     bool (*assign)(void*, Object*) = nullptr;  // Ref: false when the object is of another type
     Object* (*target)(const void*) = nullptr;  // Ref: what it refers to, or nullptr
 
     // Record: called after its members were read, for a class that has `void AfterRead()`.
     void (*afterRead)(void*) = nullptr;
 
-    std::string (*toText)(const void*) = nullptr;               // Text
-    bool (*fromText)(void*, std::string_view) = nullptr;        // Text: false when it isn't one. Record: its short form
+    std::string (*toText)(const void*) = nullptr;         // Text
+    bool (*fromText)(void*, std::string_view) = nullptr;  // Text: false when it isn't one. Record: its short form
 
     // Makes a value with its constructor's defaults, in place, and ends it.
     void (*construct)(void*) = nullptr;
@@ -166,8 +166,12 @@ constexpr std::string_view PlainTypeName() {
 
 namespace describe {
 
-template <class T> struct Shape { static constexpr Kind KIND = Kind::Record; };
-template <class E> struct Shape<std::vector<E>> {
+template <class T>
+struct Shape {
+    static constexpr Kind KIND = Kind::Record;
+};
+template <class E>
+struct Shape<std::vector<E>> {
     static constexpr Kind KIND = Kind::List;
     static void Fill(Type& type) {
         using L = std::vector<E>;
@@ -178,7 +182,8 @@ template <class E> struct Shape<std::vector<E>> {
         type.clear = [](void* list) { static_cast<L*>(list)->clear(); };
     }
 };
-template <class E, size_t N> struct FixedShape {
+template <class E, size_t N>
+struct FixedShape {
     static constexpr Kind KIND = Kind::Array;
     static void Fill(Type& type) {
         type.element = &TypeOf<E>;
@@ -186,9 +191,12 @@ template <class E, size_t N> struct FixedShape {
         type.at = [](void* array, size_t i) -> void* { return static_cast<E*>(array) + i; };
     }
 };
-template <class E, size_t N> struct Shape<E[N]> : FixedShape<E, N> {};
-template <class E, size_t N> struct Shape<std::array<E, N>> : FixedShape<E, N> {};
-template <class K, class V> struct Shape<OrderedMap<K, V>> {
+template <class E, size_t N>
+struct Shape<E[N]> : FixedShape<E, N> {};
+template <class E, size_t N>
+struct Shape<std::array<E, N>> : FixedShape<E, N> {};
+template <class K, class V>
+struct Shape<OrderedMap<K, V>> {
     static constexpr Kind KIND = Kind::Map;
     static void Fill(Type& type) {
         using M = OrderedMap<K, V>;
@@ -201,7 +209,8 @@ template <class K, class V> struct Shape<OrderedMap<K, V>> {
         type.clear = [](void* map) { static_cast<M*>(map)->clear(); };
     }
 };
-template <class T> struct Shape<std::shared_ptr<T>> {
+template <class T>
+struct Shape<std::shared_ptr<T>> {
     static constexpr Kind KIND = Kind::Nullable;
     static void Fill(Type& type) {
         using P = std::shared_ptr<T>;
@@ -215,17 +224,22 @@ template <class T> struct Shape<std::shared_ptr<T>> {
         type.reset = [](void* pointer) { static_cast<P*>(pointer)->reset(); };
     }
 };
-template <class T> struct Shape<std::optional<T>> {
+template <class T>
+struct Shape<std::optional<T>> {
     static constexpr Kind KIND = Kind::Nullable;
     static void Fill(Type& type) {
         using O = std::optional<T>;
         type.element = &TypeOf<T>;
-        type.held = [](void* optional) -> void* { auto& o = *static_cast<O*>(optional); return o ? &*o : nullptr; };
+        type.held = [](void* optional) -> void* {
+            auto& o = *static_cast<O*>(optional);
+            return o ? &*o : nullptr;
+        };
         type.renew = [](void* optional) -> void* { return &static_cast<O*>(optional)->emplace(); };
         type.reset = [](void* optional) { static_cast<O*>(optional)->reset(); };
     }
 };
-template <class T> struct Shape<Ref<T>> {
+template <class T>
+struct Shape<Ref<T>> {
     static constexpr Kind KIND = Kind::Ref;
     static void Fill(Type& type) {
         type.name = PlainTypeName<T>();
@@ -238,7 +252,8 @@ template <class T> struct Shape<Ref<T>> {
         type.target = [](const void* ref) -> Object* { return static_cast<const Ref<T>*>(ref)->Get(); };
     }
 };
-template <class T> struct Shape<Optional<T>> : Shape<Ref<T>> {
+template <class T>
+struct Shape<Optional<T>> : Shape<Ref<T>> {
     static void Fill(Type& type) {
         Shape<Ref<T>>::Fill(type);
         type.isOptional = true;
@@ -286,8 +301,7 @@ Type Make() {
             if constexpr (HasKindNames<T>) type.namedBy = T::NAMED_BY;
             if constexpr (requires(T value) { value.AfterRead(); })
                 type.afterRead = [](void* value) { static_cast<T*>(value)->AfterRead(); };
-            if constexpr (!std::is_same_v<typename T::FieldsBase_, ::FieldsOwner_>)
-                type.base = &TypeOf<typename T::FieldsBase_>;
+            if constexpr (!std::is_same_v<typename T::FieldsBase_, ::FieldsOwner_>) type.base = &TypeOf<typename T::FieldsBase_>;
         }
     } else if constexpr (requires { Shape<T>::Fill(type); }) {
         Shape<T>::Fill(type);
@@ -326,30 +340,30 @@ const Type& TypeOf() {
 
 // FieldsOwner_ names the class whose list this is. Looked up just before it is declared here, it still means the
 // base's (or the empty one at global scope): that is how the list finds the one it adds to.
-#define FIELDS(Class, ...)                                                                    \
-public:                                                                                       \
-    using FieldsBase_ = FieldsOwner_;                                                         \
-    using FieldsOwner_ = Class;                                                               \
-    template <class = void>                                                                   \
-    static std::span<const Field> OwnFields_() {                                              \
-        static const Field list[] = {FOR_EACH_(FIELD_ENTRY_, Class, __VA_ARGS__){}};          \
-        return {list, std::size(list) - 1};                                                   \
+#define FIELDS(Class, ...)                                                           \
+public:                                                                              \
+    using FieldsBase_ = FieldsOwner_;                                                \
+    using FieldsOwner_ = Class;                                                      \
+    template <class = void>                                                          \
+    static std::span<const Field> OwnFields_() {                                     \
+        static const Field list[] = {FOR_EACH_(FIELD_ENTRY_, Class, __VA_ARGS__){}}; \
+        return {list, std::size(list) - 1};                                          \
     }
 
-#define FIELDS_OF(Struct, ...)                                                                \
-    template <>                                                                               \
-    struct OutsideFields<Struct> {                                                            \
-        static std::span<const Field> OwnFields_() {                                          \
-            static const Field list[] = {FOR_EACH_(FIELD_ENTRY_, Struct, __VA_ARGS__)};       \
-            return list;                                                                      \
-        }                                                                                     \
+#define FIELDS_OF(Struct, ...)                                                          \
+    template <>                                                                         \
+    struct OutsideFields<Struct> {                                                      \
+        static std::span<const Field> OwnFields_() {                                    \
+            static const Field list[] = {FOR_EACH_(FIELD_ENTRY_, Struct, __VA_ARGS__)}; \
+            return list;                                                                \
+        }                                                                               \
     };
 
 #define ENUM_ENTRY_(Enum, member) {#member, static_cast<int64_t>(Enum::member)},
-#define ENUM_NAMES(Enum, ...)                                                                 \
-    inline std::span<const EnumName> EnumNamesOf_(Enum) {                                     \
-        static constexpr EnumName list[] = {FOR_EACH_(ENUM_ENTRY_, Enum, __VA_ARGS__)};       \
-        return list;                                                                          \
+#define ENUM_NAMES(Enum, ...)                                                           \
+    inline std::span<const EnumName> EnumNamesOf_(Enum) {                               \
+        static constexpr EnumName list[] = {FOR_EACH_(ENUM_ENTRY_, Enum, __VA_ARGS__)}; \
+        return list;                                                                    \
     }
 
 FIELDS_OF(Vec2, x, y)

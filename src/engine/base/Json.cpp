@@ -131,7 +131,8 @@ private:
     [[noreturn]] void Fail(std::string_view what) const {
         std::string_view read = text_.substr(0, at_);
         size_t lineStart = read.rfind('\n') + 1;
-        throw JsonError(fmt::format("JSON, line {}, character {}: {}", std::count(read.begin(), read.end(), '\n') + 1, at_ - lineStart + 1, what));
+        throw JsonError(
+            fmt::format("JSON, line {}, character {}: {}", std::count(read.begin(), read.end(), '\n') + 1, at_ - lineStart + 1, what));
     }
     void Space() {
         while (at_ < text_.size() && std::strchr(" \t\r\n", text_[at_])) ++at_;
@@ -213,7 +214,10 @@ private:
                     AppendUtf8(out, code);
                     break;
                 }
-                case '"': case '\'': case '\\': case '/': out += escape; break;
+                case '"':
+                case '\'':
+                case '\\':
+                case '/': out += escape; break;
                 default: Fail("an unknown escape");
             }
         }

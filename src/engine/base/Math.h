@@ -76,9 +76,7 @@ struct Color {
     Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
     Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
 };
-inline Color Lerp(Color a, Color b, float t) {
-    return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
-}
+inline Color Lerp(Color a, Color b, float t) { return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)}; }
 
 // An axis-parallel rectangle: its lower left corner and its size.
 struct Rect {

@@ -33,4 +33,5 @@ public:
 // In a .cpp.
 #define PLAY_COMMAND(name, ...) PLAY_COMMAND_AT(__LINE__, name, __VA_ARGS__)
 #define PLAY_COMMAND_AT(line, name, ...) PLAY_COMMAND_NAMED(line, name, __VA_ARGS__)
-#define PLAY_COMMAND_NAMED(line, name, ...) [[maybe_unused]] static const bool PlayCommandIsKnown##line##_ = PlayCommand::Register({name, __VA_ARGS__});
+#define PLAY_COMMAND_NAMED(line, name, ...) \
+    [[maybe_unused]] static const bool PlayCommandIsKnown##line##_ = PlayCommand::Register({name, __VA_ARGS__});

@@ -19,9 +19,7 @@ int Random::Range(int low, int high) {
     return static_cast<int>(low + static_cast<int64_t>(((Next() >> 32) * width) >> 32));
 }
 
-float Random::Range(float low, float high) {
-    return Lerp(low, high, static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1));
-}
+float Random::Range(float low, float high) { return Lerp(low, high, static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1)); }
 
 Vec2 Random::InUnitCircle() {
     while (true) {

@@ -42,7 +42,8 @@ protected:
     }
 
 private:
-    template <class> friend class Ref;
+    template <class>
+    friend class Ref;
     // Made when somebody first holds the object: most never are.
     Life* Hold() const;
 
@@ -62,7 +63,9 @@ public:
     Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
     template <class U>
         requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : object_(other.object_), life_(other.life_) { Retain(); }
+    Ref(const Ref<U>& other) : object_(other.object_), life_(other.life_) {
+        Retain();
+    }
     ~Ref() {
         if (life_) life_->Release();
     }
@@ -82,7 +85,8 @@ public:
     friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
 
 private:
-    template <class> friend class Ref;
+    template <class>
+    friend class Ref;
     void Retain() const {
         if (life_) life_->holders.fetch_add(1, std::memory_order_relaxed);
     }

@@ -8,8 +8,8 @@
 
 namespace {
 Session* current = nullptr;  // the one pointer that leads to everything else
-constexpr const char* PHASE_NAMES[] = {"background", "input", "start", "frame", "routines", "tweens", "animations",
-                                       "colliders", "late", "late start", "layout", "end of frame", "free"};
+constexpr const char* PHASE_NAMES[] = {"background", "input", "start",      "frame",  "routines",     "tweens", "animations",
+                                       "colliders",  "late",  "late start", "layout", "end of frame", "free"};
 }  // namespace
 
 Session::Session(SessionOptions options) : options_(std::move(options)) {

@@ -8,19 +8,19 @@
 
 // The steps of one frame, in the order in which they run.
 enum class Phase {
-    Background,   // finished loads, answers, posted tasks
+    Background,  // finished loads, answers, posted tasks
     Input,
-    Start,        // components that were made since the last frame
+    Start,  // components that were made since the last frame
     Frame,
     Routines,
     Tweens,
-    Animations,   // clips, then skeletons
+    Animations,  // clips, then skeletons
     Colliders,
     Late,
-    LateStart,    // components that this frame made
+    LateStart,  // components that this frame made
     Layout,
-    EndOfFrame,   // routines that wait for the finished layout
-    Free,         // memory of what was destroyed
+    EndOfFrame,  // routines that wait for the finished layout
+    Free,        // memory of what was destroyed
     Count
 };
 

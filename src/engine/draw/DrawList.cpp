@@ -7,7 +7,8 @@
 #include "engine/draw/Texture.h"
 
 bool DrawList::Run::IsPaintedLike(const Run& other) const {
-    return texture == other.texture && textureVersion == other.textureVersion && level == other.level && paint == other.paint && values == other.values && size == other.size;
+    return texture == other.texture && textureVersion == other.textureVersion && level == other.level && paint == other.paint &&
+           values == other.values && size == other.size;
 }
 
 bool DrawList::operator==(const DrawList& other) const {

@@ -18,7 +18,7 @@ public:
         int level = 0;  // how often the texture is halved, so that small pictures don't flicker
         Paint paint = Paint::plain;
         Vec4 values;
-        Vec2 size;  // of the node, for a fog
+        Vec2 size;                // of the node, for a fog
         size_t from = 0, to = 0;  // indices
 
         bool IsPaintedLike(const Run& other) const;

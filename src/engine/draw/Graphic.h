@@ -11,8 +11,8 @@
 class Texture;
 
 struct Vertex {
-    Vec2 at;   // from the node's pivot
-    Vec2 uv;   // in shares of the texture; (0, 0) is its lower left corner
+    Vec2 at;                      // from the node's pivot
+    Vec2 uv;                      // in shares of the texture; (0, 0) is its lower left corner
     uint32_t color = 0xFFFFFFFF;  // see Packed
 };
 

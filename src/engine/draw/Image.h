@@ -19,14 +19,14 @@ public:
     Picture picture;
     ImageKind kind = ImageKind::sliced;
     FillMethod fillMethod = FillMethod::horizontal;
-    float fill = 1;              // the share that is shown, for a filled image
-    bool fillFromEnd = false;    // from the right, the top, or anticlockwise
-    bool keepAspect = false;     // as large as fits, in the middle
-    float touchAlpha = 0;        // pixels more transparent than this let touches through
+    float fill = 1;            // the share that is shown, for a filled image
+    bool fillFromEnd = false;  // from the right, the top, or anticlockwise
+    bool keepAspect = false;   // as large as fits, in the middle
+    float touchAlpha = 0;      // pixels more transparent than this let touches through
 
     void SetPicture(Picture value);
     void SetFill(float value);
-    void SetNativeSize();        // the node takes the picture's own size
+    void SetNativeSize();  // the node takes the picture's own size
 
     Vec2 WantedSize(float width) const override;
     bool TakesTouchAt(Vec2 world) const override;
@@ -44,6 +44,6 @@ private:
     void CutToFill(Mesh& mesh, Rect rect) const;
     bool HasOwnTexture() const;
 
-    float softEdge_ = 0;  // how far a slanting edge fades out, so that it has no steps
+    float softEdge_ = 0;                            // how far a slanting edge fades out, so that it has no steps
     mutable std::shared_ptr<const Pixels> pixels_;  // in memory while touches ask for them
 };

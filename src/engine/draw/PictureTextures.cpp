@@ -50,8 +50,8 @@ PictureTextures::PictureTextures() : arrivals_(std::make_shared<Arrivals>()) {
     Session::Get<Pictures>().expected.Add({this, [this](Picture picture) { Preload({&picture, 1}); }});
     Session::Get<Assets>().freeUnused.Add({this, &PictureTextures::FreeUnused});
     Session::Current().Each(Phase::Free, {this, [this] {
-        if (Session::Get<Clock>().Frames() % 60 == 0) FreeIdle(SECONDS_KEPT);
-    }});
+                                              if (Session::Get<Clock>().Frames() % 60 == 0) FreeIdle(SECONDS_KEPT);
+                                          }});
 }
 
 PictureTextures::~PictureTextures() = default;
@@ -71,11 +71,11 @@ std::shared_ptr<Texture> PictureTextures::Get(const std::string& name, const Pic
     int size[2] = {int(picture.size.x), int(picture.size.y)};
     std::string error;
     if (!whole) try {
-        std::string begin = ReadFile(Session::Get<Catalogue>().PathOf(picture.page), 12);
-        if (begin.size() == 12) std::memcpy(size, begin.data() + 4, 8);
-    } catch (const std::exception& problem) {
-        error = problem.what();
-    }
+            std::string begin = ReadFile(Session::Get<Catalogue>().PathOf(picture.page), 12);
+            if (begin.size() == 12) std::memcpy(size, begin.data() + 4, 8);
+        } catch (const std::exception& problem) {
+            error = problem.what();
+        }
     texture = std::make_shared<PictureTexture>(name, picture, whole, std::max(size[0], 1), std::max(size[1], 1));
     texture->damaged = !error.empty();
     if (texture->damaged) Session::Get<Pictures>().ReportDamaged(picture.page, error);

@@ -6,7 +6,7 @@
 class RawImage : public Graphic {
 public:
     Picture picture;
-    Rect window{0, 0, 1, 1};     // in shares of the picture, from its lower left corner
+    Rect window{0, 0, 1, 1};  // in shares of the picture, from its lower left corner
 
     void SetPicture(Picture value);
     void SetTexture(std::shared_ptr<Texture> texture);

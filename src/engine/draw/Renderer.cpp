@@ -77,7 +77,8 @@ struct Program {
     GLint canvas = -1, values = -1, size = -1;
 
     explicit Program(const char* body) : name(glCreateProgram()) {
-        for (GLuint shader : {Compile(GL_VERTEX_SHADER, VERTEX_SHADER), Compile(GL_FRAGMENT_SHADER, FRAGMENT_BEGIN + std::string(body) + "}")}) {
+        for (GLuint shader :
+             {Compile(GL_VERTEX_SHADER, VERTEX_SHADER), Compile(GL_FRAGMENT_SHADER, FRAGMENT_BEGIN + std::string(body) + "}")}) {
             glAttachShader(name, shader);
             glDeleteShader(shader);
         }
@@ -95,8 +96,7 @@ public:
     HiddenContext() {
         if (epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless"))
             display_ = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
-        else
-            display_ = eglGetDisplay(EGL_DEFAULT_DISPLAY);
+        else display_ = eglGetDisplay(EGL_DEFAULT_DISPLAY);
         const EGLint wanted[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
         const EGLint version[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
         EGLConfig config;
@@ -126,9 +126,10 @@ struct Renderer::Card {
     GLuint array = 0, buffers[2] = {};
     GLuint frame = 0, colors = 0;  // a screen in memory
     // Mesa's software renderer sees that triangles are rectangles, which it draws much faster, in calls up to this long.
-    GLsizei longestCall = std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe") ? 1020 : 1 << 20;
+    GLsizei longestCall =
+        std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe") ? 1020 : 1 << 20;
     int width = 0, height = 0;
-    Texture nothing{White()};      // for what is grey or foggy without a picture
+    Texture nothing{White()};  // for what is grey or foggy without a picture
 
     static Pixels White() {
         Pixels white(1, 1);

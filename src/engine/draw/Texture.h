@@ -44,7 +44,7 @@ private:
 
     int width_, height_;
     Pixels pixels_;
-    uint32_t version_ = 0;            // grows with every change
+    uint32_t version_ = 0;                 // grows with every change
     int changedFrom_ = 0, changedTo_ = 0;  // rows that the card doesn't have yet
     std::shared_ptr<OnCard> onCard_;
 };

@@ -22,7 +22,8 @@ void Texture::OnCard::Create(int level, const Texture& texture, const void* pixe
     set(GL_TEXTURE_WRAP_S, texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
     set(GL_TEXTURE_WRAP_T, texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
     if (channels_ == 1) {  // white, as opaque as the one channel says
-        for (GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) set(channel, GL_RED);
+        for (GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            set(channel, GL_RED);
     } else if (!TakesBgra()) {
         set(GL_TEXTURE_SWIZZLE_R, GL_BLUE);
         set(GL_TEXTURE_SWIZZLE_B, GL_RED);
@@ -36,7 +37,8 @@ void Texture::OnCard::Prepare(Texture& texture, int level) {
             Create(0, texture, texture.pixels_.bytes.data());
         } else {
             Bind(0);
-            glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.width_, to - from, OrderOf(channels_), GL_UNSIGNED_BYTE, texture.pixels_.At(0, from));
+            glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.width_, to - from, OrderOf(channels_), GL_UNSIGNED_BYTE,
+                            texture.pixels_.At(0, from));
         }
         texture.changedFrom_ = texture.changedTo_ = 0;
         halved_ = false;

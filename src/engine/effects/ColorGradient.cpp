@@ -33,7 +33,8 @@ void ColorGradient::Change(Mesh& mesh) {
     Mesh plain = std::move(mesh);
     mesh.Clear();
     for (size_t band = 0; band + 1 < colors.size(); ++band) {
-        float from = start + length * float(band) / float(colors.size() - 1), to = start + length * float(band + 1) / float(colors.size() - 1);
+        float from = start + length * float(band) / float(colors.size() - 1),
+              to = start + length * float(band + 1) / float(colors.size() - 1);
         std::vector<HalfPlane> sides;
         if (band > 0) sides.push_back({up, from});
         if (band + 2 < colors.size()) sides.push_back({-up, -to});

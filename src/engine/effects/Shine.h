@@ -9,7 +9,7 @@ public:
     float seconds = 0.8f;  // for one run
     float pause = 2;       // between two runs
 
-    void Play();           // from the start
+    void Play();  // from the start
     void Enabled() override { Play(); }
     void EachFrame() override;
     void Change(Mesh& mesh) override;

@@ -32,7 +32,8 @@ T& On(Node& node) {
 }
 template <float Color::* channel>
 constexpr ClipProperty Channel(std::string_view name) {
-    return {name, Joins::replaced, [](Node& n) { return On<Graphic>(n).color.*channel; }, [](Node& n, float v) {
+    return {name, Joins::replaced, [](Node& n) { return On<Graphic>(n).color.*channel; },
+            [](Node& n, float v) {
                 Color color = On<Graphic>(n).color;
                 color.*channel = v;
                 On<Graphic>(n).SetColor(color);
@@ -40,7 +41,8 @@ constexpr ClipProperty Channel(std::string_view name) {
 }
 template <float Rect::* side>
 constexpr ClipProperty WindowSide(std::string_view name) {
-    return {name, Joins::added, [](Node& n) { return On<RawImage>(n).window.*side; }, [](Node& n, float v) {
+    return {name, Joins::added, [](Node& n) { return On<RawImage>(n).window.*side; },
+            [](Node& n, float v) {
                 Rect window = On<RawImage>(n).window;
                 window.*side = v;
                 On<RawImage>(n).SetWindow(window);
@@ -212,9 +214,8 @@ bool Animator::Tell(float until) {
 }
 
 void Animator::CallAt(const std::string& clip, float time, Action<> action) {
-    std::erase_if(calls_, [&](const Call& call) {
-        return !call.action || (call.clip == clip && call.time == time && call.action == action);
-    });
+    std::erase_if(calls_,
+                  [&](const Call& call) { return !call.action || (call.clip == clip && call.time == time && call.action == action); });
     calls_.push_back({clip, time, std::move(action)});
 }
 

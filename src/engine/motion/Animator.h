@@ -9,7 +9,7 @@ class Node;
 
 // One property of one node over a clip's time. See docs/templates.md for the names of the properties.
 struct ClipTrack {
-    std::string target;    // a path below the animator's node; empty: itself
+    std::string target;  // a path below the animator's node; empty: itself
     std::string property;
     Curve curve;
     std::vector<Picture> pictures;  // for "picture": the curve's whole numbers choose among them
@@ -17,7 +17,7 @@ struct ClipTrack {
 };
 struct Clip {
     std::string name;
-    float length = 0;      // 0: until the last point of its curves
+    float length = 0;  // 0: until the last point of its curves
     bool loop = false;
     std::vector<ClipTrack> track;
     FIELDS(Clip, name, length, loop, track)
@@ -35,10 +35,10 @@ class Animator : public Component, public Animated {
 public:
     std::vector<Clip> clip;
     std::vector<ClipChange> change;
-    std::string first;       // plays by itself; empty: the first clip, unless `waits`
+    std::string first;  // plays by itself; empty: the first clip, unless `waits`
     bool waits = false;
     float speed = 1;
-    float offset = 0;        // where in the clip it begins, as a share ("CycleOffset")
+    float offset = 0;  // where in the clip it begins, as a share ("CycleOffset")
 
     // A clip that is missing is logged, and counts as ended in the next frame.
     void Play(const std::string& name, float from = 0);
@@ -46,7 +46,7 @@ public:
     bool IsPlaying(const std::string& name = "") const { return playing_ && (name.empty() || name == name_); }
     const std::string& Current() const { return name_; }
     float Time() const { return time_; }
-    float LengthOf(const std::string& name) const;   // 0 when there is none
+    float LengthOf(const std::string& name) const;  // 0 when there is none
     // Takes the change that waits for it; when the present clip has none, the next that has one.
     void SetTrigger(const std::string& name);
     // "Speed", or "CycleOffset", which also shifts a clip that is looping, without the calls on the way.
@@ -102,7 +102,7 @@ private:
     std::vector<std::string> triggers_;
     std::string name_;
     float time_ = 0, length_ = 0;
-    float told_ = 0;         // up to where the calls of this pass have been made
+    float told_ = 0;  // up to where the calls of this pass have been made
     bool playing_ = false, loops_ = false;
     uint32_t course_ = 0;  // grows with each Play
 };

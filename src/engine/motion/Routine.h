@@ -87,17 +87,19 @@ inline Wait Seconds(float seconds) { return {Wait::For::time, seconds}; }
 inline Wait RealSeconds(float seconds) { return {Wait::For::realTime, seconds}; }
 inline Wait Until(std::function<bool()> condition) { return {Wait::For::condition, 0, std::move(condition)}; }
 template <class T>
-    requires requires(const T& awaited) { { awaited.IsDone() } -> std::convertible_to<bool>; }
+    requires requires(const T& awaited) {
+        { awaited.IsDone() } -> std::convertible_to<bool>;
+    }
 Wait Until(T awaited) {
     return Until([awaited] { return awaited.IsDone(); });
 }
 
 // What the compiler keeps with each routine.
 struct Routine::promise_type {
-    RunningRoutine* running = nullptr;        // the started routine that this is a part of
-    Handle outer;                             // the one that awaits this
+    RunningRoutine* running = nullptr;  // the started routine that this is a part of
+    Handle outer;                       // the one that awaits this
     std::exception_ptr error;
-    std::vector<Ref<const Object>> needed;    // what it can't run without
+    std::vector<Ref<const Object>> needed;  // what it can't run without
 
     promise_type() = default;
     template <class... Args>

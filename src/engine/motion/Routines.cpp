@@ -28,9 +28,7 @@ std::coroutine_handle<> Routine::promise_type::Return::await_suspend(Handle ende
     return running->inner = outer;
 }
 
-void Wait::await_suspend(Routine::Handle routine) {
-    Session::Get<Routines>().BeginWait(*routine.promise().running, *this);
-}
+void Wait::await_suspend(Routine::Handle routine) { Session::Get<Routines>().BeginWait(*routine.promise().running, *this); }
 
 // ---- what the game calls ----
 
@@ -72,10 +70,10 @@ Routines::Routines() {
     Session& session = Session::Current();
     session.Each(Phase::Routines, {this, &Routines::Step});
     session.Each(Phase::EndOfFrame, {this, [this] {
-        endOfFrame_ = true;
-        Step();
-        endOfFrame_ = false;
-    }});
+                                         endOfFrame_ = true;
+                                         Step();
+                                         endOfFrame_ = false;
+                                     }});
 }
 
 RoutineHandle Routines::Run(Node* host, Routine routine, Callback<Routine> function) {

@@ -7,10 +7,10 @@ struct RunningRoutine {
     Callback<Routine> function;  // holds what a lambda has captured
     Routine routine;
     Ref<Node> host;
-    Routine::Handle inner;       // the innermost one: it goes on when the wait is over
+    Routine::Handle inner;  // the innermost one: it goes on when the wait is over
     const Wait* wait = nullptr;
     double until = 0;
-    int64_t since = 0;           // the frame in which the wait began
+    int64_t since = 0;  // the frame in which the wait began
     bool sinceItsEnd = false;
     bool stopped = false;
 

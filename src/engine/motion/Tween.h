@@ -37,7 +37,7 @@ class Tween {
 public:
     Tween() = default;
 
-    static Tween Move(Node* node, Vec2 to, float seconds);          // on the canvas
+    static Tween Move(Node* node, Vec2 to, float seconds);  // on the canvas
     static Tween MoveX(Node* node, float to, float seconds);
     static Tween MoveY(Node* node, float to, float seconds);
     static Tween LocalMove(Node* node, Vec2 to, float seconds);
@@ -51,10 +51,10 @@ public:
     static Tween Scale(Node* node, float from, float to, float seconds);
     static Tween ScaleX(Node* node, float to, float seconds);
     static Tween ScaleY(Node* node, float to, float seconds);
-    static Tween Rotate(Node* node, float to, float seconds);       // the short way round
+    static Tween Rotate(Node* node, float to, float seconds);  // the short way round
     static Tween Rotate(Node* node, Vec3 to, float seconds);
     static Tween WorldRotate(Node* node, float to, float seconds);
-    static Tween Spin(Node* node, float by, float seconds);         // that many degrees on, also beyond a full turn
+    static Tween Spin(Node* node, float by, float seconds);  // that many degrees on, also beyond a full turn
     static Tween Size(Node* node, Vec2 to, float seconds);
     static Tween Opacity(Node* node, float to, float seconds);
     static Tween Color(Graphic* graphic, struct Color to, float seconds);
@@ -73,32 +73,32 @@ public:
 
     Tween& From(float value);
     Tween& From(Vec2 value);
-    Tween& Relative();                                  // "to" is added to where it begins
+    Tween& Relative();  // "to" is added to where it begins
     Tween& Ease(Ease ease);
-    Tween& Ease(std::shared_ptr<const Curve> curve);    // an authored curve
-    Tween& After(float seconds);                        // before each loop of a sequence, once before a single tween
-    Tween& Loops(int count, Loop loop = Loop::restart); // -1: endless
+    Tween& Ease(std::shared_ptr<const Curve> curve);     // an authored curve
+    Tween& After(float seconds);                         // before each loop of a sequence, once before a single tween
+    Tween& Loops(int count, Loop loop = Loop::restart);  // -1: endless
     template <class T>
     Tween& Tag(T tag) {
         return SetTag(static_cast<int>(tag));
     }
-    Tween& OnStart(Action<> action);                    // when its delay is over
-    Tween& OnStep(Action<> action);                     // each frame
-    Tween& OnPass(Action<> action);                     // at the end of each loop
+    Tween& OnStart(Action<> action);  // when its delay is over
+    Tween& OnStep(Action<> action);   // each frame
+    Tween& OnPass(Action<> action);   // at the end of each loop
     Tween& OnComplete(Action<> action);
-    Tween& OnKill(Action<> action);                     // after a kill, and after the completion
-    Tween& BindTo(const Object* object);                // ends silently with it as well
-    Tween& RealTime();                                  // unaffected by the time scale
+    Tween& OnKill(Action<> action);       // after a kill, and after the completion
+    Tween& BindTo(const Object* object);  // ends silently with it as well
+    Tween& RealTime();                    // unaffected by the time scale
 
-    bool IsRunning() const;                             // neither finished nor killed; also while paused
-    float Progress() const;                             // 0 to 1 within the loop
+    bool IsRunning() const;  // neither finished nor killed; also while paused
+    float Progress() const;  // 0 to 1 within the loop
     void Kill();
-    void Complete();                                    // jumps to the end and runs the completion; not for endless ones
+    void Complete();  // jumps to the end and runs the completion; not for endless ones
     void Pause();
     void Play();
-    void Restart();                                     // from the beginning, its delay included; also when it was over
-    void Rewind();                                      // the same, and waits there for Play
-    void GoTo(float seconds, bool play = true);         // without the callbacks on the way
+    void Restart();                              // from the beginning, its delay included; also when it was over
+    void Rewind();                               // the same, and waits there for Play
+    void GoTo(float seconds, bool play = true);  // without the callbacks on the way
 
     // Those that change this object, or a component on this node. The number of those that ran.
     static int KillAll(const Object* target);
@@ -126,8 +126,8 @@ protected:
 class Sequence : public Tween {
 public:
     Sequence();
-    Sequence& Append(Tween tween);                // after all that was added so far
-    Sequence& Join(Tween tween);                  // together with the last one
+    Sequence& Append(Tween tween);  // after all that was added so far
+    Sequence& Join(Tween tween);    // together with the last one
     Sequence& Insert(float at, Tween tween);
     Sequence& AppendPause(float seconds);
     Sequence& AppendCall(Action<> action);

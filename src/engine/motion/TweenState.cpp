@@ -13,9 +13,7 @@ Vec4 operator-(const Vec4& a, const Vec4& b) { return {a.x - b.x, a.y - b.y, a.z
 Vec4 operator*(const Vec4& a, float s) { return {a.x * s, a.y * s, a.z * s, a.w * s}; }
 
 // The same turn by less than half a circle.
-Vec4 ShortWay(const Vec4& turn) {
-    return {std::remainder(turn.x, 360.0f), std::remainder(turn.y, 360.0f), std::remainder(turn.z, 360.0f)};
-}
+Vec4 ShortWay(const Vec4& turn) { return {std::remainder(turn.x, 360.0f), std::remainder(turn.y, 360.0f), std::remainder(turn.z, 360.0f)}; }
 
 }  // namespace
 
@@ -62,8 +60,7 @@ void TweenState::Kill() {
 
 const ChangeState::Property ChangeState::NOTHING{nullptr, [](ChangeState&, const Vec4&) {}};
 
-ChangeState::ChangeState(const Object* object, const Property& what, Vec4 goal, float seconds)
-    : property(&what), to(goal) {
+ChangeState::ChangeState(const Object* object, const Property& what, Vec4 goal, float seconds) : property(&what), to(goal) {
     length = seconds > 0 ? seconds : 0;  // a way of no length at no speed takes no time
     if (object) Bind(object);
 }

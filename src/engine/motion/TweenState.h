@@ -66,22 +66,22 @@ struct TweenState {
 
     double time = 0;
     float delay = 0;
-    float length = 0;       // of one pass
-    int loops = 1;          // -1: endless
+    float length = 0;  // of one pass
+    int loops = 1;     // -1: endless
     int pass = 0;
-    uint32_t course = 0;    // grows whenever it is killed or sent elsewhere
-    int64_t born = -1;      // the frame in which it was started
+    uint32_t course = 0;  // grows whenever it is killed or sent elsewhere
+    int64_t born = -1;    // the frame in which it was started
     Status status = Status::running;
     enum Loop loop = Loop::restart;
     enum Ease ease = Ease::OutQuad;
-    bool begun = false;     // has captured where it starts from
-    bool started = false;   // has told that it starts
-    bool done = false;      // has told that it is complete
-    bool listed = false;    // in the Tweener's list
-    bool member = false;    // of a sequence, which moves it
+    bool begun = false;    // has captured where it starts from
+    bool started = false;  // has told that it starts
+    bool done = false;     // has told that it is complete
+    bool listed = false;   // in the Tweener's list
+    bool member = false;   // of a sequence, which moves it
     bool realTime = false;
-    bool curved = false;    // the extras hold a curve in place of the ease
-    bool watched = false;   // they hold a callback for each step
+    bool curved = false;   // the extras hold a curve in place of the ease
+    bool watched = false;  // they hold a callback for each step
     bool boundDeeper = false;
     uint8_t bound = 0;
     Ref<const Object> bonds[2];
@@ -131,8 +131,7 @@ std::shared_ptr<TweenState> Change(const Object* target, const ChangeState::Prop
 // Any value, handed to an action.
 template <class T>
 struct ValueState final : ChangeState {
-    ValueState(Action<T> action, Vec4 to, float seconds)
-        : ChangeState(action.Owner(), NOTHING, to, seconds), each(std::move(action)) {}
+    ValueState(Action<T> action, Vec4 to, float seconds) : ChangeState(action.Owner(), NOTHING, to, seconds), each(std::move(action)) {}
     bool Show(int pass, float share, bool quiet) override {
         Vec4 value = ValueAt(pass, share);
         if constexpr (std::is_same_v<T, float>) return Call(each, value.x);
@@ -155,10 +154,10 @@ private:
     };
     bool Reach(float way, bool back);
 
-    std::vector<Stop> line;   // what it moves along
-    std::vector<int> given;   // where the given points lie on it
+    std::vector<Stop> line;  // what it moves along
+    std::vector<int> given;  // where the given points lie on it
     PathOptions options;
-    int reached = -1;         // the last given point told, and in which pass
+    int reached = -1;  // the last given point told, and in which pass
     int toldPass = -1;
 };
 
@@ -186,8 +185,8 @@ struct SequenceState final : TweenState {
     double PassAge() const override { return time - PassLength() * pass; }
     void GoOnFromEnd() override;
 
-    std::vector<Item> items;    // by their start
-    double lastStart = 0;       // of what was added last, for Join
+    std::vector<Item> items;  // by their start
+    double lastStart = 0;     // of what was added last, for Join
 
 private:
     void Insert(double start, Item item);

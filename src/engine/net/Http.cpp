@@ -29,7 +29,8 @@ std::string Http::Escaped(std::string_view text) {
     static constexpr char HEX[] = "0123456789ABCDEF";
     std::string escaped;
     for (unsigned char c : text) {
-        bool plain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' || c == '.' || c == '_' || c == '~';
+        bool plain =
+            (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' || c == '.' || c == '_' || c == '~';
         if (plain) escaped += static_cast<char>(c);
         else escaped += {'%', HEX[c >> 4], HEX[c & 15]};
     }

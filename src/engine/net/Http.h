@@ -13,11 +13,11 @@ struct HttpForm {
 };
 struct HttpRequest {
     std::string method = "GET";
-    std::string url;                                            // http and https only
+    std::string url;  // http and https only
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    std::vector<HttpForm> form;                                 // sent as multipart when not empty
-    float timeout = 15;                                         // seconds, for the whole answer
+    std::vector<HttpForm> form;  // sent as multipart when not empty
+    float timeout = 15;          // seconds, for the whole answer
     bool followsRedirects = true;
 };
 struct HttpAnswer {
@@ -31,8 +31,8 @@ struct HttpAnswer {
     int status = 0;
     std::string body, error;
     std::vector<std::pair<std::string, std::string>> headers;
-    std::string Header(std::string_view name) const;            // whatever its case; empty when there is none
-    std::optional<DateTime> Date() const;                       // the server's clock, in UTC
+    std::string Header(std::string_view name) const;  // whatever its case; empty when there is none
+    std::optional<DateTime> Date() const;             // the server's clock, in UTC
 };
 
 // Requests run in the background and answer on the main thread: once, or never when cancelled or when the owner is gone.
@@ -41,5 +41,5 @@ public:
     using Id = int;
     static Id Send(HttpRequest request, Action<const HttpAnswer&> answered);
     static void Cancel(Id id);
-    static std::string Escaped(std::string_view text);          // for a part of an address
+    static std::string Escaped(std::string_view text);  // for a part of an address
 };

@@ -46,20 +46,23 @@ struct HttpClient::Transfer {
 
         SetUpBody(set);
         headers = curl_slist_append(headers, "Expect:");  // the body goes out at once
-        for (auto& [name, value] : request.headers) headers = curl_slist_append(headers, (name + (value.empty() ? ";" : ": " + value)).c_str());
+        for (auto& [name, value] : request.headers)
+            headers = curl_slist_append(headers, (name + (value.empty() ? ";" : ": " + value)).c_str());
         set(CURLOPT_HTTPHEADER, headers);
 
         set(CURLOPT_WRITEDATA, this);
-        set(CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
-            if (self->answer.body.size() + count > LARGEST_ANSWER) return size_t(0);
-            self->answer.body.append(bytes, count);
-            return count;
-        });
+        set(
+            CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
+                if (self->answer.body.size() + count > LARGEST_ANSWER) return size_t(0);
+                self->answer.body.append(bytes, count);
+                return count;
+            });
         set(CURLOPT_HEADERDATA, this);
-        set(CURLOPT_HEADERFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
-            self->ReadHeader({bytes, count});
-            return count;
-        });
+        set(
+            CURLOPT_HEADERFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
+                self->ReadHeader({bytes, count});
+                return count;
+            });
     }
 
     template <class F>

@@ -70,10 +70,11 @@ public:
                 Log::Warning("No answer from " + host + ": " + error.what());
             }
             std::lock_guard hold(line->lock);
-            if (line->queue) line->queue->Post([self, id, answer] {
-                if (!self) return;
-                if (auto waiting = self->waiting_.extract(id)) waiting.mapped()(answer);
-            });
+            if (line->queue)
+                line->queue->Post([self, id, answer] {
+                    if (!self) return;
+                    if (auto waiting = self->waiting_.extract(id)) waiting.mapped()(answer);
+                });
         }).detach();
         return last_;
     }

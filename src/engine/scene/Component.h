@@ -55,7 +55,7 @@ private:
     const struct ComponentType* type_ = nullptr;
     bool enabled_ = true;
     bool working_ = false;
-    bool woken_ = false;    // until it is destroyed
+    bool woken_ = false;  // until it is destroyed
     bool started_ = false;
     bool queued_ = false;  // waits to be started
 };
@@ -69,7 +69,7 @@ struct ComponentType {
     const Type* fields;
     Component* (*create)();
     unsigned hooks;
-    bool isGraphic;  // its element in a template is a node of its own
+    bool isGraphic;                  // its element in a template is a node of its own
     std::vector<Field> plainFields;  // copied as they are
     std::vector<Field> refFields;    // hold references, which may have to point inside a copy
 
@@ -84,19 +84,16 @@ std::vector<Field> FieldsWithRefs(const Type& type, bool with);
 template <class T>
 const ComponentType& ComponentTypeOf() {
     // An overridden hook is a member of the overriding class, not of Component.
-    static const ComponentType type{
-        PlainTypeName<T>(),
-        &typeid(T),
-        &TypeOf<T>(),
-        []() -> Component* { return new T(); },
-        (std::is_same_v<decltype(&T::Started), void (Component::*)()> ? 0u : ComponentType::STARTED) |
-            (std::is_same_v<decltype(&T::EachFrame), void (Component::*)()> ? 0u : ComponentType::EACH_FRAME) |
-            (std::is_same_v<decltype(&T::LateFrame), void (Component::*)()> ? 0u : ComponentType::LATE_FRAME),
-        requires { T::IS_GRAPHIC; },
-        FieldsWithRefs(TypeOf<T>(), false),
-        FieldsWithRefs(TypeOf<T>(), true),
-    };
-    return type;
+    static const ComponentType type{PlainTypeName<T>(), &typeid(T), &TypeOf<T>(), []() -> Component* { return new T(); },
+                                    (std::is_same_v<decltype(&T::Started), void (Component::*)()> ? 0u : ComponentType::STARTED) |
+                                        (std::is_same_v<decltype(&T::EachFrame), void (Component::*)()> ? 0u : ComponentType::EACH_FRAME) |
+                                        (std::is_same_v<decltype(&T::LateFrame), void (Component::*)()> ? 0u : ComponentType::LATE_FRAME),
+                                    requires {T::IS_GRAPHIC;
+}
+, FieldsWithRefs(TypeOf<T>(), false), FieldsWithRefs(TypeOf<T>(), true),
+}
+;
+return type;
 }
 
 // Once in the class's .cpp, inside its namespace.

@@ -87,7 +87,8 @@ bool ReadFieldText(std::string_view text, void* value, const Type& type) {
         }
         case Kind::Array: {
             for (size_t i = 0; i < type.count(value); ++i)
-                if (std::string_view word = NextWord(text); !word.empty() && !ReadFieldText(word, type.at(value, i), type.element())) return false;
+                if (std::string_view word = NextWord(text); !word.empty() && !ReadFieldText(word, type.at(value, i), type.element()))
+                    return false;
             return Trimmed(text).empty();
         }
         default: return false;

@@ -39,9 +39,7 @@ std::vector<Node*> LayoutGroup::Counted() const {
     return counted;
 }
 
-Vec2 LayoutGroup::Inner() const {
-    return node->Size() - Vec2{float(padding.left + padding.right), float(padding.top + padding.bottom)};
-}
+Vec2 LayoutGroup::Inner() const { return node->Size() - Vec2{float(padding.left + padding.right), float(padding.top + padding.bottom)}; }
 
 Vec2 LayoutGroup::Share() const { return {(static_cast<int>(align) % 3) * 0.5f, (static_cast<int>(align) / 3) * 0.5f}; }
 

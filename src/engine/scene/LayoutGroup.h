@@ -35,7 +35,7 @@ protected:
     friend class Node;
     Node* MeasuredNode() const override { return node; }
     std::vector<Node*> Counted() const;
-    Vec2 Inner() const;  // the room between the paddings
+    Vec2 Inner() const;                      // the room between the paddings
     static Vec2 ScaleOf(const Node& child);  // that counts
     // What the child measures in the group's units: what it wants where it fits itself, else what it has.
     static Vec2 SizeOf(const Node& child, float width);

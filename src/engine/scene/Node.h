@@ -98,9 +98,9 @@ public:
     // this rectangle (0 to 1) that positions speak of and about which it turns and scales.
     Vec2 AnchorMin() const { return anchorMin_; }
     Vec2 AnchorMax() const { return anchorMax_; }
-    void SetAnchors(Vec2 min, Vec2 max);      // the offsets stay, so the rectangle may move
+    void SetAnchors(Vec2 min, Vec2 max);  // the offsets stay, so the rectangle may move
     Vec2 Pivot() const { return pivot_; }
-    void SetPivot(Vec2 pivot);                // the anchored position stays, so the rectangle may move
+    void SetPivot(Vec2 pivot);  // the anchored position stays, so the rectangle may move
 
     // From the anchors' own pivot point to this one's pivot.
     Vec2 AnchoredPosition() const { return Settled().anchored_; }
@@ -114,10 +114,10 @@ public:
     Vec2 Position() const { return World().move; }
     void SetPosition(Vec2 position);
 
-    Vec2 Size() const;                        // of the rectangle, without its scale
+    Vec2 Size() const;  // of the rectangle, without its scale
     float Width() const { return Size().x; }
     float Height() const { return Size().y; }
-    void SetSize(Vec2 size);                  // whatever the anchors are
+    void SetSize(Vec2 size);  // whatever the anchors are
     void SetWidth(float width) { SetSize({width, Size().y}); }
     void SetHeight(float height) { SetSize({Size().x, height}); }
     Vec2 SizeDelta() const { return Settled().sizeDelta_; }  // what it is larger than the space between its anchors

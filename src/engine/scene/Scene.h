@@ -51,9 +51,9 @@ private:
     Node* root_;
     Node* layers_[4];
     Beats frame_, late_;
-    std::vector<Component*> waiting_;       // to be started
+    std::vector<Component*> waiting_;  // to be started
     bool starting_ = false;
-    std::vector<Measured*> unarranged_;     // those whose size or whose children's places are out of date
+    std::vector<Measured*> unarranged_;  // those whose size or whose children's places are out of date
     bool arranging_ = false;
     std::vector<Node*> endedNodes_;
     std::vector<Component*> endedComponents_;

@@ -105,7 +105,8 @@ private:
                 continue;
             }
             const ComponentType* type = ComponentType::Find(name);
-            if (name != "Node" && name != "Use" && !type) Fail(inner, "there is no component, and {} no field, named {}", element.name(), name);
+            if (name != "Node" && name != "Use" && !type)
+                Fail(inner, "there is no component, and {} no field, named {}", element.name(), name);
             if (IsNodeElement(inner, type)) {
                 Node* child = name == "Use" ? CopyUsed(inner, &node) : node.AddChild(std::string(name));
                 ReadNode(inner, *child, depth + 1);
@@ -186,7 +187,8 @@ private:
             if (fits) place = type.insert(value, room.get());
             keyType.destruct(room.get());
             if (!fits) Fail(element, "the key \"{}\" doesn't fit", element.attribute("key").value());
-            if (type.count(value) == before && type.HoldsRefs()) Fail(element, "the key \"{}\" is there twice", element.attribute("key").value());
+            if (type.count(value) == before && type.HoldsRefs())
+                Fail(element, "the key \"{}\" is there twice", element.attribute("key").value());
             inside = &type.element();
         } else if (type.kind == Kind::Nullable) {
             place = type.renew(value);
@@ -295,7 +297,8 @@ private:
                 std::string_view name = attribute.name();
                 if (name == "template" || IsPlaceAttribute(name)) continue;
                 const Field* field = FieldBelow(element, name, node, owner);
-                if (field && field->type().HoldsRefs()) Bind(element, attribute.value(), field->In(owner), field->type(), node.Parent() ? *node.Parent() : node, name);
+                if (field && field->type().HoldsRefs())
+                    Bind(element, attribute.value(), field->In(owner), field->type(), node.Parent() ? *node.Parent() : node, name);
             }
         } else if (made.component) {
             BindRecord(element, made.component, *made.component->Kind().fields, node, true);
@@ -309,8 +312,9 @@ private:
     }
 
     static bool IsPlaceAttribute(std::string_view name) {
-        static constexpr std::string_view NAMES[] = {"name", "tag", "active", "at", "size", "pivot", "angle", "angles", "opacity",
-                                                     "touchable", "ignoresLayout", "scale", "stretch", "anchor"};
+        static constexpr std::string_view NAMES[] = {"name",          "tag",   "active",  "at",      "size",
+                                                     "pivot",         "angle", "angles",  "opacity", "touchable",
+                                                     "ignoresLayout", "scale", "stretch", "anchor"};
         return std::find(std::begin(NAMES), std::end(NAMES), name) != std::end(NAMES);
     }
 
@@ -321,10 +325,8 @@ private:
             std::string name(field.name);
             if (pugi::xml_attribute attribute = element.attribute(name.c_str()); attribute && !(isComponent && IsPlaceAttribute(name)))
                 Bind(element, attribute.value(), field.In(record), fieldType, node, name);
-            else if (fieldType.kind != Kind::Ref)
-                BindEntries(element, type, field, record, node);
-            else if (isComponent || !fieldType.isOptional)
-                BindByName(element, field, record, node);
+            else if (fieldType.kind != Kind::Ref) BindEntries(element, type, field, record, node);
+            else if (isComponent || !fieldType.isOptional) BindByName(element, field, record, node);
         }
     }
 
@@ -412,7 +414,8 @@ private:
 
     static bool Assign(void* value, const Type& type, Node& node) {
         if (type.assign(value, &node)) return true;
-        return std::any_of(node.Components().begin(), node.Components().end(), [&](Component* component) { return type.assign(value, component); });
+        return std::any_of(node.Components().begin(), node.Components().end(),
+                           [&](Component* component) { return type.assign(value, component); });
     }
 
     std::string_view xml_;
@@ -446,11 +449,11 @@ std::function<AssetKind<Template>::Value()> AssetKind<Template>::Read(const Asse
 
 Templates::Templates() {
     Session::Get<Assets>().freeUnused.Add({this, [this] {
-        std::vector<std::string> unused;
-        for (auto& [address, made] : read_)
-            if (made.use_count() == 1) unused.push_back(address);
-        for (auto& address : unused) read_.erase(address);
-    }});
+                                               std::vector<std::string> unused;
+                                               for (auto& [address, made] : read_)
+                                                   if (made.use_count() == 1) unused.push_back(address);
+                                               for (auto& address : unused) read_.erase(address);
+                                           }});
 }
 
 bool Templates::Has(const std::string& address) const {
@@ -460,8 +463,7 @@ bool Templates::Has(const std::string& address) const {
 std::shared_ptr<const Template> Templates::Hold(const std::string& address, const std::string* xml) {
     if (auto* added = added_.Get(address)) return *added;
     if (auto* read = read_.Get(address)) return *read;
-    if (std::find(reading_.begin(), reading_.end(), address) != reading_.end())
-        throw TemplateError(address + " uses itself in a circle");
+    if (std::find(reading_.begin(), reading_.end(), address) != reading_.end()) throw TemplateError(address + " uses itself in a circle");
     std::string file;
     if (!xml) {
         auto& catalogue = Session::Get<Catalogue>();

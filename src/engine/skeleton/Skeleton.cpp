@@ -15,8 +15,8 @@ static constexpr float SAME_TIME = 1e-4f, FASTEST = 100;
 struct Skeleton::Playing : Entry {
     const SkeletonAnimation* data = nullptr;  // none: the figure lacks it, or it is the empty one
     std::vector<int> bones, slots;
-    float age = 0;       // since its start, over all passes
-    float told = -1;     // up to where the events of this pass have been told
+    float age = 0;    // since its start, over all passes
+    float told = -1;  // up to where the events of this pass have been told
     bool ended = false;
 };
 
@@ -29,7 +29,7 @@ struct Skeleton::Track {
     std::optional<Playing> current, before;  // `before` fades into the current one
     float mixed = 0, mix = 0;                // seconds; mixing for ever keeps what stood there before
     std::deque<Queued> queue;
-    uint32_t course = 0;                     // grows with each start
+    uint32_t course = 0;  // grows with each start
 };
 
 struct Skeleton::Pose {
@@ -135,7 +135,8 @@ void Skeleton::SetTime(float time, int track) {
     if (!Current(track)) return;
     Playing& playing = *tracks_[track]->current;
     playing.age = std::max(time, 0.0f);
-    playing.time = playing.loop && playing.duration > 0 ? std::fmod(playing.age, playing.duration) : std::min(playing.age, playing.duration);
+    playing.time =
+        playing.loop && playing.duration > 0 ? std::fmod(playing.age, playing.duration) : std::min(playing.age, playing.duration);
     playing.told = playing.time;
     Changed();
 }
@@ -360,7 +361,8 @@ const Skeleton::Pose& Skeleton::CurrentPose() const {
         for (size_t i = 0; i < count; ++i) {
             Pose::Bone& bone = pose.bones[i];
             bone.at = Lerp(bone.at, earlier[i].at, share);
-            if (bone.scale != Vec2{} && earlier[i].scale != Vec2{}) bone.scale = Lerp(bone.scale, earlier[i].scale, share);  // views change at once
+            if (bone.scale != Vec2{} && earlier[i].scale != Vec2{})
+                bone.scale = Lerp(bone.scale, earlier[i].scale, share);  // views change at once
             bone.angle += std::remainder(earlier[i].angle - bone.angle, 360.0f) * share;
         }
     }

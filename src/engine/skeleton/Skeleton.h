@@ -13,13 +13,13 @@
 class Skeleton : public Graphic, public Animated {
 public:
     SkeletonAsset data;
-    std::string animation;      // plays by itself from the start
+    std::string animation;  // plays by itself from the start
     bool loop = true;
     std::string skin = "default";
     float speed = 1;
     bool frozen = false;
 
-    struct Entry {              // what a track plays
+    struct Entry {  // what a track plays
         std::string animation;
         bool loop = false;
         float time = 0, duration = 0;  // within the pass
@@ -29,23 +29,23 @@ public:
     void SetData(SkeletonAsset value);
     // As new: tracks, listeners and all that was set on slots and bones are cleared.
     void Reset();
-    void Play(const std::string& name, bool loop, int track = 0);            // restarts when it is the same
+    void Play(const std::string& name, bool loop, int track = 0);  // restarts when it is the same
     // After the present one; a delay counts from that one's start, 0 means when it ends (its pass, for an endless one).
     void Queue(const std::string& name, bool loop, float delay = 0, int track = 0);
-    void Empty(float mix = 0, int track = 0);                                // back to the setup pose
-    void ClearTracks();                                                      // at once, all of them
-    const Entry* Current(int track = 0) const;                               // nullptr: nothing was played
+    void Empty(float mix = 0, int track = 0);   // back to the setup pose
+    void ClearTracks();                         // at once, all of them
+    const Entry* Current(int track = 0) const;  // nullptr: nothing was played
     void SetTime(float time, int track = 0);
     bool Has(const std::string& name) const { return data && data->FindAnimation(name); }
     float DurationOf(const std::string& name) const;
     std::vector<std::string> Animations() const { return data ? data->AnimationNames() : std::vector<std::string>(); }
 
-    void SetSkin(const std::string& name);                                   // one of the file's
-    void SetSkin(Skin value);                                                // over that one, which shows what this lacks
-    const Skin& OwnSkin() const { return ownSkin_; }                         // what that gave it, for its twin to wear
+    void SetSkin(const std::string& name);            // one of the file's
+    void SetSkin(Skin value);                         // over that one, which shows what this lacks
+    const Skin& OwnSkin() const { return ownSkin_; }  // what that gave it, for its twin to wear
     // Whatever the animations say, until Reset. An empty key: none.
     void SetAttachment(const std::string& slot, const std::string& key);
-    void SetMirrored(bool mirrored);                                         // facing the other way
+    void SetMirrored(bool mirrored);  // facing the other way
     bool IsMirrored() const { return mirrored_; }
     // All pictures of the present skin in one texture of its own, at most `largest` wide and high.
     void Repack(int largest = 1024);
@@ -90,7 +90,7 @@ private:
 
     std::vector<std::unique_ptr<Track>> tracks_;
     Skin ownSkin_;
-    int repackTo_ = 0;                        // done when it is first drawn
+    int repackTo_ = 0;                                             // done when it is first drawn
     mutable std::vector<std::optional<std::string>> attachments_;  // by slot, where SetAttachment chose one
     mutable std::vector<Vec2> boneScales_;
     std::vector<std::pair<const std::string*, const Attachment*>> found_;  // by slot: the last key, and what it meant

@@ -77,7 +77,9 @@ const SkinData* SkeletonData::FindSkin(const std::string& name) const {
 
 static float LastKey(const SkeletonAnimation& animation) {
     float last = 0;
-    auto reach = [&](const Curve& curve) { if (!curve.keys.empty()) last = std::max(last, curve.keys.back().time); };
+    auto reach = [&](const Curve& curve) {
+        if (!curve.keys.empty()) last = std::max(last, curve.keys.back().time);
+    };
     for (const BoneTrack& track : animation.bones) reach(track.curve);
     for (const SlotTrack& track : animation.slots) {
         reach(track.alpha);
@@ -177,9 +179,7 @@ void Skeletons::Add(const std::string& address, std::string_view json) {
     read_[address] = std::move(data);
 }
 
-SkeletonAsset SkeletonAsset::Find(const std::string& address) {
-    return SkeletonAsset(Session::Get<Skeletons>().Find(address), address);
-}
+SkeletonAsset SkeletonAsset::Find(const std::string& address) { return SkeletonAsset(Session::Get<Skeletons>().Find(address), address); }
 
 bool SkeletonAsset::FromText(std::string_view address) {
     *this = address.empty() ? SkeletonAsset() : Find(std::string(address));

@@ -14,29 +14,29 @@
 // say which picture a slot's key means, animations. See docs/skeletons.md.
 struct BoneData {
     std::string name, parent;
-    Vec2 at;                  // from the parent's end of it, turned and scaled with that
+    Vec2 at;  // from the parent's end of it, turned and scaled with that
     float angle = 0;
     Vec2 scale{1, 1};
     FIELDS(BoneData, name, parent, at, angle, scale)
 };
 struct SlotData {
-    std::string name, bone;   // empty: the bone of the same name
-    std::string attachment;   // the key shown at first; empty: none
+    std::string name, bone;  // empty: the bone of the same name
+    std::string attachment;  // the key shown at first; empty: none
     Color color;
     FIELDS(SlotData, name, bone, attachment, color)
 };
 struct Attachment {
-    Picture picture;          // none: nothing is shown
-    Vec2 at;                  // on the bone
+    Picture picture;  // none: nothing is shown
+    Vec2 at;          // on the bone
     float angle = 0;
     Vec2 scale{1, 1};
-    Vec2 size;                // zero: the picture's own
+    Vec2 size;                  // zero: the picture's own
     std::optional<Vec2> pivot;  // the point of the picture that lies there, in shares of it; none: the picture's own
     Color color;
     FIELDS(Attachment, picture, at, angle, scale, size, pivot, color)
 };
 struct SkinEntry {
-    std::string slot, key;    // an empty key is the slot's name
+    std::string slot, key;  // an empty key is the slot's name
     Attachment attachment;
     FIELDS(SkinEntry, slot, key, attachment)
 };
@@ -78,20 +78,20 @@ struct SkeletonEvent {
     FIELDS(SkeletonEvent, time, name)
 };
 struct SkeletonAnimation {
-    std::string like;         // an animation of the same figure whose tracks come first
-    float duration = 0;       // 0: until the last key
+    std::string like;    // an animation of the same figure whose tracks come first
+    float duration = 0;  // 0: until the last key
     std::vector<BoneTrack> bones;
     std::vector<SlotTrack> slots;
     std::vector<SkeletonEvent> events;
     FIELDS(SkeletonAnimation, like, duration, bones, slots, events)
 };
 struct SkeletonData {
-    std::string like;              // address of the figure whose bones, slots, animations and size this one takes over
-                                   // where it has none of its own of that name: a hundred guests move alike
+    std::string like;  // address of the figure whose bones, slots, animations and size this one takes over
+                       // where it has none of its own of that name: a hundred guests move alike
     float width = 0, height = 0;
-    float mix = -1;                // seconds in which one animation flows into the next; negative: not said
-    std::vector<BoneData> bones;   // parents first
-    std::vector<SlotData> slots;   // in drawing order
+    float mix = -1;               // seconds in which one animation flows into the next; negative: not said
+    std::vector<BoneData> bones;  // parents first
+    std::vector<SlotData> slots;  // in drawing order
     std::vector<SkinData> skins;
     OrderedMap<std::string, SkeletonAnimation> animations;
     FIELDS(SkeletonData, like, width, height, mix, bones, slots, skins, animations)
@@ -99,14 +99,14 @@ struct SkeletonData {
     const SkeletonAnimation* FindAnimation(const std::string& name) const;
     std::vector<std::string> AnimationNames() const;  // in the order of the file
     const SkinData* FindSkin(const std::string& name) const;
-    int FindBone(const std::string& name) const;      // -1: none
+    int FindBone(const std::string& name) const;  // -1: none
     int FindSlot(const std::string& name) const;
 
     // Once all members are there: takes over what it lacks from the one that `like` names, and logs what doesn't fit.
     void Finish(const std::string& address, std::shared_ptr<const SkeletonData> model);
 
-    std::vector<int> parents;      // of each bone; -1: none
-    std::vector<int> slotBones;    // of each slot
+    std::vector<int> parents;    // of each bone; -1: none
+    std::vector<int> slotBones;  // of each slot
 
 private:
     std::shared_ptr<const SkeletonData> model_;

@@ -30,9 +30,8 @@ Mixer::Mixer() {
     }
     SDL_PauseAudioDevice(device_, 0);
     Session::Current().Each(Phase::Free, {this, [this] { voices_.FreeEnded(); }});
-    Session::Get<Assets>().freeUnused.Add({this, [this] {
-        std::erase_if(short_, [](auto& entry) { return entry.second.use_count() == 1; });
-    }});
+    Session::Get<Assets>().freeUnused.Add(
+        {this, [this] { std::erase_if(short_, [](auto& entry) { return entry.second.use_count() == 1; }); }});
 }
 
 Mixer::~Mixer() {

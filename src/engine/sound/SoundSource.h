@@ -17,8 +17,8 @@ public:
     float volume = 1;
     bool mute = false;
 
-    void Play();                                      // from the beginning
-    void Stop();                                      // also what plays over it
+    void Play();  // from the beginning
+    void Stop();  // also what plays over it
     void Pause();
     void Resume();
     void PlayOnce(SoundClip once, float volume = 1);  // over the clip

@@ -38,7 +38,8 @@ void Voices::Add(std::shared_ptr<Voice> voice, std::unique_ptr<SampleReader> rea
     voice->reader_ = std::move(reader);
     voice->gain_ = voice->paused_ ? 0 : voice->volume_.load();
     voice->next_ = added_;
-    while (!added_.compare_exchange_weak(voice->next_, voice.get())) {}
+    while (!added_.compare_exchange_weak(voice->next_, voice.get())) {
+    }
     all_.push_back(std::move(voice));
 }
 

@@ -46,8 +46,8 @@ SaveFile::SaveFile(std::string path) : path_(std::move(path)) {
     Result result = Open(path_);
     if (result == Result::fine) result = ReadAll();
     if (result == Result::damaged) {
-        Log::Error("The save is damaged (" + error_ + "). " + std::to_string(values_.size()) + " records could be read; the file is kept as " +
-                   path_ + DAMAGED);
+        Log::Error("The save is damaged (" + error_ + "). " + std::to_string(values_.size()) +
+                   " records could be read; the file is kept as " + path_ + DAMAGED);
         damaged_ = behind_ = true;
         Write({});
     } else if (result == Result::failed && Statement(db_, "SELECT 1 FROM records").Step() == SQLITE_ERROR) {

@@ -87,7 +87,8 @@ void Fonts::Read(std::string_view xml, const std::string& file) {
         };
         auto font = std::make_shared<Font>();
         for (pugi::xml_node file : element.children("file"))
-            font->files_.push_back({folder + file.attribute("path").value(), file.attribute("face").as_uint(), file.attribute("bolder").as_float()});
+            font->files_.push_back(
+                {folder + file.attribute("path").value(), file.attribute("face").as_uint(), file.attribute("bolder").as_float()});
         font->rest_ = named("rest");
         font->bold_ = named("bold");
         std::string name = element.attribute("name").value();

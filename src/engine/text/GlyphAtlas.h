@@ -2,9 +2,9 @@
 #include <memory>
 #include <unordered_map>
 
+#include "engine/assets/Picture.h"
 #include "engine/base/Math.h"
 #include "engine/base/Ref.h"
-#include "engine/assets/Picture.h"
 
 class FontFile;
 class Texture;

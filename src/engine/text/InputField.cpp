@@ -106,7 +106,8 @@ bool InputField::Allows(char32_t letter) const {
         case InputKind::decimalNumber: return inNumber || isFirst('.');
         case InputKind::alphanumeric: return isPlain;
         case InputKind::name: return u_isUAlphabetic(letter) || (at_ > 0 && std::u32string_view(U" '-").find(letter) != letters_.npos);
-        case InputKind::emailAddress: return isPlain || isFirst('@') || std::u32string_view(U".!#$%&'*+-/=?^_`{|}~").find(letter) != letters_.npos;
+        case InputKind::emailAddress:
+            return isPlain || isFirst('@') || std::u32string_view(U".!#$%&'*+-/=?^_`{|}~").find(letter) != letters_.npos;
         default: return letter != '\n';
     }
 }

@@ -14,14 +14,14 @@ ENUM_NAMES(InputKind, text, wholeNumber, decimalNumber, alphanumeric, name, emai
 // ends that. Text longer than the label's rectangle moves along under the caret, so a mask belongs around it.
 class InputField : public Component, public ClickHandler {
 public:
-    Ref<Text> label;          // shows what was typed
-    Optional<Text> hint;      // seen while there is nothing
+    Ref<Text> label;      // shows what was typed
+    Optional<Text> hint;  // seen while there is nothing
     InputKind kind = InputKind::text;
-    int limit = 0;            // the most letters; 0: any number
+    int limit = 0;  // the most letters; 0: any number
     bool readOnly = false;
     Color caretColor{0.2f, 0.2f, 0.2f, 1};
     float caretWidth = 3;
-    float blinks = 0.85f;     // a second
+    float blinks = 0.85f;  // a second
 
     Signal<const std::string&> onChange, onSubmit;  // the text; submitted whenever typing ends
 
@@ -54,8 +54,8 @@ private:
 
     std::u16string letters_;
     std::string value_;
-    size_t at_ = 0;            // the letter behind the caret
+    size_t at_ = 0;  // the letter behind the caret
     Ref<Image> caret_;
-    double moved_ = 0;         // when the caret moved last: it is seen right after
-    float home_ = 0;           // where the label belongs
+    double moved_ = 0;  // when the caret moved last: it is seen right after
+    float home_ = 0;    // where the label belongs
 };

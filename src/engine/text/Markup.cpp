@@ -49,8 +49,8 @@ public:
         TextStyle change;
         if (name == "b" && equals == tag.npos) change.bold = true;
         else if (name == "i" && equals == tag.npos) change.italic = true;
-        else if (name == "size" && ReadNumber(value, change.size) && change.size >= 1 && change.size <= 1000) {}
-        else if (Color color; name == "color" && ReadColor(value, color)) change.color = color;
+        else if (name == "size" && ReadNumber(value, change.size) && change.size >= 1 && change.size <= 1000) {
+        } else if (Color color; name == "color" && ReadColor(value, color)) change.color = color;
         else if (unsigned number; name == "sprite" && ReadNumber(value, number) && number < pictures) {
             TextStyle style = Style();
             style.picture = static_cast<int>(number);

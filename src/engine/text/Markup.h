@@ -9,9 +9,9 @@
 // How a stretch of a text differs from the text as a whole.
 struct TextStyle {
     bool bold = false, italic = false;
-    float size = 0;              // 0: the text's own
+    float size = 0;  // 0: the text's own
     std::optional<Color> color;
-    int picture = -1;            // an inline picture by its number
+    int picture = -1;  // an inline picture by its number
 };
 
 // What a reader sees of a text: letters in UTF-16, and from where on which style holds.

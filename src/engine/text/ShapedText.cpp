@@ -66,9 +66,7 @@ public:
 
 private:
     // Of the letters that stand on no file of their own choice: spaces, marks and signs go with their neighbours.
-    static bool Follows(UChar32 letter) {
-        return U_GET_GC_MASK(letter) & (U_GC_M_MASK | U_GC_P_MASK | U_GC_Z_MASK | U_GC_CF_MASK);
-    }
+    static bool Follows(UChar32 letter) { return U_GET_GC_MASK(letter) & (U_GC_M_MASK | U_GC_P_MASK | U_GC_Z_MASK | U_GC_CF_MASK); }
 
     void FindLevels() {
         levels_.assign(text_.size(), shaped_.rightToLeft);
@@ -76,7 +74,8 @@ private:
         auto read = [&](UBiDiLevel base) { ubidi_setPara(workshop_.directions, text_.data(), length_, base, nullptr, &error); };
         read(0);
         // An English sentence on an Arabic screen keeps its own order, or its full stop would stand before it.
-        bool isForeign = ubidi_getDirection(workshop_.directions) == UBIDI_LTR && ubidi_getBaseDirection(text_.data(), length_) == UBIDI_LTR;
+        bool isForeign =
+            ubidi_getDirection(workshop_.directions) == UBIDI_LTR && ubidi_getBaseDirection(text_.data(), length_) == UBIDI_LTR;
         if (shaped_.rightToLeft && !isForeign) read(1);
         const UBiDiLevel* levels = ubidi_getLevels(workshop_.directions, &error);
         if (U_SUCCESS(error)) levels_.assign(levels, levels + length_);
@@ -129,7 +128,8 @@ private:
             const FontFile* wanted = follows && file && file->Has(letter) ? file : font.FileFor(letter);
             hb_script_t own = hb_unicode_script(hb_unicode_funcs_get_default(), letter);
             bool neutral = own == HB_SCRIPT_COMMON || own == HB_SCRIPT_INHERITED || own == HB_SCRIPT_UNKNOWN;
-            if (at > begin && (wanted != file || levels_[at] != levels_[begin] || (!neutral && script != HB_SCRIPT_COMMON && own != script)))
+            if (at > begin &&
+                (wanted != file || levels_[at] != levels_[begin] || (!neutral && script != HB_SCRIPT_COMMON && own != script)))
                 finish(at);
             file = wanted;
             if (!neutral) script = own;
@@ -174,7 +174,8 @@ private:
         uint32_t firstGlyph = static_cast<uint32_t>(shaped_.glyphs.size());
         float unit = 1 / file->UnitsPerEm();
         for (unsigned i = 0; i < count; ++i)
-            shaped_.glyphs.push_back({infos[i].codepoint, {places[i].x_offset * unit, places[i].y_offset * unit}, places[i].x_advance * unit});
+            shaped_.glyphs.push_back(
+                {infos[i].codepoint, {places[i].x_offset * unit, places[i].y_offset * unit}, places[i].x_advance * unit});
 
         // The glyphs come from left to right, the clusters are wanted in reading order.
         size_t firstCluster = shaped_.clusters.size();

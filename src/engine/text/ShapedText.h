@@ -12,21 +12,21 @@ enum class TextDirection;
 struct ShapedText {
     struct Glyph {
         uint32_t id;
-        Vec2 offset;    // from the pen
+        Vec2 offset;  // from the pen
         float advance;
     };
     // What is written with one file in one style and direction.
     struct Run {
         const FontFile* file;  // nullptr: nothing to draw
         TextStyle style;
-        uint8_t level;         // of nested directions; odd is right to left
+        uint8_t level;  // of nested directions; odd is right to left
     };
     // Letters that can't be taken apart: a base with its marks, a ligature.
     struct Cluster {
         enum class Then : uint8_t { Together, MayBreak, MustBreak };
-        uint32_t letter;       // the first
+        uint32_t letter;  // the first
         uint32_t letters;
-        uint32_t glyph;        // the first, from left to right
+        uint32_t glyph;  // the first, from left to right
         uint32_t glyphs;
         uint32_t run;
         float width;

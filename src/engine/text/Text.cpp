@@ -40,9 +40,7 @@ struct Text::Drawn {
     float column;  // 0, 0.5 or 1: how much of a line's spare room lies before it
 
     // Where the line begins on its baseline.
-    Vec2 Start(const TextLayout::Line& line) const {
-        return corner + Vec2{(width - line.width * scale) * column, -line.baseline * scale};
-    }
+    Vec2 Start(const TextLayout::Line& line) const { return corner + Vec2{(width - line.width * scale) * column, -line.baseline * scale}; }
 };
 
 Text::Text() = default;
@@ -232,7 +230,8 @@ bool Text::AddCluster(Mesh& mesh, GlyphPage& page, uint32_t index, Vec2 pen, flo
     float pixels = std::clamp(std::round(units * drawnFor_.pixels * sharpness / GlyphPage::STEP) * GlyphPage::STEP, 1.0f, LARGEST);
     auto add = [&](const GlyphPage::Spot& spot, Vec2 at, float unit, Color tint) {
         const Rect& place = spot.pixels;
-        if (place.w > 0) mesh.AddQuad({at.x + place.x * unit, at.y + place.y * unit, place.w * unit, place.h * unit}, spot.share, Packed(tint));
+        if (place.w > 0)
+            mesh.AddQuad({at.x + place.x * unit, at.y + place.y * unit, place.w * unit, place.h * unit}, spot.share, Packed(tint));
     };
 
     if (run.style.picture >= 0) {

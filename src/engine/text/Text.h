@@ -14,15 +14,15 @@ ENUM_NAMES(TextDirection, automatic, leftToRight, rightToLeft)
 class Text : public Graphic {
 public:
     std::string text;
-    std::string font = "regular";    // a name of content/fonts.xml: regular, bold, title
+    std::string font = "regular";  // a name of content/fonts.xml: regular, bold, title
     float fontSize = 36;
     Align align = Align::middleCenter;
     float lineSpacing = 1;
-    bool wrap = true;                // breaks lines at the node's width
-    bool cut = false;                // leaves out the last lines where the node isn't high enough
-    bool bestFit = false;            // the largest from minSize to fontSize at which all of it fits
+    bool wrap = true;      // breaks lines at the node's width
+    bool cut = false;      // leaves out the last lines where the node isn't high enough
+    bool bestFit = false;  // the largest from minSize to fontSize at which all of it fits
     float minSize = 18;
-    bool tags = true;                // off: tags are letters like all others
+    bool tags = true;  // off: tags are letters like all others
     TextDirection direction = TextDirection::automatic;
     bool keepSide = false;
     std::vector<Picture> sprites;

@@ -67,9 +67,8 @@ bool Collider::Contains(Vec2 world) const { return IsInside(world, Outline()); }
 bool Collider::Overlaps(const Collider& other) const {
     std::vector<Vec2> mine = Outline(), theirs = other.Outline();
     if (mine.empty() || theirs.empty()) return false;
-    bool crossed = AnySide(mine, [&](Vec2 a, Vec2 b) {
-        return AnySide(theirs, [&](Vec2 c, Vec2 d) { return Crossing(a, b - a, c, d) >= 0; });
-    });
+    bool crossed =
+        AnySide(mine, [&](Vec2 a, Vec2 b) { return AnySide(theirs, [&](Vec2 c, Vec2 d) { return Crossing(a, b - a, c, d) >= 0; }); });
     return crossed || IsInside(mine[0], theirs) || IsInside(theirs[0], mine);
 }
 

@@ -36,10 +36,12 @@ void Contacts::Frame() {
     }
     // A handler may hide, destroy and add colliders: those of pairs still to come are looked up again.
     auto isHere = [&](const Pair& pair) {
-        return std::count(colliders_.begin(), colliders_.end(), pair.listener) && std::count(colliders_.begin(), colliders_.end(), pair.other);
+        return std::count(colliders_.begin(), colliders_.end(), pair.listener) &&
+               std::count(colliders_.begin(), colliders_.end(), pair.other);
     };
     for (const Pair& pair : std::vector(touching_))
-        if (!std::count(now.begin(), now.end(), pair) && std::erase(touching_, pair)) Tell(*pair.listener, &CollisionHandler::OnLeave, *pair.other);
+        if (!std::count(now.begin(), now.end(), pair) && std::erase(touching_, pair))
+            Tell(*pair.listener, &CollisionHandler::OnLeave, *pair.other);
     for (const Pair& pair : now) {
         if (!isHere(pair)) continue;
         bool known = std::count(touching_.begin(), touching_.end(), pair);

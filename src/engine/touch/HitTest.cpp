@@ -19,7 +19,8 @@ static void Collect(const Node& node, Vec2 point, bool masked, std::vector<Graph
     }
     // What lies below a node is drawn over it, the last child on top.
     for (size_t i = node.Children().size(); i-- > 0;) Collect(*node.Children()[i], point, masked || !open, hits);
-    if (inside && graphic && graphic->takesTouches && !(masked && graphic->maskable) && graphic->TakesTouchAt(point)) hits.push_back(graphic);
+    if (inside && graphic && graphic->takesTouches && !(masked && graphic->maskable) && graphic->TakesTouchAt(point))
+        hits.push_back(graphic);
 }
 
 std::vector<Graphic*> GraphicsAt(const Node& top, Vec2 point) {

@@ -63,12 +63,12 @@ public:
     void Press(int finger, Vec2 point);
     void MoveTo(int finger, Vec2 point);
     void Release(int finger);
-    void Cancel(int finger);        // a release that is no click
-    void ReleaseAll();              // so are these
+    void Cancel(int finger);  // a release that is no click
+    void ReleaseAll();        // so are these
     void Key(const std::string& name);
     void Type(const std::string& text);
-    void Shake();                   // one jerk
-    void Tilt(Vec3 gravity);        // the phone turns there within about a third of a second
+    void Shake();             // one jerk
+    void Tilt(Vec3 gravity);  // the phone turns there within about a third of a second
     void SetCharging(bool charging) { charging_ = charging; }
     void SetFocus(bool focus);
     // Whether everything that was fed has arrived.

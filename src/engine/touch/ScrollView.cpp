@@ -6,8 +6,8 @@
 COMPONENT(ScrollView)
 
 namespace {
-constexpr float SPRING = 20;         // how fast an overdrawn edge comes back
-constexpr float STANDSTILL = 1;      // units a second
+constexpr float SPRING = 20;           // how fast an overdrawn edge comes back
+constexpr float STANDSTILL = 1;        // units a second
 constexpr float VELOCITY_MEMORY = 10;  // how much of the finger's speed one second brings into the view's
 
 // The further it is pulled, the less it gives, and never a whole view.

@@ -9,13 +9,13 @@
 class ScrollView : public Component, public PressHandler, public ClickHandler, public DragHandler {
 public:
     Ref<Node> content;
-    Optional<Node> viewport;            // none: the own node
+    Optional<Node> viewport;  // none: the own node
     bool vertical = true, horizontal = false;
     bool elastic = true, inertia = true;
-    float deceleration = 0.135f;        // the share of its speed that is left after a second
+    float deceleration = 0.135f;  // the share of its speed that is left after a second
 
-    Signal<Vec2> onMoved;               // the normalised position, whenever the content has moved
-    Vec2 velocity;                      // units a second
+    Signal<Vec2> onMoved;  // the normalised position, whenever the content has moved
+    Vec2 velocity;         // units a second
 
     Node& Viewport() const { return viewport ? *viewport : *node; }
     // 0 to 1; 1 is the top.
@@ -44,13 +44,13 @@ private:
     void Tell(void (Handler::*news)(const TouchEvent&), const TouchEvent& touch);
     // Places are in the viewport's units.
     Vec2 Place() const { return Viewport().FromWorld(content->Position()); }
-    Rect ContentRect() const;           // at least as large as the view
-    Vec2 Overshoot(Vec2 moved) const;   // how far the content, moved by so much, leaves an edge uncovered
+    Rect ContentRect() const;          // at least as large as the view
+    Vec2 Overshoot(Vec2 moved) const;  // how far the content, moved by so much, leaves an edge uncovered
     Vec2 Allowed(Vec2 by) const { return {horizontal ? by.x : 0, vertical ? by.y : 0}; }
     void Move(Vec2 by);
 
     Ref<Component> receiver_;
     bool dragged_ = false;
-    int finger_ = 0;                    // the one that drags: others don't pull as well
+    int finger_ = 0;  // the one that drags: others don't pull as well
     Vec2 fingerStart_, contentStart_, lastPlace_;
 };

@@ -9,7 +9,7 @@ class Slider : public Component, public PressHandler, public DragHandler {
 public:
     float value = 0;
     bool interactable = true;
-    Optional<Node> knob;    // stands at the value
+    Optional<Node> knob;  // stands at the value
 
     Signal<float> onChange;
     void SetValue(float to);

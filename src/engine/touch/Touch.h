@@ -12,7 +12,8 @@ public:
     explicit Receivers(Node* pressed) {
         for (Node* at = pressed; at && list_.empty(); at = at->Parent())
             for (Component* component : at->Components())
-                if (auto* handler = dynamic_cast<Handler*>(component); handler && component->IsWorking()) list_.emplace_back(component, handler);
+                if (auto* handler = dynamic_cast<Handler*>(component); handler && component->IsWorking())
+                    list_.emplace_back(component, handler);
     }
     bool IsEmpty() const { return list_.empty(); }
     // The node that they are on; nullptr when they are gone or don't work any more.

@@ -7,13 +7,13 @@ class Node;
 // One finger's news.
 struct TouchEvent {
     int id = 0;
-    Vec2 position;          // on the canvas
-    Vec2 delta;             // since its last event
+    Vec2 position;  // on the canvas
+    Vec2 delta;     // since its last event
     Vec2 pressPosition;
-    Ref<Node> pressed;      // hit at the press, kept until the release
-    Ref<Node> under;        // under the finger now
+    Ref<Node> pressed;  // hit at the press, kept until the release
+    Ref<Node> under;    // under the finger now
     bool dragging = false;
-    double pressTime = 0;   // game time at the press
+    double pressTime = 0;  // game time at the press
 
     // The way since its last event as dials and levers take it, the same in every window.
     Vec2 Axes() const { return delta * 0.05f; }

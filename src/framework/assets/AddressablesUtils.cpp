@@ -18,10 +18,10 @@ struct QueuedLoad {
 
 struct Loader : Object {
     std::deque<QueuedLoad> queue;
-    std::vector<AnyLoad> running;       // shared by all passes: one may not end while another's load is still on its way
-    int finished = 0;                   // loads since the start of the game
+    std::vector<AnyLoad> running;  // shared by all passes: one may not end while another's load is still on its way
+    int finished = 0;              // loads since the start of the game
     int loadTaskCount = 10;
-    Signal<> loadedListener;            // of the next pass
+    Signal<> loadedListener;  // of the next pass
     std::vector<RoutineHandle> passes;
     OrderedMap<ResourcesType, std::vector<AnyLoad>> handles;
     OrderedMap<ResourcesType, OrderedMap<std::string, std::shared_ptr<const Template>>> templates;
@@ -81,7 +81,9 @@ Loader& TheLoader() { return Session::Get<Loader>(); }
 
 Object* AddressablesUtils::Owner() { return &TheLoader(); }
 
-void AddressablesUtils::Enqueue(ResourcesType type, std::function<AnyLoad()> start) { TheLoader().queue.push_back({type, std::move(start)}); }
+void AddressablesUtils::Enqueue(ResourcesType type, std::function<AnyLoad()> start) {
+    TheLoader().queue.push_back({type, std::move(start)});
+}
 void AddressablesUtils::AddLoadedCall(Action<> loaded) { TheLoader().loadedListener.AddOnce(std::move(loaded)); }
 void AddressablesUtils::LoadingInvoke() { TheLoader().Run(TheLoader().Pass()); }
 bool AddressablesUtils::CheckLoading() { return !TheLoader().queue.empty(); }
@@ -110,7 +112,8 @@ Node* AddressablesUtils::Instantiate(ResourcesType type, const std::string& name
 }
 
 void AddressablesUtils::InstantiateAsync(ResourcesType type, const std::string& address, Node* parent, Action<Node*> made) {
-    LoadAssetAsync<Template>(type, address, {parent, [=](const std::shared_ptr<const Template>& from) { made(TheLoader().Copy(from.get(), parent)); }});
+    LoadAssetAsync<Template>(type, address,
+                             {parent, [=](const std::shared_ptr<const Template>& from) { made(TheLoader().Copy(from.get(), parent)); }});
 }
 
 void AddressablesUtils::ReleaseInstance(Node* copy) {

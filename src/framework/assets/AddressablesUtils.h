@@ -23,11 +23,14 @@ public:
     }
     // Everything at an address, with a label or in a folder. Templates can be copied by their name from then on.
     template <class T>
-    static void LoadAssetsAsync(ResourcesType type, const std::string& key, Action<const std::vector<typename AssetKind<T>::Value>&> loaded = {}) {
+    static void LoadAssetsAsync(ResourcesType type, const std::string& key,
+                                Action<const std::vector<typename AssetKind<T>::Value>&> loaded = {}) {
         if constexpr (std::is_same_v<T, Template>)
-            Enqueue(type, [=] { return Session::Get<Assets>().LoadAll<T>(key, {Owner(), [=](auto& templates) { Index(type, templates), loaded(templates); }}); });
-        else
-            Enqueue(type, [=] { return Session::Get<Assets>().LoadAll<T>(key, loaded); });
+            Enqueue(type, [=] {
+                return Session::Get<Assets>().LoadAll<T>(key,
+                                                         {Owner(), [=](auto& templates) { Index(type, templates), loaded(templates); }});
+            });
+        else Enqueue(type, [=] { return Session::Get<Assets>().LoadAll<T>(key, loaded); });
     }
     // A copy of the template at that address, which ends with ReleaseAll. `made` gets nullptr when there is none.
     static void InstantiateAsync(ResourcesType type, const std::string& address, Node* parent, Action<Node*> made);
@@ -35,10 +38,10 @@ public:
     // ---- passes ----
     static void AddLoadedCall(Action<> loaded);  // once at the end of the next pass
     static void LoadingInvoke();
-    static bool CheckLoading();                  // something is queued that no pass has begun
+    static bool CheckLoading();  // something is queued that no pass has begun
     // The first pass: shows the loading screen and runs start-up's actions, one a frame.
     static void AddressableInit(std::vector<Action<>> actions);
-    static void SetLoadTaskCount(int count);     // loads at a time
+    static void SetLoadTaskCount(int count);  // loads at a time
 
     // ---- templates that were loaded in bulk ----
     static const Template* GetPrefabWithPair(ResourcesType type, const std::string& name);
@@ -59,7 +62,7 @@ public:
     // Joins a download that is under way; what hears of it then takes the place of who did. When it fails, the player is told.
     static void DownloadAssetPack(const std::string& chapterID, Action<float> progress = {}, Action<bool> result = {});
     static int64_t GetDownloadSize(const std::string& addressOrLabel);  // bytes still to come; -1: there is no such asset
-    static void RemoveOverduePack();  // of earlier versions of the packs
+    static void RemoveOverduePack();                                    // of earlier versions of the packs
 
     // Ends a feature's use of its assets. Also stops a running pass, forgets what is queued, and destroys every copy made by
     // Instantiate.

@@ -51,11 +51,17 @@ struct ChapterPacks : Object {
     static std::string Reason(PackError error) {
         using enum PackError;
         switch (error) {
-            case networkError: case accessDenied: case networkUnrestricted: return I18n::GetText("Pack_netfail");
+            case networkError:
+            case accessDenied:
+            case networkUnrestricted: return I18n::GetText("Pack_netfail");
             case insufficientStorage: return I18n::GetText("Pack_noplace");
-            case packLoadingError: case internalError: return I18n::GetText("Pack_fail");
+            case packLoadingError:
+            case internalError: return I18n::GetText("Pack_fail");
             case cancelled: return I18n::GetText("Pack_loadcancel");
-            case appUnavailable: case packUnavailable: case storeNotFound: case appNotOwned: return I18n::GetText("Pack_toreal");
+            case appUnavailable:
+            case packUnavailable:
+            case storeNotFound:
+            case appNotOwned: return I18n::GetText("Pack_toreal");
             default: return "";
         }
     }
@@ -115,7 +121,7 @@ void AddressablesUtils::RemoveOverduePack() {
         if (std::atoi(version.c_str()) >= std::atoi(VERSION)) continue;
         for (const std::string& pack : packs)
             Session::Get<Packs>().Remove(pack, {&ThePacks(), [version = version, pack](bool removed) {
-                if (removed) ThePacks().Forget(version, pack);
-            }});
+                                                    if (removed) ThePacks().Forget(version, pack);
+                                                }});
     }
 }

@@ -13,7 +13,9 @@ void Unload(Which which) {
 }
 }  // namespace
 
-void ResourcesUtils::Hold(ResourcesType type, std::shared_ptr<const void> asset) { Session::Get<Resources>().held.emplace(type, std::move(asset)); }
+void ResourcesUtils::Hold(ResourcesType type, std::shared_ptr<const void> asset) {
+    Session::Get<Resources>().held.emplace(type, std::move(asset));
+}
 
 void ResourcesUtils::UnloadAll(ResourcesType type) {
     Unload([type](auto& held) { return held.first == type; });

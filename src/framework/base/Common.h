@@ -57,8 +57,8 @@ constexpr const char *SKELETONDATA_NAME = "{0}_SkeletonData", *BUR_GUIDE = "BUY"
 
 // ---- assets ----
 constexpr const char *PREFAB_UTILS_CURVES = "Utils/Curves", *PREFAB_COINEFFECT = "Utils/CoinEffect", *PREFAB_APEFFECT = "Utils/APEffect",
-                     *PREFAB_HOTEL_COINEFFECT = "Utils/HotelCoinEffect", *TEX_PATH = "Textures/{0}",
-                     *TEX_REPEAT_ORI = "repeat_ori", *TEX_REPEAT_HALLOWEEN = "repeat_halloween", *TEX_REPEAT_XMAS = "repeat_Xmas";
+                     *PREFAB_HOTEL_COINEFFECT = "Utils/HotelCoinEffect", *TEX_PATH = "Textures/{0}", *TEX_REPEAT_ORI = "repeat_ori",
+                     *TEX_REPEAT_HALLOWEEN = "repeat_halloween", *TEX_REPEAT_XMAS = "repeat_Xmas";
 
 // ---- placements of interstitial adverts ----
 constexpr const char *InterstitialAd_list = "list", *InterstitialAd_replay = "replay", *InterstitialAd_completed = "completed",

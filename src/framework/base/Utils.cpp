@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <strings.h>
+#include <charconv>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
@@ -148,18 +148,26 @@ int Utils::GetCount(GoodsEnum goods) {
 
 int Utils::StoreGizmosIndex(GoodsEnum goods) {
     switch (goods) {
-        case GoodsEnum::diamond_3: case GoodsEnum::tip_3: case GoodsEnum::tip_6: case GoodsEnum::ap_90: case GoodsEnum::coins_3:
+        case GoodsEnum::diamond_3:
+        case GoodsEnum::tip_3:
+        case GoodsEnum::tip_6:
+        case GoodsEnum::ap_90:
+        case GoodsEnum::coins_3:
         case GoodsEnum::coins_4: return 1;
-        case GoodsEnum::diamond_4: case GoodsEnum::tip_4: case GoodsEnum::tip_7: case GoodsEnum::ap_120: case GoodsEnum::coins_5: return 2;
+        case GoodsEnum::diamond_4:
+        case GoodsEnum::tip_4:
+        case GoodsEnum::tip_7:
+        case GoodsEnum::ap_120:
+        case GoodsEnum::coins_5: return 2;
         default: return 0;
     }
 }
 
 std::string Utils::GetFurnitureSuitKey(EFurniture suit) {
-    static constexpr const char* KEYS[] = {
-        "Shop_text_furXY", "Shop_text_furAJ", "Shop_text_furXK", "Shop_text_furBJ", "Shop_text_furLG", "Shop_text_murderSuit",
-        "Shop_text_pirateSuit", "Shop_text_vampireSuit", "Hotel_text_bk", "Hotel_text_hj", "Hotel_text_zs", "Hotel_text_bkvip",
-        "Hotel_text_hjvip", "Hotel_text_zsvip"};
+    static constexpr const char* KEYS[] = {"Shop_text_furXY",  "Shop_text_furAJ",      "Shop_text_furXK",      "Shop_text_furBJ",
+                                           "Shop_text_furLG",  "Shop_text_murderSuit", "Shop_text_pirateSuit", "Shop_text_vampireSuit",
+                                           "Hotel_text_bk",    "Hotel_text_hj",        "Hotel_text_zs",        "Hotel_text_bkvip",
+                                           "Hotel_text_hjvip", "Hotel_text_zsvip"};
     auto index = static_cast<size_t>(suit);
     return index < std::size(KEYS) ? KEYS[index] : "Shop_text_furLG";
 }

@@ -28,7 +28,7 @@ public:
     static std::string GetDateTimeStr(DateTime time) { return time.ToMark(); }
     static DateTime StringToDateTime(std::string_view mark);  // nothing and nonsense read as the first moment there is
     static std::string GetTimeSpanStr(TimeSpan span) { return span.ToText(); }
-    static TimeSpan ToTimeSpan(std::string_view text);        // nonsense reads as zero
+    static TimeSpan ToTimeSpan(std::string_view text);  // nonsense reads as zero
     static TimeSpan ToTimeSpan(int seconds) { return {seconds * TimeSpan::SECOND}; }
     // By a pattern such as "mm\:ss" or "yyyy\/MM\/dd": letters are parts, a backslash keeps the next character.
     static std::string ToStringFormat(TimeSpan span, std::string_view pattern);

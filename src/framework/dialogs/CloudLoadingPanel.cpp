@@ -83,8 +83,11 @@ void CloudLoadingPanel::Fly(Node* original, Vec2 from, Vec2 to, float speed) {
         flying->SetAngle(std::atan2(from.y - to.y, from.x - to.x) * 180 / std::numbers::pi_v<float> + 90);
     }
     ++taskCount;
-    Tween::Move(flying, to, Distance(from, to) / speed).Ease(Ease::Linear).After(AnyBetween(0, 0.5f)).OnComplete({this, [this, flying = Ref(flying)] {
-        flying->Destroy();
-        Ended();
-    }});
+    Tween::Move(flying, to, Distance(from, to) / speed)
+        .Ease(Ease::Linear)
+        .After(AnyBetween(0, 0.5f))
+        .OnComplete({this, [this, flying = Ref(flying)] {
+                         flying->Destroy();
+                         Ended();
+                     }});
 }

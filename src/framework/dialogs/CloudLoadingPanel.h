@@ -30,7 +30,7 @@ private:
     std::vector<Ref<Node>> bubbleAnchor;    // x from 0 to 1; y from 0 to 2
     Action<> closeCall, hideCall;
     int type = plain;
-    int taskCount = 0;                      // what must end before the panel is gone
+    int taskCount = 0;  // what must end before the panel is gone
     bool desFlag = false;
     FIELDS(CloudLoadingPanel, bgImg, clouds, batObj, bubbleObj, batCon, batPathAnchors, bubbleAnchor)
 };

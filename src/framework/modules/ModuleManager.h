@@ -60,7 +60,7 @@ private:
     Entry* Find(ModuleType type);
     std::vector<ModuleType> Inside(ModuleType mask) const;
 
-    std::vector<Entry> modules_;             // by ascending flag
-    std::vector<ModuleType> background_;     // the masks as they were given, not their single flags
+    std::vector<Entry> modules_;          // by ascending flag
+    std::vector<ModuleType> background_;  // the masks as they were given, not their single flags
     std::vector<std::pair<ModuleType, std::shared_ptr<IPanelExtend>>> providers_;
 };

@@ -51,6 +51,4 @@ void StartUp::Run(StartStep step) {
     for (auto* work : TheJoined().work[static_cast<int>(step)]) Guarded("start-up", work);
 }
 
-bool StartUp::OpenCase(const std::string& key) {
-    return TheJoined().openCase && TheJoined().openCase(key);
-}
+bool StartUp::OpenCase(const std::string& key) { return TheJoined().openCase && TheJoined().openCase(key); }

@@ -33,8 +33,9 @@ public:
     static bool OpenCase(const std::string& key);  // empty: where the player is; false: there is none
 };
 
-#define MODULE(Type, Class) \
-    [[maybe_unused]] static const bool Class##Joins_ = StartUp::AddModule(ModuleType::Type, []() -> std::shared_ptr<IModule> { return std::make_shared<Class>(); });
+#define MODULE(Type, Class)                            \
+    [[maybe_unused]] static const bool Class##Joins_ = \
+        StartUp::AddModule(ModuleType::Type, []() -> std::shared_ptr<IModule> { return std::make_shared<Class>(); });
 #define START_UP(step, work) START_UP_AT(__LINE__, step, work)
 #define START_UP_AT(line, step, work) START_UP_NAMED(line, step, work)
 #define START_UP_NAMED(line, step, work) [[maybe_unused]] static const bool Joins##line##_ = StartUp::Add(StartStep::step, [] { work; });

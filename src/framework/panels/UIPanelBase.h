@@ -18,21 +18,21 @@ public:
     Optional<Node> TweenTarget;  // what the panel's own animations move or scale
 
     // ---- what a panel overrides ----
-    virtual void OnAwake() {}      // it was made
-    virtual void OnStart() {}      // once, before its first frame and so after its first Show: wires its buttons
-    virtual void OnUpdate() {}     // each frame, from the end of its enter animation until it is hidden
+    virtual void OnAwake() {}   // it was made
+    virtual void OnStart() {}   // once, before its first frame and so after its first Show: wires its buttons
+    virtual void OnUpdate() {}  // each frame, from the end of its enter animation until it is hidden
     virtual void EnterAnimation() { OnAnimationCompleted(PanelActionType::enter, false); }
     virtual void QuitAnimation(bool destroy, bool force) { OnAnimationCompleted(PanelActionType::quit, destroy); }
     virtual void OnAnimationCompleted(PanelActionType type, bool destroy);
     virtual void DestroyThis(bool destroy);
-    virtual void InitLayout();     // fills its layer
-    virtual void Initialized() {}  // once, before its first Show
+    virtual void InitLayout();                    // fills its layer
+    virtual void Initialized() {}                 // once, before its first Show
     virtual void UpdatePanel() { UpdateText(); }  // fills itself, on every Show
-    virtual void UpdateText() {}   // sets its texts; also when the language changes
-    virtual void OnHide() {}       // the quit animation is over
+    virtual void UpdateText() {}                  // sets its texts; also when the language changes
+    virtual void OnHide() {}                      // the quit animation is over
     virtual void EventDepth(bool showOrHide);
     virtual void UpdateTextForce() { UpdateText(); }
-    virtual void Show(const Args& args);  // a panel reads its arguments, then calls this
+    virtual void Show(const Args& args);     // a panel reads its arguments, then calls this
     virtual bool Escape() { return false; }  // true: it has dealt with the back key
     virtual void Invoke(int id, const Args& args) {}
     virtual Value InvokeFunc(int id, const Args& args) { return {}; }

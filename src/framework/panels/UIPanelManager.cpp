@@ -139,7 +139,8 @@ void UIPanelManager::OnUpdate() {
 bool UIPanelManager::AppResumeDecode(const std::vector<std::string>& ignored) const {
     return std::none_of(panelStack.begin(), panelStack.end(), [&](const std::string& name) {
         UIPanelBase* panel = Live(name);
-        return panel && panel->layer == PanelLayer::top && panel->node->IsActiveInTree() && !Contains(ignored, name) && name != TUTORIAL_PANEL;
+        return panel && panel->layer == PanelLayer::top && panel->node->IsActiveInTree() && !Contains(ignored, name) &&
+               name != TUTORIAL_PANEL;
     });
 }
 
@@ -188,8 +189,8 @@ void UIPanelManager::HideTipsReward() { HidePanel(TIPS_REWARD_PANEL); }
 
 void UIPanelManager::ShowStorePanel(StoreType type, bool popUp, bool internal, Action<> hidden, bool noBanner, bool pureStore) {
     if (!popUp) {
-        static constexpr EStoreType TABS[] = {EStoreType::None, EStoreType::None, EStoreType::Diamond, EStoreType::Tip,
-                                              EStoreType::Ap, EStoreType::Coin, EStoreType::Furniture, EStoreType::None};
+        static constexpr EStoreType TABS[] = {EStoreType::None, EStoreType::None, EStoreType::Diamond,   EStoreType::Tip,
+                                              EStoreType::Ap,   EStoreType::Coin, EStoreType::Furniture, EStoreType::None};
         ShowPanel(NEW_STORE_PANEL, {TABS[static_cast<int>(type)], hidden, internal && !noBanner});
     } else if (type != StoreType::Ap || pureStore || ABTestManager::Hotel_RES()) {
         ShowPanel(PURE_STORE_PANEL, {type, hidden, internal, noBanner});
@@ -231,9 +232,9 @@ void UIPanelManager::EndLoading(Action<> completed) {
     loadTweener = Tween::Value(panel->GetProcess(), 1, 0.2f, {panel, [panel](float value) { panel->SetProcess(value); }})
                       .Ease(Ease::InOutSine)
                       .OnComplete({this, [this, completed] {
-                          Guarded("the end of loading", completed);
-                          if (!loadingShow) HidePanel(LOADING_PANEL, true);  // unless more is being loaded by now
-                      }});
+                                       Guarded("the end of loading", completed);
+                                       if (!loadingShow) HidePanel(LOADING_PANEL, true);  // unless more is being loaded by now
+                                   }});
 }
 
 // ---- the canvas ----

@@ -21,9 +21,9 @@ struct Audio : Object {
     Ref<SoundSource> channels[3];
     std::vector<std::pair<SoundClip, Ref<SoundSource>>> paired;  // the sounds of a case
     std::deque<Ref<SoundSource>> idle;
-    std::vector<SoundClip> commonClips;                          // all music is among them
-    bool ready = false;                                          // the common clips are there
-    std::string curBgm, startBGM;                                // startBGM: asked for before that
+    std::vector<SoundClip> commonClips;  // all music is among them
+    bool ready = false;                  // the common clips are there
+    std::string curBgm, startBGM;        // startBGM: asked for before that
     Tween bgmTweener, collectCoinTween;
     bool mute = false, decodeMute = false;
 
@@ -38,7 +38,8 @@ struct Audio : Object {
     }
     SoundSource& Master() { return *channels[0]; }
     Tween Fade(float to) {
-        return Tween::Value(Master().volume, to, FADE_SECONDS, {Master().node, [this](float volume) { Master().SetVolume(volume); }}).Ease(Ease::Linear);
+        return Tween::Value(Master().volume, to, FADE_SECONDS, {Master().node, [this](float volume) { Master().SetVolume(volume); }})
+            .Ease(Ease::Linear);
     }
     void Begin(const std::string& name) {
         Master().clip = SoundClip::Find(name);
@@ -60,10 +61,10 @@ void AudioManager::Init() {
     Mute(!UserManager::UserData().music);
     // They come with what the first screen loads.
     AddressablesUtils::LoadAssetsAsync<SoundClip>(ResourcesType::common, AudioCommon::ADDRESS_COMMON_AUDIO, {&audio, [&audio](auto& clips) {
-        audio.commonClips = clips;
-        audio.ready = true;
-        PlayBGM(audio.startBGM);
-    }});
+                                                                                                                 audio.commonClips = clips;
+                                                                                                                 audio.ready = true;
+                                                                                                                 PlayBGM(audio.startBGM);
+                                                                                                             }});
     switch (FestivalManager::Current()) {
         case EFestival::Halloween: PlayBGM(AudioCommon::Case_master_halloween); break;
         case EFestival::Xmas: PlayBGM(AudioCommon::Case_BGM_Xmas); break;

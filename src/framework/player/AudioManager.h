@@ -9,10 +9,11 @@ enum class AudioType { master, hotel, decode };
 namespace AudioCommon {
 constexpr float BGM_MAX_VOLUME = 0.7f;
 constexpr const char *ADDRESS_COMMON_AUDIO = "CommonAudio", *Case_master_Case = "case_nomal", *Case_master_murder = "case_murder",
-                     *Case_master_harror = "case_harror", *Case_master_hotel_Normal = "Hotel_Normal", *Case_master_hotel_Terror = "Hotel_Terror",
-                     *Case_master_hotel_Sea = "Hotel_Sea", *Case_master_halloween = "Bgm_Halloween", *Case_BGM_Xmas = "Bgm_Xmas",
-                     *Comic = "chapter_chasing Theme", *Hotel_Bgm_diaryBook = "Bgm_diaryBook", *Decode_Bgm_Dog = "se_game1",
-                     *Case_BGM_Travel = "Hotel_Travel", *BGM_Garden = "Bgm_Garden";
+                     *Case_master_harror = "case_harror", *Case_master_hotel_Normal = "Hotel_Normal",
+                     *Case_master_hotel_Terror = "Hotel_Terror", *Case_master_hotel_Sea = "Hotel_Sea",
+                     *Case_master_halloween = "Bgm_Halloween", *Case_BGM_Xmas = "Bgm_Xmas", *Comic = "chapter_chasing Theme",
+                     *Hotel_Bgm_diaryBook = "Bgm_diaryBook", *Decode_Bgm_Dog = "se_game1", *Case_BGM_Travel = "Hotel_Travel",
+                     *BGM_Garden = "Bgm_Garden";
 constexpr const char *hse_button = "hse_button", *hse_noCoin = "hse_noCoin", *hse_collectCoin = "hse_collectCoin", *hse_batFly = "Bat3",
                      *hse_evidence = "hse_evidence", *hse_flooropen = "hse_flooropen", *hse_guestcoming = "hse_guestcoming",
                      *hse_coin = "hse_coin", *hse_demand = "hse_demand", *hse_lvUp = "hse_lvUp", *hse_tips = "hse_tips";

@@ -16,10 +16,10 @@ struct PropertySaveData {
     int ap = Common::AP_RECOVER_LIMIT;          // energy
     int tips = Common::PROPERTY_INIT_TIPS;      // hints
     int star = 0;
-    int starLevelTemp = 0;                      // reached while the hotel was away, still to be announced
+    int starLevelTemp = 0;  // reached while the hotel was away, still to be announced
     int starLevel = 0;
     int diamond = 0;
-    std::string apMarkDT;                       // when the next energy point began to grow; empty: nothing grows
+    std::string apMarkDT;  // when the next energy point began to grow; empty: nothing grows
     // What older saves knew of the hotel's income while away; it reads them once.
     double totalSecond = 0;
     BigNum offlinePool;
@@ -27,7 +27,7 @@ struct PropertySaveData {
     float offlineMulti = 0, offlineMultiSPA = 0, offlineMultiGYM = 0, eventMulti = 0;
 
     bool showTimmer() const { return !apMarkDT.empty(); }
-    void SetAPDTMark();                         // from now on, unless one grows already
+    void SetAPDTMark();  // from now on, unless one grows already
     DateTime GetAPDTMark() const;
 
     FIELDS(PropertySaveData, profit, ap, tips, star, starLevelTemp, starLevel, diamond, apMarkDT, totalSecond, offlinePool, offlineMarkDT,
@@ -74,7 +74,7 @@ public:
     static Signal<int>& TipsSpent();
     static Signal<int>& StarLevelReached();
 
-    static void Init();      // credits the energy of the time away
+    static void Init();  // credits the energy of the time away
     static void OnUpdate();
 
 private:

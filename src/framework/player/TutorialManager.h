@@ -11,12 +11,12 @@ public:
 
     // What is going on in this run; never saved.
     struct Switches {
-        bool ShowTutorial = false;         // a guide of the hotel runs
+        bool ShowTutorial = false;  // a guide of the hotel runs
         bool HotelDemandTutorial = false, HotelDiaryBookFlag = false, HotelTaskTutorial = false, HotelDiaryPopTut = false,
              HotelVisitorTut = false, WaiterTutorial = false;
-        bool PauseVisitorTimmer = false;   // no new guests for the moment
+        bool PauseVisitorTimmer = false;                                            // no new guests for the moment
         bool Reset_hotel = false, Compensate_Mark = false, RepairStarMark = false;  // asked for by an update of the game
-        bool PopDaily = false;             // the daily sign-in has been offered
+        bool PopDaily = false;                                                      // the daily sign-in has been offered
     };
     static Switches& Now();
 

@@ -14,9 +14,9 @@ struct UserData {
     bool music = true, vibrate = true;
     int curLanguageID = -1;  // -1: not chosen yet
     bool noads = false;
-    std::string markDT;      // the first run
+    std::string markDT;  // the first run
 
-    void SetDTMark();        // once
+    void SetDTMark();  // once
     DateTime GetDTMark() const;
     bool InTimmerMinutes(int minutes) const;  // since the first run
     bool InTimmerHour(int hours) const { return InTimmerMinutes(hours * 60); }
@@ -42,8 +42,8 @@ public:
 
     static const SystemLanguageExtend& curLanguage();  // English where the chosen one has no texts any more
     static void SetLanguage(const SystemLanguageExtend& language);
-    static bool RTL();              // the player reads from right to left
-    static bool OldUser();          // has played an older version
-    static int DeleFileFlag();      // 1 or 2: the hotel must delete its old records when it starts
+    static bool RTL();          // the player reads from right to left
+    static bool OldUser();      // has played an older version
+    static int DeleFileFlag();  // 1 or 2: the hotel must delete its old records when it starts
     static void ResetDeleFileFlag();
 };

@@ -78,7 +78,8 @@ void GameManager::GameStart() {
     OnlineParamManager::Init();
     SDKManager::OnEvent_Qv_CommonData("Hotel_normal");
     Session::Get<Scene>().Clear();  // only now: the loading screen follows the splash without a gap
-    AddressablesUtils::AddressableInit({{this, &GameManager::RegisterFeatures}, {this, &GameManager::StartSound}, {this, &GameManager::StartPlaying}});
+    AddressablesUtils::AddressableInit(
+        {{this, &GameManager::RegisterFeatures}, {this, &GameManager::StartSound}, {this, &GameManager::StartPlaying}});
     AskForTime();
 }
 
@@ -119,9 +120,8 @@ void GameManager::CheckSkin() {
     if (missing.IsNone() || !missing.As<bool>() || !options.caseKey.empty()) return PlayGame();
     UIPanelManager::I().ShowLoading();
     ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_LoadResources);
-    AddressablesUtils::AddLoadedCall({this, [this] {
-        UIPanelManager::I().ShowPanel(ModuleType::Skin, "NewFacePanel", {Action<>{this, &GameManager::FaceMade}});
-    }});
+    AddressablesUtils::AddLoadedCall(
+        {this, [this] { UIPanelManager::I().ShowPanel(ModuleType::Skin, "NewFacePanel", {Action<>{this, &GameManager::FaceMade}}); }});
     AddressablesUtils::LoadingInvoke();
     SDKManager::OnEvent_Qv_CommonData("char_custom");
     EventManager::TimmerInit(ETimmerType::Skin);

@@ -11,7 +11,7 @@ public:
         int QualityLevel = 1;  // 1 high, 2 upper middle, 4 low
         int frameRate = 60;
         int loadTaskCount = 10;
-        int width = 1080;      // that the screen is drawn at
+        int width = 1080;  // that the screen is drawn at
         bool operator==(const Tier&) const = default;
     };
     static Tier TierOf(const Device& device);

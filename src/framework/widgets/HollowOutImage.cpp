@@ -27,7 +27,8 @@ void HollowOutImage::SetTarget(Vec2 newOrigin, float startRadius, float endRadiu
     targetRect = target;
     HollowCircle = true;
     Tween::Value(startCorner, endCorner, seconds, {this, [this](Vec2 value) { cornerSize = value, Redraw(); }});
-    Tween::Value(startRadius, endRadius, seconds, {this, [this](float value) { radius = value, Redraw(); }}).OnComplete(std::move(completed));
+    Tween::Value(startRadius, endRadius, seconds, {this, [this](float value) { radius = value, Redraw(); }})
+        .OnComplete(std::move(completed));
 }
 
 void HollowOutImage::SetTarget(Vec2 newOrigin, Vec2 startSize, Vec2 endSize, float seconds, Node* target, Action<> completed) {
@@ -39,7 +40,8 @@ void HollowOutImage::SetTarget(Vec2 newOrigin, Vec2 startSize, Vec2 endSize, flo
 
 bool HollowOutImage::TakesTouchAt(Vec2 world) const {
     if (targetRect) return !targetRect->ContainsPoint(world);
-    return std::none_of(RaycastFilterTargets.begin(), RaycastFilterTargets.end(), [&](auto& target) { return target && target->ContainsPoint(world); });
+    return std::none_of(RaycastFilterTargets.begin(), RaycastFilterTargets.end(),
+                        [&](auto& target) { return target && target->ContainsPoint(world); });
 }
 
 std::vector<Vec2> HollowOutImage::Outline() const {
@@ -77,7 +79,9 @@ void HollowOutImage::BuildMesh(Mesh& mesh) {
         return;
     }
     // Each point of the hole's edge is joined to the corner of its own quarter of the image.
-    for (Vec2 corner : {Vec2{whole.x + whole.w, whole.y + whole.h}, Vec2{whole.x + whole.w, whole.y}, whole.Min(), Vec2{whole.x, whole.y + whole.h}}) add(corner);
+    for (Vec2 corner :
+         {Vec2{whole.x + whole.w, whole.y + whole.h}, Vec2{whole.x + whole.w, whole.y}, whole.Min(), Vec2{whole.x, whole.y + whole.h}})
+        add(corner);
     auto cornerOf = [&](uint32_t i) { return count + (HollowCircle ? i / (count / 4) : (i + 3) % 4); };
     for (uint32_t i = 0; i < count; ++i) {
         uint32_t next = (i + 1) % count;

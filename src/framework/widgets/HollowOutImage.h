@@ -6,16 +6,16 @@
 // rectangles, wherever the hole is.
 class HollowOutImage : public Graphic {
 public:
-    Picture picture;          // stretched over all of it; none: a plain colour
+    Picture picture;  // stretched over all of it; none: a plain colour
     Optional<Node> targetRect;
     std::vector<Ref<Node>> RaycastFilterTargets;  // when there is no targetRect
     bool HollowCircle = true;
-    bool Reverse = false;     // draws the shape in place of what surrounds it
-    Vec2 origin;              // the hole's centre, from the pivot
-    float radius = 300;       // of its corners
-    Vec2 cornerSize;          // half of the straight part between the corners
-    int precision = 25;       // points in a corner
-    Vec2 size;                // half the square hole
+    bool Reverse = false;  // draws the shape in place of what surrounds it
+    Vec2 origin;           // the hole's centre, from the pivot
+    float radius = 300;    // of its corners
+    Vec2 cornerSize;       // half of the straight part between the corners
+    int precision = 25;    // points in a corner
+    Vec2 size;             // half the square hole
 
     void SetTarget(Node* target) { targetRect = target; }
     void SetTargets(std::vector<Ref<Node>> targets) { RaycastFilterTargets = std::move(targets); }

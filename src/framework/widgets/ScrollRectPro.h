@@ -13,6 +13,6 @@ public:
 private:
     Vec2 turnedAt_;
     double turnedWhen_ = 0;
-    int way_ = 0;         // 1 up, -1 down, 0 not yet
+    int way_ = 0;  // 1 up, -1 down, 0 not yet
     bool isFast_ = false;
 };

@@ -8,7 +8,7 @@ class TutorialTextCtrl : public MonoBase {
 public:
     using MonoBase::Init;
     void Init(const std::string& text, Action<> next);  // with a button that leads on, when there is an action
-    void SetText(const std::string& text);  // all of it at once
+    void SetText(const std::string& text);              // all of it at once
     void Hide() { node->SetActive(false); }
 
     FIELDS(TutorialTextCtrl, nextBtn, frameBtn, tipText)

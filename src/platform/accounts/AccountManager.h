@@ -35,7 +35,7 @@ public:
     void RefreshToken(Action<> callback = {});  // logs in as last time; the callback runs once that has worked
     void LoginIn(int platform);
     void UpdateAccount(const std::optional<AccountData>& answer);  // the login's end
-    void ClearAccout();                         // logs out; what waits for a login is dropped
+    void ClearAccout();                                            // logs out; what waits for a login is dropped
 
 private:
     Routine LogIn();
@@ -45,6 +45,6 @@ private:
 
     std::optional<struct AccountSaveData> accountSaveData;
     std::vector<int> LoginCallList;
-    bool workable = true;                       // no login is going on
+    bool workable = true;  // no login is going on
     Action<> loginCallBack;
 };

@@ -24,6 +24,6 @@ private:
     Ref<TextBlend> confirmText;
     std::vector<Picture> sprites;  // of that button: not yet, and ready
     Action<bool> deleted;
-    float guard = 0;               // seconds until it can be pressed
+    float guard = 0;  // seconds until it can be pressed
     FIELDS(DeleteTravelDataPanel, confirmBtn, otherBtn, confirmImg, confirmText, sprites)
 };

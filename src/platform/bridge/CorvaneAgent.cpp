@@ -132,7 +132,5 @@ void CorvaneAgent::OpenURL(const std::string& url) {
 
 void CorvaneAgent::Return(ReturnState state, int64_t code) { Library().Return(int32_t(state), code); }
 int64_t CorvaneAgent::TickCount() { return Library().TickCount(); }
-int64_t CorvaneAgent::Timestamp() {
-    return (Session::Get<Clock>().UtcNow() - DateTime::Of(1970, 1, 1)).ticks / (TimeSpan::SECOND / 1000);
-}
+int64_t CorvaneAgent::Timestamp() { return (Session::Get<Clock>().UtcNow() - DateTime::Of(1970, 1, 1)).ticks / (TimeSpan::SECOND / 1000); }
 EventCenter& CorvaneAgent::Events() { return Session::Get<EventCenter>(); }

@@ -20,9 +20,7 @@ void CorvaneSchedulerBehaviour::IntoMessageQueue(IMessageCallback callback, Mess
     _messageQueue.push({std::move(callback), std::move(message)});
 }
 
-void CorvaneSchedulerBehaviour::IntoQueue(std::function<void()>) {
-    throw std::logic_error("UnSupported, Please use Schedulers.MainNet.");
-}
+void CorvaneSchedulerBehaviour::IntoQueue(std::function<void()>) { throw std::logic_error("UnSupported, Please use Schedulers.MainNet."); }
 
 void CorvaneSchedulerBehaviour::EachFrame() {
     for (int i = 0; i < A_FRAME; ++i) {

@@ -17,4 +17,4 @@ public:
 namespace Schedulers {
 // The main thread, in its next frame. To be asked for on the main thread.
 IScheduler* MainNet();
-}
+}  // namespace Schedulers

@@ -20,7 +20,7 @@ std::string Plain(T number) {
 }
 
 struct Form {
-    size_t whole = 1;      // at least so many digits before the point
+    size_t whole = 1;            // at least so many digits before the point
     size_t least = 0, most = 0;  // decimals
     bool thousands = false;
 };

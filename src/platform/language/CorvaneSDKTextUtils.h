@@ -16,7 +16,9 @@ public:
     TextArgument(T number) : text_(Shortest(number)), isNumber_(true) {}
     // A big number and the like.
     template <class T>
-        requires requires(const T& value) { { value.ToString() } -> std::convertible_to<std::string>; }
+        requires requires(const T& value) {
+            { value.ToString() } -> std::convertible_to<std::string>;
+        }
     TextArgument(const T& value) : text_(value.ToString()) {}
 
     // As "D2", "0.00", "#,##0" and the like say; texts stay as they are.
@@ -27,7 +29,9 @@ private:
     static std::string Shortest(float number);
     static std::string Shortest(long long number);
     template <std::integral T>
-    static std::string Shortest(T number) { return Shortest(static_cast<long long>(number)); }
+    static std::string Shortest(T number) {
+        return Shortest(static_cast<long long>(number));
+    }
 
     std::string text_;
     bool isNumber_ = false;

@@ -5,8 +5,7 @@
 #include "engine/text/Fonts.h"
 #include "platform/language/Localization.h"
 
-I18n::I18n()
-    : hasTexts_(TextHolder::HasMain()), _holder(TextHolder::Main()), _currentLanguage(SystemLanguageExtend::English) {
+I18n::I18n() : hasTexts_(TextHolder::HasMain()), _holder(TextHolder::Main()), _currentLanguage(SystemLanguageExtend::English) {
     SetLocaleHolder(RequestSystemLanguage(), false);
 }
 

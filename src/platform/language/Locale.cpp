@@ -44,7 +44,8 @@ std::vector<Locale> Locale::SystemLocales() { return Session::Get<Device>().loca
 
 const SystemLanguageExtend& RequestSystemLanguage::CurrentSystemLanguage() {
     for (const Locale& locale : Locale::SystemLocales()) {
-        if (locale.Language == "zh") return SystemLanguageExtend::CreateFrom(locale.Region == "CN" ? "ChineseSimplified" : "ChineseTraditional");
+        if (locale.Language == "zh")
+            return SystemLanguageExtend::CreateFrom(locale.Region == "CN" ? "ChineseSimplified" : "ChineseTraditional");
         for (const SystemLanguageExtend& language : SystemLanguageExtend::All())
             if (language.Code == locale.Language) return language;
     }

@@ -18,4 +18,4 @@ struct Locale {
 namespace RequestSystemLanguage {
 // The first language of the locales that the game knows; English when it knows none.
 const SystemLanguageExtend& CurrentSystemLanguage();
-}
+}  // namespace RequestSystemLanguage

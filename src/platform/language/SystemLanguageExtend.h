@@ -6,10 +6,10 @@
 
 // A language that texts can be in. Two are the same when their flags are.
 struct SystemLanguageExtend {
-    int Flag = UNKNOWN;        // its number in the settings
-    std::string_view Name;     // of its text tables
+    int Flag = UNKNOWN;     // its number in the settings
+    std::string_view Name;  // of its text tables
     std::string_view LocalName;
-    std::string_view Code;     // of the device's locales
+    std::string_view Code;  // of the device's locales
 
     static constexpr int UNKNOWN = 42;
     static constexpr int SysFlagSeparator = 0xF000000;  // further ones have higher flags

@@ -3,8 +3,7 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-Message::Message(int32_t key, int32_t state, uint8_t type, const void* data, int32_t byteSize)
-    : Key(key), State(state), DataType(type) {
+Message::Message(int32_t key, int32_t state, uint8_t type, const void* data, int32_t byteSize) : Key(key), State(state), DataType(type) {
     if (!data || byteSize < 0) return;
     auto bytes = static_cast<const uint8_t*>(data);
     RawData.emplace(bytes, bytes + byteSize);

@@ -17,9 +17,7 @@ void EachField(const Type& type, F&& function) {
         for (const Field& field : type.ownFields()) function(field);
 }
 
-[[noreturn]] void HasNoForm(const Type& type) {
-    throw std::logic_error("The native library knows no " + std::string(type.name));
-}
+[[noreturn]] void HasNoForm(const Type& type) { throw std::logic_error("The native library knows no " + std::string(type.name)); }
 
 }  // namespace
 

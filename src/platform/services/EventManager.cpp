@@ -45,7 +45,7 @@ void Once(const std::string& marker, const std::string& name, const std::string&
 }
 
 // A step of the way into the game, told once.
-void Funnel(bool EventData::*flag, const char* name) {
+void Funnel(bool EventData::* flag, const char* name) {
     if (EventManager::Data().*flag) return;
     EventManager::Data().*flag = true;
     EventManager::SaveData();
@@ -175,9 +175,7 @@ void EventManager::TutorialShow_Garden(const std::string& step) { Guide("tutoria
 
 // ---- hotel and garden ----
 
-void EventManager::StarLv(int level) {
-    Once(fmt::format("HotelStarLv_{}", level), "kw_star", "starLevel", std::to_string(level));
-}
+void EventManager::StarLv(int level) { Once(fmt::format("HotelStarLv_{}", level), "kw_star", "starLevel", std::to_string(level)); }
 void EventManager::HotelThemeEnter(const std::string& theme) { Once("HotelTheme_Enter_" + theme, "kw_hotelnew", "kw_hotelnew", theme); }
 void EventManager::RoomUnlock(int room, bool plant) {
     std::string id = std::to_string(room);
@@ -222,8 +220,11 @@ void EventManager::GardenEnter() {
 }
 
 void EventManager::UserTips(int amount) {
-    SDKManager::OnEvent_UMeng("um_plus_game_use", {{"game_item", "提示"}, {"game_amount", std::to_string(amount)}, {"game_coin", "-1"},
-                                                   {"game_level", "-1"}, {"game_user_level", "-1"}});
+    SDKManager::OnEvent_UMeng("um_plus_game_use", {{"game_item", "提示"},
+                                                   {"game_amount", std::to_string(amount)},
+                                                   {"game_coin", "-1"},
+                                                   {"game_level", "-1"},
+                                                   {"game_user_level", "-1"}});
 }
 
 void EventManager::ActualTime(DateTime trustedNow) {
@@ -269,20 +270,20 @@ void EventManager::GlobalTimmerInit() {
     events.firstDayOver = !UserManager::UserData().InFirstDay();
     PropertyManager::TipsSpent().AddOnce({&events, [](int count) { UserTips(count); }});
     PropertyManager::StarLevelReached().AddOnce({&events, [](int level) {
-        SDKManager::OnEvent_Qv_CommonDataRefreshStarLv();
-        StarLv(level);
-    }});
-    PropertyManager::ApSpent().AddOnce({&events, [](int count) {
-        SDKManager::OnEvent_UMeng_Property({"Level_unlock", count, static_cast<double>(count / 30)});
-    }});
+                                                     SDKManager::OnEvent_Qv_CommonDataRefreshStarLv();
+                                                     StarLv(level);
+                                                 }});
+    PropertyManager::ApSpent().AddOnce(
+        {&events, [](int count) { SDKManager::OnEvent_UMeng_Property({"Level_unlock", count, static_cast<double>(count / 30)}); }});
     UIPanelManager::I().onDepth.AddOnce({&events, [](const std::string& name, PanelLevel level, bool shown) {
-        (shown ? SDKManager::OnEvent_Depth_PanelShow : SDKManager::OnEvent_Depth_PanelHide)(name, static_cast<int>(level));
-    }});
+                                             (shown ? SDKManager::OnEvent_Depth_PanelShow : SDKManager::OnEvent_Depth_PanelHide)(
+                                                 name, static_cast<int>(level));
+                                         }});
 }
 
 // How long the player stays on the first day: told at 25 minutes and every 5 minutes up to 70.
 static void CountFirstDay(Events& events, float delta) {
-    static constexpr bool EventData::*MILESTONES[] = {
+    static constexpr bool EventData::* MILESTONES[] = {
         &EventData::timmerOnline_25Min, &EventData::timmerOnline_30Min, &EventData::timmerOnline_35Min, &EventData::timmerOnline_40Min,
         &EventData::timmerOnline_45Min, &EventData::timmerOnline_50Min, &EventData::timmerOnline_55Min, &EventData::timmerOnline_60Min,
         &EventData::timmerOnline_65Min, &EventData::timmerOnline_70Min};
@@ -326,7 +327,8 @@ void EventManager::TimmerAdd() {
 
 bool EventManager::ShowNewRate(int levelHighest) {
     EventData& data = Data();
-    if (!OnlineParamManager::Enable(ESettingMenu::Rate) || !OnlineParamManager::Enable(ESettingMenu::FeedBack) || data.NewRateConfirm) return false;
+    if (!OnlineParamManager::Enable(ESettingMenu::Rate) || !OnlineParamManager::Enable(ESettingMenu::FeedBack) || data.NewRateConfirm)
+        return false;
     if (levelHighest > 12) {
         data.RateLevel2 = true;
         if (!data.RateDailyFlag) return false;

@@ -10,11 +10,10 @@
 struct EventData {
     bool firstIncentive = false;
     bool case_start_1 = false, case_end_1 = false, case_start_5 = false, case_end_5 = false, case_start_10 = false, case_end_10 = false,
-         case_start_13 = false, case_end_13 = false, case_start_16 = false, case_end_16 = false, case_start_25 = false,
-         case_end_25 = false, case_start_35 = false, case_end_35 = false, case_start_45 = false, case_end_45 = false,
-         case_start_last = false, case_end_last = false, case_end_20 = false, case_end_30 = false, case_end_24 = false,
-         case_end_murder_1 = false, case_end_murder_2 = false, case_end_murder_3 = false, case_end_murder_5 = false,
-         case_end_murder_last = false;
+         case_start_13 = false, case_end_13 = false, case_start_16 = false, case_end_16 = false, case_start_25 = false, case_end_25 = false,
+         case_start_35 = false, case_end_35 = false, case_start_45 = false, case_end_45 = false, case_start_last = false,
+         case_end_last = false, case_end_20 = false, case_end_30 = false, case_end_24 = false, case_end_murder_1 = false,
+         case_end_murder_2 = false, case_end_murder_3 = false, case_end_murder_5 = false, case_end_murder_last = false;
     bool kw_user_step_ani = false, kw_user_step_anifin = false, kw_user_step_main = false, kw_user_step_game_pre = false,
          kw_user_step_game_1st = false, kw_user_step_game_2nd = false, kw_user_step_game_3th = false;
     bool garden_Enter = false;
@@ -22,7 +21,7 @@ struct EventData {
     bool timmerOnline_25Min = false, timmerOnline_30Min = false, timmerOnline_35Min = false, timmerOnline_40Min = false,
          timmerOnline_45Min = false, timmerOnline_50Min = false, timmerOnline_55Min = false, timmerOnline_60Min = false,
          timmerOnline_65Min = false, timmerOnline_70Min = false;
-    bool NewRateConfirm = false;     // the player went to rate the game
+    bool NewRateConfirm = false;  // the player went to rate the game
     std::string RateDailyMartDT;
     bool RateDailyFlag = false, RateLevel2 = false;
 

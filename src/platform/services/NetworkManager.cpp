@@ -92,8 +92,9 @@ HttpRequest NetworkManager::ToHttp(const Request& request) const {
     if (!IsElsewhere(request.path)) {
         if (size_t place = http.url.find("{0}"); place != http.url.npos) http.url.replace(place, 3, Http::Escaped(current_Uid));
         http.url.insert(0, Settings::Get("backend"));
-        http.headers.insert(http.headers.end(), {{"Key", Settings::Get("backendKey")}, {"Version", Common::VERSION_CURRENT},
-                                                 {"uid", current_Uid}, {"x-token", current_Token}});
+        http.headers.insert(
+            http.headers.end(),
+            {{"Key", Settings::Get("backendKey")}, {"Version", Common::VERSION_CURRENT}, {"uid", current_Uid}, {"x-token", current_Token}});
     }
     if (!request.json.empty()) http.headers.emplace_back("Content-Type", "application/json");
     return http;

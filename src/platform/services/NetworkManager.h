@@ -74,13 +74,13 @@ private:
     template <class T>
     TextAnswered Reader(Answered<T> answered) {
         return {this, [answered](Result result, const std::string& text) {
-            std::optional<T> record;
-            if (!text.empty() && !Read(text, &record.emplace(), TypeOf<T>())) {
-                record.reset();
-                if (result == Result::success) result = Result::dataError;
-            }
-            answered(result, record);
-        }};
+                    std::optional<T> record;
+                    if (!text.empty() && !Read(text, &record.emplace(), TypeOf<T>())) {
+                        record.reset();
+                        if (result == Result::success) result = Result::dataError;
+                    }
+                    answered(result, record);
+                }};
     }
     static bool Read(const std::string& json, void* record, const Type& type);
 

@@ -52,7 +52,8 @@ int NumberOr(const char* parameter, int otherwise) {
 }  // namespace
 
 void OnlineParamManager::Init() {
-    auto variant = CorvaneAgent::CallNativeReturn<StringNativeData>(CallKey::Variant, StringNativeData{ABTestManager::NAME_Resource_20230515});
+    auto variant =
+        CorvaneAgent::CallNativeReturn<StringNativeData>(CallKey::Variant, StringNativeData{ABTestManager::NAME_Resource_20230515});
     ABTestManager::SetVariant(variant && variant->Data == "B" ? ABType_RES::B : ABType_RES::A);
 
     FestivalManager::Set(EFestival::None);

@@ -15,11 +15,13 @@ void RewardedAdvert::Watch(Action<> watched) const {
     SDKManager::OnEvent_Depth_IncentiveAD(2, adID, roomID);
     SDKManager::IncenticeFirstClick();
     Count(*this, "ad_click");
-    SDKManager::ShowIncentiveVideo({watched.Owner(), [advert = *this, watched](bool earned) {
-        Count(advert, "ad_show");
-        if (!earned) return;
-        SDKManager::OnEvent_Adjust(Settings::Get(advert.token), false);
-        Count(advert, "ad_success");
-        watched();
-    }}, adID, roomID);
+    SDKManager::ShowIncentiveVideo({watched.Owner(),
+                                    [advert = *this, watched](bool earned) {
+                                        Count(advert, "ad_show");
+                                        if (!earned) return;
+                                        SDKManager::OnEvent_Adjust(Settings::Get(advert.token), false);
+                                        Count(advert, "ad_success");
+                                        watched();
+                                    }},
+                                   adID, roomID);
 }

@@ -98,7 +98,8 @@ void SDKAdverts::ShowIncentiveVideo(Action<bool> callback, const std::string& ad
     } else {
         adverts.SetHasVideo(false);
         if (adverts.request) adverts.request->Dispose();
-        adverts.request = CorvaneAgent::ShowIncentiveVideo({&adverts, &Adverts::Answered}, ToJson(DepathDataIncentiveAd{adID, true, std::move(roomID)}));
+        adverts.request =
+            CorvaneAgent::ShowIncentiveVideo({&adverts, &Adverts::Answered}, ToJson(DepathDataIncentiveAd{adID, true, std::move(roomID)}));
         adverts.sinceAsked = 0;
     }
 }

@@ -12,7 +12,7 @@ public:
     static bool HasIncentiveVideo();
     static void AddIncentiveListener(Action<bool> listener, bool invoke);  // invoke: and then InvokeIncentiveListener
     static void RemoveIncentiveListener(const Action<bool>& listener);
-    static void InvokeIncentiveListener();                                 // all hear how it stands
+    static void InvokeIncentiveListener();  // all hear how it stands
     static void ClearIncentiveListener();
     static void OnUpdate();
     // `callback` gets whether the player has earned the reward. It isn't called when no video is ready: the player is told.
@@ -24,13 +24,13 @@ public:
 
     static void ShowBanner();
     static void HideBanner();
-    static float GetBannerHeight();    // in canvas units; 0 when there are no adverts
+    static float GetBannerHeight();  // in canvas units; 0 when there are no adverts
     static float GetNativeAdHeight();
     static void CtrlNativeAd(bool show);
     static void OpenNativeAdCard();
     static bool LoadNativeAdCard();
     static void ShowInterstitialAds(int lvIndex, const std::string& scene);
-    static bool SetSuperR();           // none of these any more in this run
+    static bool SetSuperR();  // none of these any more in this run
     // What the store knows of the player's adverts; without a store there is nothing to know.
     struct StoreRules {
         bool (*noIncentive)() = nullptr;

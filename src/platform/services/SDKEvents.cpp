@@ -13,12 +13,16 @@ struct CommonRecord {
     std::optional<QvCommonData> last;
 };
 
-void SendValues(int state, std::vector<ValueNativeData> values) { CorvaneAgent::SendMessage(MessageKey::Values, state, DictNativeData{std::move(values)}); }
+void SendValues(int state, std::vector<ValueNativeData> values) {
+    CorvaneAgent::SendMessage(MessageKey::Values, state, DictNativeData{std::move(values)});
+}
 
 }  // namespace
 
 void SDKEvents::OnEvent_UMeng(const std::string& name) { CorvaneAgent::OnEvent(EventPlatform::UMeng, name); }
-void SDKEvents::OnEvent_UMeng(const std::string& name, const std::string& key, const std::string& value) { OnEvent_UMeng(name, {{key, value}}); }
+void SDKEvents::OnEvent_UMeng(const std::string& name, const std::string& key, const std::string& value) {
+    OnEvent_UMeng(name, {{key, value}});
+}
 void SDKEvents::OnEvent_UMeng(const std::string& name, const Pairs& pairs) { CorvaneAgent::OnEvent(EventPlatform::UMeng, name, pairs); }
 
 void SDKEvents::OnEvent_Adjust(const std::string& token, bool unique) {
@@ -29,14 +33,22 @@ void SDKEvents::OnEvent_Adjust(const std::string& token, bool unique) {
     CorvaneAgent::OnEvent(EventPlatform::Adjust, token);
 }
 
-void SDKEvents::OnEvent_UMeng_LevelInfo(const EventLevelStatus& status) { CorvaneAgent::SendMessage(MessageKey::JsonEvent, 0, ToJson(status)); }
-void SDKEvents::OnEvent_UMeng_Property(const EventProperty& property) { CorvaneAgent::SendMessage(MessageKey::JsonEvent, 1, ToJson(property)); }
+void SDKEvents::OnEvent_UMeng_LevelInfo(const EventLevelStatus& status) {
+    CorvaneAgent::SendMessage(MessageKey::JsonEvent, 0, ToJson(status));
+}
+void SDKEvents::OnEvent_UMeng_Property(const EventProperty& property) {
+    CorvaneAgent::SendMessage(MessageKey::JsonEvent, 1, ToJson(property));
+}
 
-void SDKEvents::OnEvent_Depth_PanelShow(const std::string& name, int level) { CorvaneAgent::SendMessage(MessageKey::PanelShown, level, name); }
-void SDKEvents::OnEvent_Depth_PanelHide(const std::string& name, int level) { CorvaneAgent::SendMessage(MessageKey::PanelHidden, level, name); }
+void SDKEvents::OnEvent_Depth_PanelShow(const std::string& name, int level) {
+    CorvaneAgent::SendMessage(MessageKey::PanelShown, level, name);
+}
+void SDKEvents::OnEvent_Depth_PanelHide(const std::string& name, int level) {
+    CorvaneAgent::SendMessage(MessageKey::PanelHidden, level, name);
+}
 
 void SDKEvents::OnEvent_Depth_Level(int state, int index, const std::string& lvKey, int finishType,
-                                     const std::optional<std::vector<std::string>>& tips, int score) {
+                                    const std::optional<std::vector<std::string>>& tips, int score) {
     DepthDataLevel record{lvKey, finishType, score, {}, index};
     if (tips) {
         record.hints.emplace();
@@ -48,11 +60,11 @@ void SDKEvents::OnEvent_Depth_Level(int state, int index, const std::string& lvK
 void SDKEvents::OnEvent_Depth_FloorData(const FloorData& data) { CorvaneAgent::SendMessage(MessageKey::Floor, 0, data); }
 
 void SDKEvents::OnEvent_Depth_ProfitDataAdd(const std::string& value, const std::string& keep, const std::string& key,
-                                             std::optional<std::string> sub, std::optional<std::string> position) {
+                                            std::optional<std::string> sub, std::optional<std::string> position) {
     CorvaneAgent::SendMessage(MessageKey::Profit, 0, ProfitData{1, value, keep, key, std::move(sub), std::move(position)});
 }
 void SDKEvents::OnEvent_Depth_ProfitDataReduce(const std::string& value, const std::string& keep, const std::string& key,
-                                                std::optional<std::string> sub, std::optional<std::string> position) {
+                                               std::optional<std::string> sub, std::optional<std::string> position) {
     CorvaneAgent::SendMessage(MessageKey::Profit, 0, ProfitData{2, value, keep, key, std::move(sub), std::move(position)});
 }
 
@@ -75,7 +87,9 @@ void SDKEvents::OnEvent_Qv_FloorData(const std::string& key, const std::string& 
 void SDKEvents::OnEventQv_ProfitData(const std::string& eventName, const std::string& key, const QvPropertyData& snapshot) {
     CorvaneAgent::SendMessage(MessageKey::QvProfit, 0, QvProfitData{eventName, key, ToJson(snapshot)});
 }
-void SDKEvents::OnEventQv_Timmer(float seconds) { CorvaneAgent::SendMessage(MessageKey::QvTimer, 0, QvTimmerData{"hotel_time", static_cast<int>(seconds)}); }
+void SDKEvents::OnEventQv_Timmer(float seconds) {
+    CorvaneAgent::SendMessage(MessageKey::QvTimer, 0, QvTimmerData{"hotel_time", static_cast<int>(seconds)});
+}
 void SDKEvents::OnEventQv_StoreShow() { CorvaneAgent::SendMessage(MessageKey::QvStore, 0, QvStoreData{"pay_btnshow"}); }
 void SDKEvents::OnEventQv_Array(std::vector<ValueNativeData> values) { SendValues(0, std::move(values)); }
 void SDKEvents::OnEventQv_Array_Property(std::vector<ValueNativeData> values) { SendValues(1, std::move(values)); }

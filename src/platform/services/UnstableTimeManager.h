@@ -19,9 +19,9 @@ public:
     Signal<State> ActualListeners;  // a time came from the network
     State CurrentState = State::None;
 
-    bool Valid() const;             // not before the first answer, nor after the device was restarted
-    int64_t Now() const;            // milliseconds since 1970 in UTC; 0 when not valid
-    DateTime NowDateTime() const;   // where the player is
+    bool Valid() const;            // not before the first answer, nor after the device was restarted
+    int64_t Now() const;           // milliseconds since 1970 in UTC; 0 when not valid
+    DateTime NowDateTime() const;  // where the player is
 
 private:
     void AskNextSource();
@@ -32,6 +32,6 @@ private:
     void Change(State state);
 
     int64_t time_ = 0, tickCount_ = 0;
-    int source_ = 0;                // of the request that is going on
+    int source_ = 0;  // of the request that is going on
     bool request_ = false;
 };

@@ -240,9 +240,7 @@ void Agent::SetSafeArea(int top, int bottom) {
     settings_.safeBottom = bottom;
 }
 
-void Agent::SetAdverts(AdvertAnswer answer) {
-    adverts_ = answer;
-}
+void Agent::SetAdverts(AdvertAnswer answer) { adverts_ = answer; }
 
 void Agent::SetActive(bool isActive) {
     Post([=, this] { Tell(MessageKey::Lifecycle, isActive ? 1 : 2, Message::TypeNothing, {}); });

@@ -44,8 +44,8 @@ public:
     virtual void SetSafeArea(int top, int bottom) = 0;  // the heights that the screen's edges hide, see AgentSettings
     virtual void SetAdverts(AdvertAnswer answer) = 0;
     virtual void EndAdvert(int64_t request, bool watched) = 0;
-    virtual void SetActive(bool isActive) = 0;       // whether the player has the game before them
-    virtual void Push(std::string json) = 0;         // a message of the travel friends: an object of texts
+    virtual void SetActive(bool isActive) = 0;  // whether the player has the game before them
+    virtual void Push(std::string json) = 0;    // a message of the travel friends: an object of texts
     // How many records of that name the game has sent since it started, and the whole log.
     virtual int CountRecords(const std::string& name) = 0;
     virtual std::string Log() = 0;

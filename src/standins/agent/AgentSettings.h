@@ -13,5 +13,6 @@ struct AgentSettings {
 
     // A login's user and token; without a user every login fails.
     std::string user = "desktop", token = "desktop";
-    FIELDS(AgentSettings, parameters, experiments, channel, safeTop, safeBottom, gamePage, feedbackPage, privacyPage, termsPage, user, token)
+    FIELDS(AgentSettings, parameters, experiments, channel, safeTop, safeBottom, gamePage, feedbackPage, privacyPage, termsPage, user,
+           token)
 };

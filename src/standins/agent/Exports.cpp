@@ -13,9 +13,7 @@ static std::string Text(const void* data, int32_t size) {
 
 EXPORT void CorvaneAgent_CorvaneStarted() { Agent::One(); }
 EXPORT void CorvaneAgent_SetMessageProxy(NativeBridge::MessageProxy proxy) { Agent::One().SetMessageProxy(proxy); }
-EXPORT void CorvaneAgent_SetConnectionCallback(NativeBridge::ConnectionCallback callback) {
-    Agent::One().SetConnectionCallback(callback);
-}
+EXPORT void CorvaneAgent_SetConnectionCallback(NativeBridge::ConnectionCallback callback) { Agent::One().SetConnectionCallback(callback); }
 EXPORT void CorvaneAgent_CorvanePostMessage(int32_t msgId, int32_t state, const void* bytes, int32_t dataSize, uint8_t type) {
     Agent::One().Receive(msgId, state, type, Text(bytes, dataSize));
 }

@@ -16,7 +16,7 @@ public:
     void Init(const std::string& key1, const std::string& key2, Action<> action, bool withKey);
     void InitWithDisable(const std::string& key1, bool withKey);  // grey for good
     void Active(bool active);
-    void TutActive();                                             // looks ready, for a guide that points at it
+    void TutActive();  // looks ready, for a guide that points at it
     void OnStart() override;
     void OnUpdate() override;
     void OnHide() override;

@@ -14,7 +14,7 @@ struct TipsRewardData {
     std::string SCENE_PANEL;  // the screen whose own counter is meant; empty: tarPos
     bool onlyFly = false;     // without counters of its own
     Vec2 tarPos;
-    Action<> callBack;        // when all have arrived
+    Action<> callBack;  // when all have arrived
 };
 
 // Several at once.

@@ -51,7 +51,9 @@ void TipsRewardPanel::ShowStars() {
 Vec2 TipsRewardPanel::TargetOf(const TipsRewardData& reward) const {
     if (reward.SCENE_PANEL.empty()) return reward.tarPos;
     UIPanelManager& panels = UIPanelManager::I();
-    auto choose = [&](const Ref<Node>& ofTheHub, const Ref<Node>& own) { return (reward.onlyFly && ofTheHub ? ofTheHub : own)->Position(); };
+    auto choose = [&](const Ref<Node>& ofTheHub, const Ref<Node>& own) {
+        return (reward.onlyFly && ofTheHub ? ofTheHub : own)->Position();
+    };
     switch (reward.mode) {
         case TipsRewardMode::coin: return choose(panels.CoinContainer, coinObj);
         case TipsRewardMode::ap: return choose(panels.APContainer, apObj);

@@ -27,7 +27,7 @@ private:
     void ShowStars();
 
     Ref<CoinParticle> coinPrefab;
-    Ref<Node> tempTran;                              // where idle ones wait
+    Ref<Node> tempTran;                                       // where idle ones wait
     Ref<Node> counters, coinObj, diamondObj, apObj, starObj;  // its own, over those of the hotel
     Ref<TextBlend> coinText, diamondText, apText, starLvText, starValueText;
     Ref<Node> starRect;

@@ -36,7 +36,9 @@ public:
         if (!array) throw NullArgumentError("array", "Array is null.");
         if (arrayIndex < 0) throw OutOfRangeError("arrayIndex", "ArrayIndex is less than 0.");
         if (static_cast<int64_t>(array->size()) - arrayIndex < Count())
-            throw ArgumentError("", "The number of elements in the source ICollection<T> is greater than the available space from arrayIndex to the end of the destination array.");
+            throw ArgumentError(
+                "",
+                "The number of elements in the source ICollection<T> is greater than the available space from arrayIndex to the end of the destination array.");
         for (TOut item : *this) (*array)[arrayIndex++] = std::move(item);
     }
 
@@ -44,7 +46,9 @@ protected:
     using EnumerableMapper<TIn, TOut, Source>::source;
 
     TIn Back(const TOut& item) const {
-        if (!remapping) throw NotSupportedError("Adding or replacing items in the mapped collection is not supported unless a reverse mapping is provided.");
+        if (!remapping)
+            throw NotSupportedError(
+                "Adding or replacing items in the mapped collection is not supported unless a reverse mapping is provided.");
         return remapping(item);
     }
 

@@ -56,9 +56,7 @@ private:
                     target.Set(from++, factory(item));
                 }
                 break;
-            case CollectionAction::Move:
-                target.Move(from, to, old);
-                break;
+            case CollectionAction::Move: target.Move(from, to, old); break;
             case CollectionAction::Reset:
                 for (const TTarget& item : target) RemoveAction(item);
                 target.Clear();

@@ -38,10 +38,12 @@ public:
         Require(source, "source");
         Require(this->filter, "filter");
         Initialize();
-        if constexpr (INotifyCollectionChanged<Source, T>) source->CollectionChanged.Add({this, &ObservableFilteredCollection::OnSourceChanged});
+        if constexpr (INotifyCollectionChanged<Source, T>)
+            source->CollectionChanged.Add({this, &ObservableFilteredCollection::OnSourceChanged});
     }
     ObservableFilteredCollection(Source* source, std::function<bool(const T&)> filter, std::vector<std::string> usedProperties = {})
-        : ObservableFilteredCollection(source, std::shared_ptr<const IFilter<T>>(new FuncFilter(std::move(filter))), std::move(usedProperties)) {}
+        : ObservableFilteredCollection(source, std::shared_ptr<const IFilter<T>>(new FuncFilter(std::move(filter))),
+                                       std::move(usedProperties)) {}
 
     int Count() const { return data.Count(); }
     bool IsReadOnly() const { return false; }
@@ -155,7 +157,8 @@ private:
     }
     void Unsubscribe(T item) {
         if constexpr (INotifyPropertyChanged<T>) {
-            auto found = std::find_if(subscriptions.rbegin(), subscriptions.rend(), [&](auto& subscription) { return subscription.item == item; });
+            auto found =
+                std::find_if(subscriptions.rbegin(), subscriptions.rend(), [&](auto& subscription) { return subscription.item == item; });
             if (found == subscriptions.rend()) return;
             item->PropertyChanged.Remove(found->listener);
             subscriptions.erase(found.base() - 1);
@@ -163,7 +166,8 @@ private:
     }
     void OnItemChanged(const void* object, const std::string& property) {
         if (!usedProperties.empty() && std::find(usedProperties.begin(), usedProperties.end(), property) == usedProperties.end()) return;
-        auto found = std::find_if(subscriptions.begin(), subscriptions.end(), [&](auto& subscription) { return &*subscription.item == object; });
+        auto found =
+            std::find_if(subscriptions.begin(), subscriptions.end(), [&](auto& subscription) { return &*subscription.item == object; });
         if (found == subscriptions.end()) return;
         T item = found->item;
         if (!data.Contains(item)) Enter(item);

@@ -19,9 +19,8 @@ struct CollectionChange {
 
 // A collection that tells of its changes.
 template <class Collection, class T>
-concept INotifyCollectionChanged = requires(Collection& collection, Action<const CollectionChange<T>&> listener) {
-    collection.CollectionChanged.Add(listener);
-};
+concept INotifyCollectionChanged =
+    requires(Collection& collection, Action<const CollectionChange<T>&> listener) { collection.CollectionChanged.Add(listener); };
 // A handle of an object that tells which of its properties has changed.
 template <class Item>
 concept INotifyPropertyChanged = requires(const Item& item, Action<const std::string&> listener) { item->PropertyChanged.Add(listener); };

@@ -24,7 +24,9 @@ void CallProvider::RemovePeriodicUpdateListener(const Action<>& listener) {
 
 void CallProvider::SetMaxPeriodicUpdateDuration(float value) {
     if (!std::isfinite(value))
-        throw ArgumentError("value", "The maximum periodic update duration cannot be NaN or infinite. For unbounded updates, use the update callback instead of the periodic update callback.");
+        throw ArgumentError(
+            "value",
+            "The maximum periodic update duration cannot be NaN or infinite. For unbounded updates, use the update callback instead of the periodic update callback.");
     Instance().maxPeriodicUpdateDuration = std::max(value, 0.0001f);
 }
 

@@ -18,7 +18,8 @@ struct SynchronousAwait {
 };
 
 InvalidOperationError NotInitialized() {
-    return InvalidOperationError("The main thread dispatcher has not been initialized. Make sure to call Initialize() at least once from the main thread before using the dispatcher.");
+    return InvalidOperationError(
+        "The main thread dispatcher has not been initialized. Make sure to call Initialize() at least once from the main thread before using the dispatcher.");
 }
 
 // What all threads put in and the main thread takes out.
@@ -144,7 +145,8 @@ private:
 void MainThreadDispatch::Initialize() {
     std::shared_ptr<Workload> workload = current;
     if (workload && !workload->IsMainThread())
-        throw InvalidOperationError("The main thread dispatch has already been initialized from another thread, are you sure you only call initialize from the main thread?");
+        throw InvalidOperationError(
+            "The main thread dispatch has already been initialized from another thread, are you sure you only call initialize from the main thread?");
     Session::Get<Dispatcher>();
 }
 

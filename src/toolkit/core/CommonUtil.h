@@ -51,7 +51,9 @@ inline bool Equals(double a, double b, double epsilon = DoubleEpsilon) { return 
 // std::hash.
 template <class T>
 int32_t HashOf(const T& value) {
-    constexpr auto fold = [](uint64_t bits) { return static_cast<int32_t>(static_cast<uint32_t>(bits) ^ static_cast<uint32_t>(bits >> 32)); };
+    constexpr auto fold = [](uint64_t bits) {
+        return static_cast<int32_t>(static_cast<uint32_t>(bits) ^ static_cast<uint32_t>(bits >> 32));
+    };
     if constexpr (Nullable<T>) {
         if (value == nullptr) return NullHashCode;
     }
@@ -67,7 +69,9 @@ int32_t HashOf(const T& value) {
 class HashSum {
 public:
     template <class T>
-    void Add(const T& value) { sum_ = sum_ * 16777619u ^ static_cast<uint32_t>(HashOf(value)); }
+    void Add(const T& value) {
+        sum_ = sum_ * 16777619u ^ static_cast<uint32_t>(HashOf(value));
+    }
     int32_t Code() const { return static_cast<int32_t>(sum_); }
 
 private:
@@ -92,13 +96,21 @@ int32_t HashCode(Range&& values) {
 
 // ---- the greatest and the least; among equals the later operand, in an array the first greatest ----
 template <class T>
-const T& Max(const T& a, const T& b) { return CompareTo(a, b) > 0 ? a : b; }
+const T& Max(const T& a, const T& b) {
+    return CompareTo(a, b) > 0 ? a : b;
+}
 template <class T>
-const T& Min(const T& a, const T& b) { return CompareTo(a, b) < 0 ? a : b; }
+const T& Min(const T& a, const T& b) {
+    return CompareTo(a, b) < 0 ? a : b;
+}
 template <class T>
-const T& Max(const T& a, const T& b, const T& c) { return Max(Max(a, b), c); }
+const T& Max(const T& a, const T& b, const T& c) {
+    return Max(Max(a, b), c);
+}
 template <class T>
-const T& Min(const T& a, const T& b, const T& c) { return Min(Min(a, b), c); }
+const T& Min(const T& a, const T& b, const T& c) {
+    return Min(Min(a, b), c);
+}
 
 namespace detail {
 template <class T>
@@ -142,11 +154,17 @@ std::string NumberString(double number);
 
 // ---- a few variables ----
 template <class T>
-void Swap(T& a, T& b) { std::swap(a, b); }
+void Swap(T& a, T& b) {
+    std::swap(a, b);
+}
 template <class T>
-void Revert(T& t0, T& t1) { Swap(t0, t1); }
+void Revert(T& t0, T& t1) {
+    Swap(t0, t1);
+}
 template <class T>
-void Revert(T& t0, T& t1, T& t2, T& t3) { Swap(t0, t3), Swap(t1, t2); }
+void Revert(T& t0, T& t1, T& t2, T& t3) {
+    Swap(t0, t3), Swap(t1, t2);
+}
 
 // Two to five variables, in ascending order afterwards. Each is compared with every later one.
 template <class T>
@@ -160,21 +178,35 @@ void Sort(T& first, T& second, T& third, Rest&... rest) {
     Sort(second, third, rest...);
 }
 template <class T>
-void SortDescending(T& t0, T& t1) { Sort(t1, t0); }
+void SortDescending(T& t0, T& t1) {
+    Sort(t1, t0);
+}
 template <class T>
-void SortDescending(T& t0, T& t1, T& t2) { Sort(t2, t1, t0); }
+void SortDescending(T& t0, T& t1, T& t2) {
+    Sort(t2, t1, t0);
+}
 template <class T>
-void SortDescending(T& t0, T& t1, T& t2, T& t3) { Sort(t3, t2, t1, t0); }
+void SortDescending(T& t0, T& t1, T& t2, T& t3) {
+    Sort(t3, t2, t1, t0);
+}
 template <class T>
-void SortDescending(T& t0, T& t1, T& t2, T& t3, T& t4) { Sort(t4, t3, t2, t1, t0); }
+void SortDescending(T& t0, T& t1, T& t2, T& t3, T& t4) {
+    Sort(t4, t3, t2, t1, t0);
+}
 
 // The engine's vectors, by their components.
 template <>
-inline int32_t HashOf(const Vec2& v) { return HashCode(v.x, v.y); }
+inline int32_t HashOf(const Vec2& v) {
+    return HashCode(v.x, v.y);
+}
 template <>
-inline int32_t HashOf(const Vec3& v) { return HashCode(v.x, v.y, v.z); }
+inline int32_t HashOf(const Vec3& v) {
+    return HashCode(v.x, v.y, v.z);
+}
 template <>
-inline int32_t HashOf(const Vec4& v) { return HashCode(v.x, v.y, v.z, v.w); }
+inline int32_t HashOf(const Vec4& v) {
+    return HashCode(v.x, v.y, v.z, v.w);
+}
 
 }  // namespace CommonUtil
 }  // namespace toolkit

@@ -26,7 +26,9 @@ inline void Remove(const Ref<Component>& object) {
 }
 
 template <class T>
-T& GetOrAddComponent(Node& go) { return *go.GetOrAdd<T>(); }
+T& GetOrAddComponent(Node& go) {
+    return *go.GetOrAdd<T>();
+}
 template <class T>
 void RemoveComponent(const Ref<Node>& go) {
     if (T* component = go ? go->Get<T>() : nullptr) component->Destroy();

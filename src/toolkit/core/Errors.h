@@ -13,7 +13,7 @@ public:
 
     const std::string argument;  // its name; empty when the failure is about no single one
     const std::string message;
-    const std::string value;     // the offending one, as text
+    const std::string value;  // the offending one, as text
 
 protected:
     Error(std::string argument, std::string message, std::string value = "")

@@ -61,8 +61,8 @@ struct Decimal {
     std::string Plain(char separator) const {
         std::string whole = point > 0 ? digits.substr(0, point) : "0";
         if (point > static_cast<int>(whole.size())) whole.append(point - whole.size(), '0');
-        std::string rest = point > 0 ? (point < static_cast<int>(digits.size()) ? digits.substr(point) : "")
-                                     : std::string(-point, '0') + digits;
+        std::string rest =
+            point > 0 ? (point < static_cast<int>(digits.size()) ? digits.substr(point) : "") : std::string(-point, '0') + digits;
         return (negative ? "-" : "") + whole + (rest.empty() ? "" : separator + rest);
     }
     std::string Scientific(char separator) const {

@@ -24,8 +24,8 @@ public:
     void Write(std::string_view text) {
         for (char character : text) Write(character);
     }
-    void Flush();                      // writes out what is held back
-    void Reset() { buffer.clear(); }   // forgets it
+    void Flush();                     // writes out what is held back
+    void Reset() { buffer.clear(); }  // forgets it
 
 private:
     void Send(std::string text) {  // a copy: the output may change the replacement

@@ -53,7 +53,8 @@ TEST(Json, ReadingAppendsListsMergesMapsReplacesArraysAndKeepsWhatIsMissing) {
     Suite suite;
     suite.seats = {{7, 0}};
     FromJson(R"({"seats":[{"id":8,"unknown":[{"a":null}]}],'basket':{'apple':4},"fixed":[9],"best":{"id":3},"note":"hi",)"
-             R"("fruit":5,"marks":{"3":"x","1":"y"},"area":4})", suite);
+             R"("fruit":5,"marks":{"3":"x","1":"y"},"area":4})",
+             suite);
     EXPECT_EQ(suite.name, "lobby");
     ASSERT_EQ(suite.seats.size(), 2u);
     EXPECT_EQ(suite.seats[1].id, 8);
@@ -123,7 +124,8 @@ TEST(DateTime, MarksAndDurationsReadBack) {
     EXPECT_EQ(time.ToMark(), "06/01/2023 14:05:09");
     EXPECT_EQ(time.DayOfWeek(), 4);
     EXPECT_EQ(DateTime::Of(2024, 12, 31).DayOfYear(), 366);
-    for (const char* bad : {"", "13/01/2023 00:00:00", "02/30/2023 00:00:00", "06/01/2023 14:05", "x"}) EXPECT_FALSE(time.FromMark(bad)) << bad;
+    for (const char* bad : {"", "13/01/2023 00:00:00", "02/30/2023 00:00:00", "06/01/2023 14:05", "x"})
+        EXPECT_FALSE(time.FromMark(bad)) << bad;
     EXPECT_EQ(DateTime{}.ToMark(), "01/01/0001 00:00:00");
 
     for (const char* text : {"01:02:03", "-1.02:03:04.5000000", "100.00:00:00", "00:00:00.0000001"}) {

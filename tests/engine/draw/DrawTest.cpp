@@ -5,7 +5,8 @@
 
 #include <cstring>
 
-static constexpr uint32_t RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000, WHITE = 0xFFFFFFFF, YELLOW = 0xFF00FFFF, BLACK = 0xFF000000;
+static constexpr uint32_t RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000, WHITE = 0xFFFFFFFF, YELLOW = 0xFF00FFFF,
+                          BLACK = 0xFF000000;
 
 std::string DrawTest::Page() {
     Pixels page(32, 32);

@@ -86,12 +86,9 @@ TEST_F(SceneDrawingTest, MaterialsPaintTheSamePictureDifferently) {
         const char* material;
         const char *upperLeft, *lowerRight, *lowerLeft;
     } cases[] = {
-        {"plain", "FF0000", "FFFFFF", "0000FF"},
-        {"grey", "4C4C4C", "FFFFFF", "1D1D1D"},
-        {"grey 0.5", "A62626", "FFFFFF", "0F0F8E"},
-        {"fill 1 0.5 0.25", "FF8040", "FF8040", "FF8040"},
-        {"scroll 0.5", "00FF00", "0000FF", "FFFFFF"},
-        {"scroll 7 -3.5", "0000FF", "00FF00", "FF0000"},
+        {"plain", "FF0000", "FFFFFF", "0000FF"},      {"grey", "4C4C4C", "FFFFFF", "1D1D1D"},
+        {"grey 0.5", "A62626", "FFFFFF", "0F0F8E"},   {"fill 1 0.5 0.25", "FF8040", "FF8040", "FF8040"},
+        {"scroll 0.5", "00FF00", "0000FF", "FFFFFF"}, {"scroll 7 -3.5", "0000FF", "00FF00", "FF0000"},
     };
     for (auto& [text, upperLeft, lowerRight, lowerLeft] : cases) {
         Material material;
@@ -159,7 +156,8 @@ TEST_F(SceneDrawingTest, AnUnchangedScreenIsNotDrawnAgain) {
 }
 
 TEST_F(SceneDrawingTest, NeighboursOfOnePageAreOneCall) {
-    for (int i = 0; i < 50; ++i) Add({float(i * 10), 100, 50, 50})->Add<Image>()->picture = Picture::Find(i % 2 ? "test/corners" : "test/ring");
+    for (int i = 0; i < 50; ++i)
+        Add({float(i * 10), 100, 50, 50})->Add<Image>()->picture = Picture::Find(i % 2 ? "test/corners" : "test/ring");
     Frame();
     DrawList list;
     list.Build(Session::Get<Scene>().Root());

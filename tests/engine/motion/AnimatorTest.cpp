@@ -92,9 +92,9 @@ TEST_F(AnimatorTest, CallsComeOnceInEveryPassAndAreBoundOnce) {
     Step(60);
     EXPECT_EQ(Told(), "a!0");
     animator->CallAtEnd("open", {&owner, [this] {
-        story += "opened";
-        door->Destroy();
-    }});
+                                     story += "opened";
+                                     door->Destroy();
+                                 }});
     animator->Play("open");
     Step(60);
     EXPECT_EQ(Told(), "opened");

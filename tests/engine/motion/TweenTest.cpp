@@ -146,17 +146,17 @@ TEST_F(TweenTest, CallbacksMayDoAnything) {
     Tween tween;
     int rounds = 0;
     tween = Tween::MoveX(node, 100, 0.1f).OnComplete({&owner, [&] {
-        story += "round ";
-        if (++rounds < 3) tween.Restart();
-    }});
+                                                          story += "round ";
+                                                          if (++rounds < 3) tween.Restart();
+                                                      }});
     Step(60);
     EXPECT_EQ(Told(), "round round round ");
 
     tween = Tween::MoveX(node, 0, 0.1f).OnStep({&owner, [&] { tween.Kill(); }}).OnComplete(Tell("never"));
     Tween::Delay(&owner, 0.1f).OnComplete({&owner, [&] {
-        node->Destroy();
-        Tween::Delay(&owner, 0).OnComplete(Tell("next"));
-    }});
+                                               node->Destroy();
+                                               Tween::Delay(&owner, 0).OnComplete(Tell("next"));
+                                           }});
     Step(6);
     EXPECT_EQ(Told(), "");
     Step();
@@ -241,7 +241,8 @@ TEST_F(TweenTest, SequencesRunBackAndAddUp) {
 TEST_F(TweenTest, PathsRunAtConstantSpeedAndTellEachPoint) {
     std::vector<Vec2> points{{0, 0}, {100, 0}, {100, 300}};
     auto path = [&](bool smooth, Loop loop = Loop::restart, int loops = 1) {
-        PathOptions options{.smooth = smooth, .space = PathOptions::Space::anchored, .reached = {&owner, [this](int i) { story += std::to_string(i); }}};
+        PathOptions options{
+            .smooth = smooth, .space = PathOptions::Space::anchored, .reached = {&owner, [this](int i) { story += std::to_string(i); }}};
         return Tween::Path(node, points, 1, options).Loops(loops, loop).OnComplete(Tell("!"));
     };
     path(false);
@@ -305,8 +306,15 @@ TEST_F(TweenTest, RandomTreatmentIsSurvived) {
         switch (random.Range(0, 6)) {
             case 0: tween = Tween::Move(someNode(), {random.Range(0.0f, 100.0f), 5}, seconds); break;
             case 1: tween = Tween::Scale(someNode(), 0.5f, 1, seconds); break;
-            case 2: tween = Tween::Value(0, 1, seconds, {someNode(), [&, often = random.Range(0, 20)](float) { if (often == 0) act(); }}); break;
-            case 3: tween = Tween::Path(someNode(), {{0, 0}, {5, 5}, {9, 1}}, seconds, {.smooth = true, .reached = {&owner, [&](int) { act(); }}}); break;
+            case 2:
+                tween = Tween::Value(0, 1, seconds, {someNode(), [&, often = random.Range(0, 20)](float) {
+                                                         if (often == 0) act();
+                                                     }});
+                break;
+            case 3:
+                tween =
+                    Tween::Path(someNode(), {{0, 0}, {5, 5}, {9, 1}}, seconds, {.smooth = true, .reached = {&owner, [&](int) { act(); }}});
+                break;
             case 4: tween = Tween::Spin(someNode(), 400, seconds); break;
             case 5: tween = Tween::Delay(someNode(), seconds); break;
         }
@@ -320,7 +328,8 @@ TEST_F(TweenTest, RandomTreatmentIsSurvived) {
         if (tweens.size() > 200) tweens.erase(tweens.begin(), tweens.begin() + 100);
         Tween some = tweens.empty() ? Tween() : tweens[random.Range(0, int(tweens.size()))];
         switch (random.Range(0, 16)) {
-            case 0: case 1: tweens.push_back(single()); break;
+            case 0:
+            case 1: tweens.push_back(single()); break;
             case 2: {
                 Sequence sequence;
                 for (int i = random.Range(1, 5); i > 0; --i) {
@@ -331,24 +340,30 @@ TEST_F(TweenTest, RandomTreatmentIsSurvived) {
                 tweens.push_back(sequence);
                 break;
             }
-            case 3: case 4: some.Kill(); break;
+            case 3:
+            case 4: some.Kill(); break;
             case 5: some.Restart(); break;
             case 6: some.Rewind(); break;
             case 7: some.Pause(); break;
             case 8: some.Play(); break;
             case 9: some.Complete(); break;
             case 10: some.GoTo(random.Range(0.0f, 1.0f)); break;
-            case 11: if (random.Range(0, 4) == 0) someNode()->Destroy(); break;
+            case 11:
+                if (random.Range(0, 4) == 0) someNode()->Destroy();
+                break;
             case 12: Tween::KillAll(someNode()); break;
             case 13: Tween::KillTagged(random.Range(0, 10)); break;
             case 14:
                 routines.push_back(::Run(someNode(), {&owner, [&]() -> Routine {
-                    std::string local = "freed exactly once, however this ends";
-                    act();
-                    co_await Seconds(0.05f);
-                    act();
-                    co_await [](auto& act) -> Routine { co_await EndOfFrame(); act(); }(act);
-                }}));
+                                                          std::string local = "freed exactly once, however this ends";
+                                                          act();
+                                                          co_await Seconds(0.05f);
+                                                          act();
+                                                          co_await [](auto& act) -> Routine {
+                                                              co_await EndOfFrame();
+                                                              act();
+                                                          }(act);
+                                                      }}));
                 if (routines.size() > 20) routines.erase(routines.begin());
                 break;
             case 15:

@@ -68,11 +68,17 @@ TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
         const char* body;
         bool follows = true;
     };
-    for (auto& [path, result, status, body, follows] : std::initializer_list<Case>{
-             {"/good", success, 200, "{}"}, {"/slow", success, 200, "slow"}, {"/twice", success, 200, "twice"},
-             {"/cut", connectionError, 200, "only this"}, {"/noise", connectionError, 0, ""}, {"/refused", protocolError, 401, "login"},
-             {"/packed", dataError, 200, ""}, {"/moved", success, 200, "{}"}, {"/moved", success, 302, "", false},
-             {"/file", connectionError, 302, ""}, {"/never", connectionError, 0, ""}}) {
+    for (auto& [path, result, status, body, follows] : std::initializer_list<Case>{{"/good", success, 200, "{}"},
+                                                                                   {"/slow", success, 200, "slow"},
+                                                                                   {"/twice", success, 200, "twice"},
+                                                                                   {"/cut", connectionError, 200, "only this"},
+                                                                                   {"/noise", connectionError, 0, ""},
+                                                                                   {"/refused", protocolError, 401, "login"},
+                                                                                   {"/packed", dataError, 200, ""},
+                                                                                   {"/moved", success, 200, "{}"},
+                                                                                   {"/moved", success, 302, "", false},
+                                                                                   {"/file", connectionError, 302, ""},
+                                                                                   {"/never", connectionError, 0, ""}}) {
         SCOPED_TRACE(path);
         HttpAnswer answer = Ask({.url = server.Url(path), .timeout = 0.5f, .followsRedirects = follows});
         EXPECT_EQ(answer.result, result) << answer.error;
@@ -103,23 +109,28 @@ TEST_F(NetTest, SendsWhatWasAsked) {
         Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(asked.size()) + "\r\n\r\n" + asked);
     });
     auto has = [](const std::string& text, const std::string& part) { return text.find(part) != text.npos; };
-    std::string json = Ask({.method = "POST", .url = server.Url("/a"), .headers = {{"Content-Type", "application/json"}, {"uid", ""}}, .body = "null"}).body;
+    std::string json =
+        Ask({.method = "POST", .url = server.Url("/a"), .headers = {{"Content-Type", "application/json"}, {"uid", ""}}, .body = "null"})
+            .body;
     EXPECT_TRUE(json.starts_with("POST /a HTTP/1.1\r\n") && json.ends_with("\r\n\r\nnull")) << json;
     EXPECT_TRUE(has(json, "Content-Type: application/json\r\n") && has(json, "uid:") && !has(json, "Expect")) << json;
 
-    std::string form = Ask({.method = "POST", .url = server.Url("/b"), .form = {{"name", "Ann & Bob"}, {"photo", "PNG", "me.png", "image/png"}}}).body;
+    std::string form =
+        Ask({.method = "POST", .url = server.Url("/b"), .form = {{"name", "Ann & Bob"}, {"photo", "PNG", "me.png", "image/png"}}}).body;
     EXPECT_TRUE(has(form, "Content-Type: multipart/form-data; boundary=")) << form;
     EXPECT_TRUE(has(form, "name=\"name\"\r\n\r\nAnn & Bob\r\n")) << form;
     EXPECT_TRUE(has(form, "name=\"photo\"; filename=\"me.png\"\r\nContent-Type: image/png\r\n\r\nPNG\r\n")) << form;
 
-    EXPECT_TRUE(Ask({.method = "DELETE", .url = server.Url("/users/" + Http::Escaped("a/b ü"))}).body.starts_with("DELETE /users/a%2Fb%20%C3%BC HTTP"));
+    EXPECT_TRUE(Ask({.method = "DELETE", .url = server.Url("/users/" + Http::Escaped("a/b ü"))})
+                    .body.starts_with("DELETE /users/a%2Fb%20%C3%BC HTTP"));
     EXPECT_TRUE(Ask({.method = "POST", .url = server.Url("/c")}).body.starts_with("POST /c HTTP"));
 }
 
 TEST_F(NetTest, NobodyHearsOfCancelledRequestsOrAfterItsEnd) {
     HttpServer server([&](int socket, const std::string& asked) {
         if (asked.starts_with("GET /now")) Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
-        else while (!server.IsEnding()) Pause(5);
+        else
+            while (!server.IsEnding()) Pause(5);
     });
     Screen screen;
     Http::Cancel(Http::Send({.url = server.Url("/never")}, screen.Note()));

@@ -165,7 +165,10 @@ TEST_F(SceneTest, ReparentingLeavesAMirrorAsItWasMade) {
     Node *large = top.AddChild(), *flat = top.AddChild();
     large->SetScale(2);
     flat->SetScale(0);
-    struct Case { Vec3 angles; Vec2 scale; };
+    struct Case {
+        Vec3 angles;
+        Vec2 scale;
+    };
     for (auto [angles, scale] : {Case{{0, 180, 0}, {1, 1}}, {{180, 0, 30}, {1, 1}}, {{}, {-1, 1}}, {{}, {1, -1}}, {{}, {-1, -1}}}) {
         Node* guest = top.AddChild();
         guest->SetAngles(angles);
@@ -349,13 +352,27 @@ TEST_F(SceneTest, RandomTreesSurviveRandomTreatmentAlsoFromInsideTheirHooks) {
         Ref<Node> node = nodes[random.Range(0, int(nodes.size()))], other = nodes[random.Range(0, int(nodes.size()))];
         bool few = nodes.size() < 100;
         switch (random.Range(0, 10)) {
-            case 0: case 1: if (few) nodes.push_back(node->AddChild()); break;
-            case 2: if (random.Range(0, 3) == 0) node->Destroy(); break;
-            case 3: case 4: node->SetActive(!node->IsActive()); break;
-            case 5: if (!other->IsBelow(node.Get())) node->SetParent(other.Get()); break;
-            case 6: if (node->Components().size() < 4) node->Add<Meddler>(); break;
-            case 7: if (!node->Components().empty()) node->Components()[0]->Destroy(); break;
-            case 8: if (few && !other->IsBelow(node.Get())) nodes.push_back(node->Clone(other.Get())); break;
+            case 0:
+            case 1:
+                if (few) nodes.push_back(node->AddChild());
+                break;
+            case 2:
+                if (random.Range(0, 3) == 0) node->Destroy();
+                break;
+            case 3:
+            case 4: node->SetActive(!node->IsActive()); break;
+            case 5:
+                if (!other->IsBelow(node.Get())) node->SetParent(other.Get());
+                break;
+            case 6:
+                if (node->Components().size() < 4) node->Add<Meddler>();
+                break;
+            case 7:
+                if (!node->Components().empty()) node->Components()[0]->Destroy();
+                break;
+            case 8:
+                if (few && !other->IsBelow(node.Get())) nodes.push_back(node->Clone(other.Get()));
+                break;
             case 9: node->GetOrAdd<VerticalGroup>()->fitHeight = true; break;
         }
     };

@@ -43,8 +43,9 @@ TEST_F(FiguresTest, AllOfThemFitTogether) {
 
 // A figure that lacks a clip just stands there, and what waits for the clip's end waits for ever.
 TEST_F(FiguresTest, KnowTheClipsThatTheGameAsksFor) {
-    const std::string walks = "zhengmian zhengmian_idle beimian beimian_idle cemian cemian_idle zhengce zhengce_idle beice beice_idle "
-                              "zhengmian_tiaowu zhengce_zuo_idle zhengce_zuo_shuohua";
+    const std::string walks =
+        "zhengmian zhengmian_idle beimian beimian_idle cemian cemian_idle zhengce zhengce_idle beice beice_idle "
+        "zhengmian_tiaowu zhengce_zuo_idle zhengce_zuo_shuohua";
     const std::pair<std::string, std::string> asked[] = {
         {"SkinResources/Spine/Level/nanluomo_SkeletonData", walks},
         {"SkinResources/Spine/Level/nvluomo_SkeletonData", walks},

@@ -91,7 +91,8 @@ TEST_F(SkeletonTest, QueuesByEndOrByTheStartBefore) {
     };
     EXPECT_EQ(run([&] { skeleton->Play("open", false), skeleton->Queue("pose", true); }, 30), "<open opened open> <pose ");
     EXPECT_EQ(run([&] { skeleton->Play("walk", true), skeleton->Queue("pose", true); }, 60), "<walk left right walk> <pose ");
-    EXPECT_EQ(run([&] { skeleton->Play("walk", false), skeleton->Queue("open", false, 0.25f), skeleton->Queue("pose", true, 0.25f); }, 30), "<walk left <open <pose ");
+    EXPECT_EQ(run([&] { skeleton->Play("walk", false), skeleton->Queue("open", false, 0.25f), skeleton->Queue("pose", true, 0.25f); }, 30),
+              "<walk left <open <pose ");
     EXPECT_EQ(run([&] { skeleton->Play("open", false), skeleton->Queue("pose", true, 1); }, 59), "<open opened open> ");
     EXPECT_EQ(run([&] { skeleton->Queue("open", false), skeleton->Play("pose", false); }, 59), "<open <pose pose> ");
 }
@@ -169,9 +170,9 @@ TEST_F(SkeletonTest, FollowersKeepToTheirBone) {
 
 TEST_F(SkeletonTest, ListenersMayDoAnything) {
     skeleton->onComplete.Add({&owner, [this](const std::string& name) {
-        if (name == "open") skeleton->Play("pose", false);
-        if (name == "pose") skeleton->SetData(SkeletonAsset::Find("figure"));
-    }});
+                                  if (name == "open") skeleton->Play("pose", false);
+                                  if (name == "pose") skeleton->SetData(SkeletonAsset::Find("figure"));
+                              }});
     skeleton->Play("open", false);
     Step(60);
     EXPECT_EQ(Told(), "<open opened open> <pose pose> ");
@@ -200,7 +201,8 @@ TEST_F(SkeletonTest, AGuestNeedsOnlyItsClothes) {
     auto add = [](const char* name, const char* json) { Session::Get<Skeletons>().Add(name, json); };
     add("common", R"({"bones": [{"name": "head"}, {"name": "hat"}], "slots": [{"name": "head"}, {"name": "hat"}],
         "skins": [{"entries": [{"slot": "head", "key": "plain"}, {"slot": "head", "key": "happy", "attachment": {"angle": 1}}]}]})");
-    add("guest", R"({"like": "common", "skins": [{"entries": [{"slot": "hat"}, {"slot": "head", "key": "happy", "attachment": {"angle": 2}}]}]})");
+    add("guest",
+        R"({"like": "common", "skins": [{"entries": [{"slot": "hat"}, {"slot": "head", "key": "happy", "attachment": {"angle": 2}}]}]})");
     Skin worn;
     worn.AddAll(*SkeletonAsset::Find("guest")->FindSkin("default"));
     EXPECT_TRUE(worn.Get("hat", "hat") && worn.Get("head", "plain"));
@@ -216,8 +218,10 @@ TEST_F(SkeletonTest, RandomTreatmentIsSurvived) {
         ++depth;
         const char* name = names[random.Range(0, 5)];
         switch (random.Range(0, 12)) {
-            case 0: case 1: skeleton->Play(name, random.Range(0, 2), random.Range(0, 2)); break;
-            case 2: case 3: skeleton->Queue(name, random.Range(0, 2), random.Range(-0.5f, 0.5f)); break;
+            case 0:
+            case 1: skeleton->Play(name, random.Range(0, 2), random.Range(0, 2)); break;
+            case 2:
+            case 3: skeleton->Queue(name, random.Range(0, 2), random.Range(-0.5f, 0.5f)); break;
             case 4: skeleton->Empty(random.Range(0, 2) ? 0.1f : 0); break;
             case 5: skeleton->ClearTracks(); break;
             case 6: skeleton->SetTime(random.Range(0.0f, 2.0f)); break;

@@ -120,7 +120,8 @@ TEST(Voice, DamagedSoundFilesAreOnlySilent) {
     for (int copy = 0; copy < 1000; ++copy) {
         std::string bad = good;
         if (copy % 4 == 0) bad.resize(random() % bad.size());
-        else for (int i = 0; i <= copy % 16; ++i) bad[random() % bad.size()] = static_cast<char>(random());
+        else
+            for (int i = 0; i <= copy % 16; ++i) bad[random() % bad.size()] = static_cast<char>(random());
         try {
             EXPECT_LE(Decode(*ReadOgg(bad), 1).size(), 2u * (SAMPLE_RATE + 1024));
         } catch (const std::runtime_error&) {
@@ -132,7 +133,8 @@ class SoundSourceTest : public testing::TestWithParam<bool> {
 protected:
     SoundSourceTest() {
         setenv("SDL_AUDIODRIVER", "dummy", 1);
-        folder.Write("catalogue.tsv", "sound\tclick\tclick.ogg\t\t0.5\nsound\tbroken\tcatalogue.tsv\t\t0.5\nsound\tmusic\tmusic.ogg\t\t10\n");
+        folder.Write("catalogue.tsv",
+                     "sound\tclick\tclick.ogg\t\t0.5\nsound\tbroken\tcatalogue.tsv\t\t0.5\nsound\tmusic\tmusic.ogg\t\t10\n");
         folder.Write("click.ogg", OggTone(22050));
         folder.Write("music.ogg", OggTone(441000));
         session = std::make_unique<Session>(SessionOptions{.contentFolder = folder.path, .testClock = true, .silent = GetParam()});

@@ -178,7 +178,8 @@ TEST_F(StoreTest, NoDamageStopsTheGame) {
     for (int copy = 0; copy < 1000; ++copy) {
         std::string bad = good;
         if (copy % 4 == 0) bad.resize(random() % bad.size());
-        else for (int i = 0; i <= copy % 16; ++i) bad[copy % 3 ? random() % bad.size() : random() % 4096] = random();
+        else
+            for (int i = 0; i <= copy % 16; ++i) bad[copy % 3 ? random() % bad.size() : random() % 4096] = random();
         fs::remove_all(folder.path);
         fs::create_directories(folder.path);
         std::ofstream(file, std::ios::binary) << bad;

@@ -34,7 +34,9 @@ TEST_F(FontsTest, ADamagedFileIsNamedAndTheNextOneTakesItsPlace) {
     Fonts& fonts = Session::Get<Fonts>();
     TestFolder folder;
     std::string file = folder / "damaged.ttf";
-    fonts.Read(fmt::format(R"(<fonts><font name="sound"><file path="{}"/></font><font name="spare"><file path="{}"/></font></fonts>)", HEBREW, SPARE), "fonts.xml");
+    fonts.Read(fmt::format(R"(<fonts><font name="sound"><file path="{}"/></font><font name="spare"><file path="{}"/></font></fonts>)",
+                           HEBREW, SPARE),
+               "fonts.xml");
     float sound = WidthOf("sound"), spare = WidthOf("spare");
     ASSERT_NE(sound, spare);
     int harmless = 0;
@@ -46,7 +48,8 @@ TEST_F(FontsTest, ADamagedFileIsNamedAndTheNextOneTakesItsPlace) {
     for (int copy = 0; copy < 1000; ++copy) {
         std::string damaged = whole;
         if (copy % 4 == 0) damaged.resize(size_t(random.Range(0, int(whole.size()))));
-        else for (int i = random.Range(1, 20); i > 0; --i) damaged[size_t(random.Range(0, int(whole.size())))] ^= char(random.Range(1, 256));
+        else
+            for (int i = random.Range(1, 20); i > 0; --i) damaged[size_t(random.Range(0, int(whole.size())))] ^= char(random.Range(1, 256));
         std::ofstream(file, std::ios::binary) << damaged;
 
         heard.clear();

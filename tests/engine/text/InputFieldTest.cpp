@@ -77,10 +77,11 @@ TEST_F(InputFieldTest, ErasesWholeLetters) {
 }
 
 TEST_F(InputFieldTest, TakesOnlyTheLettersOfItsKind) {
-    const std::tuple<InputKind, const char*, const char*> cases[] = {
-        {InputKind::decimalNumber, "-1.5.-0x", "-1.50"},       {InputKind::alphanumeric, "R2-D2 é", "R2D2"},
-        {InputKind::name, " Zoë O'Hara 3!", "Zoë O'Hara "},    {InputKind::emailAddress, "a.b @c@.de,", "a.b@c.de"},
-        {InputKind::password, "s3 cret", "s3 cret"}};
+    const std::tuple<InputKind, const char*, const char*> cases[] = {{InputKind::decimalNumber, "-1.5.-0x", "-1.50"},
+                                                                     {InputKind::alphanumeric, "R2-D2 é", "R2D2"},
+                                                                     {InputKind::name, " Zoë O'Hara 3!", "Zoë O'Hara "},
+                                                                     {InputKind::emailAddress, "a.b @c@.de,", "a.b@c.de"},
+                                                                     {InputKind::password, "s3 cret", "s3 cret"}};
     for (auto& [kind, typed, taken] : cases) {
         field->kind = kind;
         field->SetValue(typed);

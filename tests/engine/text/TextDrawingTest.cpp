@@ -28,7 +28,8 @@ Rect LitPart(const Pixels& picture) {
     int left = picture.width, right = 0, top = picture.height, bottom = 0;
     for (int y = 0; y < picture.height; ++y)
         for (int x = 0; x < picture.width; ++x)
-            if (picture.At(x, y)[0] > 100) left = std::min(left, x), right = std::max(right, x + 1), top = std::min(top, y), bottom = std::max(bottom, y + 1);
+            if (picture.At(x, y)[0] > 100)
+                left = std::min(left, x), right = std::max(right, x + 1), top = std::min(top, y), bottom = std::max(bottom, y + 1);
     float width = float(picture.width), height = float(picture.height);
     return {float(left) / width, 1 - float(bottom) / height, float(right - left) / width, float(bottom - top) / height};
 }
@@ -62,7 +63,8 @@ TEST_F(TextDrawingTest, AFullPageOfGlyphsIsFollowedByAnother) {
 
     // More than a page holds is drawn less sharply, but whole.
     std::string many;
-    for (int code = 0x4E00; code < 0x4E00 + 1500; ++code) many += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+    for (int code = 0x4E00; code < 0x4E00 + 1500; ++code)
+        many += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
     EXPECT_EQ(Make(many, 100)->CurrentMesh().vertices.size(), 1500 * 4u);
 }
 

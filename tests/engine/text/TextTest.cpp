@@ -84,7 +84,9 @@ TEST_F(TextTest, TemplatesAndGroupsFollowItsSize) {
     EXPECT_FLOAT_EQ(second->node->Width(), 300);
 
     // It follows a width that comes from outside.
-    templates.Add("wide", R"(<Node size="500 300"><Text name="wide" anchor="top wide" size="-20 50" fitHeight="true" text="A text that takes a few lines here"/></Node>)");
+    templates.Add(
+        "wide",
+        R"(<Node size="500 300"><Text name="wide" anchor="top wide" size="-20 50" fitHeight="true" text="A text that takes a few lines here"/></Node>)");
     Node* parent = templates.Get("wide").Make(&top);
     Node* wide = parent->Child("wide");
     for (float width : {500.0f, 200.0f, 900.0f}) {
@@ -98,7 +100,8 @@ TEST_F(TextTest, TemplatesAndGroupsFollowItsSize) {
 }
 
 TEST_F(TextTest, EveryScriptHasGlyphs) {
-    for (const char* words : {"Ärger Straße", "Детектив", "Ντετέκτιβ", "المحقق", "הבלש", "นักสืบ", "जासूस", "侦探偵探", "探偵たんていタンテイ", "탐정"})
+    for (const char* words :
+         {"Ärger Straße", "Детектив", "Ντετέκτιβ", "المحقق", "הבלש", "นักสืบ", "जासूस", "侦探偵探", "探偵たんていタンテイ", "탐정"})
         for (const char* font : {"regular", "bold", "title"}) {
             ShapedText shaped = Shape(ReadPlain(words), font, TextDirection::automatic, {});
             for (auto& glyph : shaped.glyphs) EXPECT_NE(glyph.id, 0u) << words << " in " << font;
@@ -156,11 +159,11 @@ TEST_F(TextTest, ClustersAreNeverTakenApart) {
         return counts;
     };
     using Counts = std::vector<uint32_t>;
-    EXPECT_EQ(letters("e\u0301a"), (Counts{2, 1}));   // an accent on its letter
-    EXPECT_EQ(letters("لا"), (Counts{2}));             // two letters, one shape
-    EXPECT_EQ(letters("นี่"), (Counts{3}));             // vowel and tone above a consonant
-    EXPECT_EQ(letters("क्षि"), (Counts{4}));            // a conjunct with its vowel
-    EXPECT_EQ(letters("𠮷a"), (Counts{2, 1}));         // beyond 16 bits
+    EXPECT_EQ(letters("e\u0301a"), (Counts{2, 1}));  // an accent on its letter
+    EXPECT_EQ(letters("لا"), (Counts{2}));           // two letters, one shape
+    EXPECT_EQ(letters("นี่"), (Counts{3}));            // vowel and tone above a consonant
+    EXPECT_EQ(letters("क्षि"), (Counts{4}));          // a conjunct with its vowel
+    EXPECT_EQ(letters("𠮷a"), (Counts{2, 1}));       // beyond 16 bits
 }
 
 TEST_F(TextTest, TagsStyleTheTextAndBrokenOnesStandAsTheyAre) {
@@ -224,8 +227,9 @@ TEST_F(TextTest, CaretsStandBetweenLetters) {
 
 TEST_F(TextTest, AnyTextAtAllIsLaidOut) {
     Random& random = Session::Get<Random>();
-    const std::vector<std::pair<int, int>> blocks{{0, 0x7F}, {0, 0x2FF}, {0x300, 0x36F}, {0x590, 0x6FF}, {0x900, 0x97F}, {0xE00, 0xE7F}, {0x1100, 0x11FF},
-                                                  {0x2000, 0x206F}, {0x3000, 0x30FF}, {0x4E00, 0x9FFF}, {0xAC00, 0xD7FF}, {0xE000, 0xFFFF}, {0x10000, 0x10FFFF}};
+    const std::vector<std::pair<int, int>> blocks{
+        {0, 0x7F},        {0, 0x2FF},       {0x300, 0x36F},   {0x590, 0x6FF},   {0x900, 0x97F},   {0xE00, 0xE7F},     {0x1100, 0x11FF},
+        {0x2000, 0x206F}, {0x3000, 0x30FF}, {0x4E00, 0x9FFF}, {0xAC00, 0xD7FF}, {0xE000, 0xFFFF}, {0x10000, 0x10FFFF}};
     const std::vector<std::string> pieces{"<b>", "</b>", "<i>", "<size=70>", "</size>", "<sprite=0>", "<color=#00FF00>", "\n", " ", "<"};
     for (int round = 0; round < 1500; ++round) {
         std::string words;
@@ -241,7 +245,8 @@ TEST_F(TextTest, AnyTextAtAllIsLaidOut) {
             if (code < 0x80) words += char(code);
             else if (code < 0x800) words += {char(0xC0 | code >> 6), char(0x80 | (code & 63))};
             else if (code < 0x10000) words += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
-            else words += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 63)), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+            else
+                words += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 63)), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
         }
         ShapedText shaped = Shape(ReadMarkup(words, 1), "regular", TextDirection::automatic, {1});
         size_t letters = 0;

@@ -116,7 +116,7 @@ TEST_F(ScrollViewTest, ThePositionCanBeReadAndSetByValue) {
         EXPECT_NEAR(Y(), 2000 * (1 - share), 0.01f);
         EXPECT_NEAR(view->NormalizedPosition().y, share, 0.0001f);
     }
-    EXPECT_EQ(told.size(), 2u);  // it was at the top already
+    EXPECT_EQ(told.size(), 2u);     // it was at the top already
     view->content->SetHeight(400);  // smaller than the view: rests at its pivot's side
     Steps(90);
     EXPECT_EQ(Y(), 0);

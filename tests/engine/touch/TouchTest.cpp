@@ -12,7 +12,9 @@
 struct Listener : Component, PressHandler, ClickHandler, DragHandler {
     static inline std::string heard;
     Action<> onPress, onRelease;
-    void Hear(const char* what, const TouchEvent& touch) { heard += fmt::format("{} {} of {}; ", node->Name(), what, touch.pressed->Name()); }
+    void Hear(const char* what, const TouchEvent& touch) {
+        heard += fmt::format("{} {} of {}; ", node->Name(), what, touch.pressed->Name());
+    }
     void OnPress(const TouchEvent& touch) override { Hear("press", touch), onPress(); }
     void OnRelease(const TouchEvent& touch) override { Hear("release", touch), onRelease(); }
     void OnClick(const TouchEvent& touch) override { Hear("click", touch); }
@@ -64,14 +66,20 @@ TEST_F(TouchTest, HitsAreOrderedAsDrawnAndStopAtMasksAndHiddenThings) {
     Add(&Session::Get<Scene>().On(Layer::bottom), "floor", {500, 500}, {1000, 1000});
     EXPECT_EQ(Hits({500, 500}), "front child back floor ");
 
-    struct Case { const char* what; std::function<void()> change; const char* hits; };
+    struct Case {
+        const char* what;
+        std::function<void()> change;
+        const char* hits;
+    };
     for (auto& [what, change, hits] : std::vector<Case>{
              {"no touches", [&] { child->Get<Image>()->takesTouches = false; }, "front back floor "},
              {"opacity 0", [&] { back->SetOpacity(0); }, "front floor "},
              {"back again, and mirrored", [&] { back->SetOpacity(1), back->SetScale({-1, 1}); }, "front back floor "},
              {"untouchable", [&] { back->SetTouchable(false); }, "front floor "},
              {"inactive", [&] { back->SetTouchable(true), back->SetActive(false); }, "front floor "},
-             {"masked", [&] { back->SetActive(true), child->Get<Image>()->takesTouches = true, back->Add<Mask>()->insets = {0, 0, 250, 0}; }, "front back floor "},
+             {"masked",
+              [&] { back->SetActive(true), child->Get<Image>()->takesTouches = true, back->Add<Mask>()->insets = {0, 0, 250, 0}; },
+              "front back floor "},
              {"not maskable", [&] { child->Get<Image>()->maskable = false; }, "front child back floor "},
              {"shrunk to nothing, far away", [&] { back->SetScale(0), back->SetPosition({50, 50}); }, "front floor "},
          }) {
@@ -114,8 +122,9 @@ TEST_F(TouchTest, APressAndItsReleaseNeverShareAFrame) {
         auto& fingers = input.Fingers();
         EXPECT_STREQ(phase, fingers.empty() ? "none" : fingers[0].phase == Input::TouchPhase::began ? "began" : "ended");
     }
-    EXPECT_EQ(Heard(), "panel press of panel; panel release of panel; panel click of panel; "
-                       "panel press of panel; panel release of panel; panel click of panel; ");
+    EXPECT_EQ(Heard(),
+              "panel press of panel; panel release of panel; panel click of panel; "
+              "panel press of panel; panel release of panel; panel click of panel; ");
 }
 
 TEST_F(TouchTest, AStartedDragCancelsTheClickAndASmallMoveDoesNot) {
@@ -134,8 +143,9 @@ TEST_F(TouchTest, AStartedDragCancelsTheClickAndASmallMoveDoesNot) {
     input.MoveTo(0, {500, 500});
     input.Release(0);
     Steps(1);
-    EXPECT_EQ(Heard(), "panel press of panel; panel begin of panel; panel drag of panel; panel drag of panel; "
-                       "panel release of panel; panel end of panel; ");
+    EXPECT_EQ(Heard(),
+              "panel press of panel; panel begin of panel; panel drag of panel; panel drag of panel; "
+              "panel release of panel; panel end of panel; ");
 }
 
 TEST_F(TouchTest, TheReleaseReachesWhatWasPressedEvenHiddenButIsNoClickThen) {
@@ -190,8 +200,9 @@ TEST_F(TouchTest, EachOfFiveFingersHasItsOwnPress) {
     for (int i = 5; i >= 0; --i) input.Release(i);
     Heard();
     Steps(1);
-    EXPECT_EQ(Heard(), "4 release of 4; 4 click of 4; 3 release of 3; 3 click of 3; 2 release of 2; 2 click of 2; "
-                       "1 release of 1; 1 click of 1; 0 release of 0; 0 click of 0; ");
+    EXPECT_EQ(Heard(),
+              "4 release of 4; 4 click of 4; 3 release of 3; 3 click of 3; 2 release of 2; 2 click of 2; "
+              "1 release of 1; 1 click of 1; 0 release of 0; 0 click of 0; ");
 }
 
 TEST_F(TouchTest, SensorsAnswerAsAPhoneInAHand) {

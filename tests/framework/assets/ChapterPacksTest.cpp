@@ -33,9 +33,10 @@ protected:
 
     std::string heard;
     float progress = 0;
-    TestFolder content{{"catalogue.tsv", "pack\tcase_chapter03\tpacks/case_chapter03\t\t5000\n"
-                                         "pack\tcase_murder_2\tpacks/case_murder_2\t\t5000\n"
-                                         "pack\told_chapter04\tpacks/old_chapter04\t\t5000\n"}};
+    TestFolder content{{"catalogue.tsv",
+                        "pack\tcase_chapter03\tpacks/case_chapter03\t\t5000\n"
+                        "pack\tcase_murder_2\tpacks/case_murder_2\t\t5000\n"
+                        "pack\told_chapter04\tpacks/old_chapter04\t\t5000\n"}};
     Session session{{.contentFolder = content.path, .testClock = true}};
 };
 

@@ -2,8 +2,8 @@
 #include <unistd.h>
 
 #include "engine/scene/Scene.h"
-#include "framework/assets/AddressablesUtils.h"
 #include "framework/assets/APEffect.h"
+#include "framework/assets/AddressablesUtils.h"
 #include "framework/assets/CoinEffect.h"
 #include "framework/assets/CommonResourcesManager.h"
 #include "framework/assets/ResourcesUtils.h"
@@ -30,11 +30,17 @@ protected:
         }
         EXPECT_TRUE(done());
     }
-    void Want(const char* address) { AddressablesUtils::LoadAssetAsync<JsonTable>(ResourcesType::garden, address, {&waiting, &Waiting::Arrived}); }
+    void Want(const char* address) {
+        AddressablesUtils::LoadAssetAsync<JsonTable>(ResourcesType::garden, address, {&waiting, &Waiting::Arrived});
+    }
 
-    TestFolder content{{"a.json", "\"a\""}, {"b.json", "\"b\""}, {"c.json", "\"c\""}, {"Chair.xml", R"(<Node size="10 20"/>)"},
-                       {"catalogue.tsv", "table\ta\ta.json\tall\t\ntable\tb\tb.json\tall\t\ntable\tc\tc.json\tall\t\n"
-                                         "template\tChair\tChair.xml\tfurniture\t\n"}};
+    TestFolder content{{"a.json", "\"a\""},
+                       {"b.json", "\"b\""},
+                       {"c.json", "\"c\""},
+                       {"Chair.xml", R"(<Node size="10 20"/>)"},
+                       {"catalogue.tsv",
+                        "table\ta\ta.json\tall\t\ntable\tb\tb.json\tall\t\ntable\tc\tc.json\tall\t\n"
+                        "template\tChair\tChair.xml\tfurniture\t\n"}};
     Session session{{.contentFolder = content.path, .testClock = true}};
     Waiting waiting;
     Action<> loaded{&waiting, &Waiting::Loaded};

@@ -41,7 +41,7 @@ TEST(BigNum, ReadsAndShowsTexts) {
     ExpectIs(BigNum("1.5"), 1.5, 0);
     ExpectIs(BigNum(""), 0, 0);
     const std::pair<BigNum, const char*> shown[] = {{{12.5, 1}, "12.5K"}, {{3.0712, 2}, "3.07M"}, {{999.6, 0}, "1000"}, {{5, 5}, "5aa"},
-                                                    {{0.5, 0}, "0.5"}, {{1, 700}, "1zz"}, {{100, 0}, "100"}, {{1, 31}, "1ba"}};
+                                                    {{0.5, 0}, "0.5"},    {{1, 700}, "1zz"},      {{100, 0}, "100"},    {{1, 31}, "1ba"}};
     for (auto& [value, text] : shown) EXPECT_EQ(value.ToString(), text);
     EXPECT_FLOAT_EQ(BigNum(3, 2).ToKilo(), 3000);
     EXPECT_FLOAT_EQ(BigNum(3, 0).ToKilo(), 0.003f);

@@ -21,7 +21,8 @@ protected:
 
 TEST_F(UtilsTest, VersionsCompareAsNumbers) {
     const std::tuple<const char*, const char*, int> cases[] = {
-        {"1.8.13.0", "1.8.13", 0}, {"1.8.13.1", "1.8.13", 1}, {"1.8", "1.8.0.2", -1}, {"1.10", "1.9", 1}, {"", "1.0", 0}, {"0.9.9.2", "0.9.9.10", -1}};
+        {"1.8.13.0", "1.8.13", 0},  {"1.8.13.1", "1.8.13", 1}, {"1.8", "1.8.0.2", -1}, {"1.10", "1.9", 1}, {"", "1.0", 0},
+        {"0.9.9.2", "0.9.9.10", -1}};
     for (auto& [a, b, result] : cases) EXPECT_EQ(Utils::CompareVersion(a, b), result) << a << " " << b;
 }
 

@@ -31,8 +31,11 @@ class ModuleTest : public testing::Test {
 protected:
     void SetUp() override {
         story.clear();
-        for (auto [type, name] : {std::pair{ModuleType::Hotel, "Hotel"}, {ModuleType::Main, "Main"}, {ModuleType::Decode, "Decode"},
-                                  {ModuleType::Garden, "Garden"}, {ModuleType::Account, "Account"}})
+        for (auto [type, name] : {std::pair{ModuleType::Hotel, "Hotel"},
+                                  {ModuleType::Main, "Main"},
+                                  {ModuleType::Decode, "Decode"},
+                                  {ModuleType::Garden, "Garden"},
+                                  {ModuleType::Account, "Account"}})
             modules.AddModule(type, std::make_shared<Feature>(name));
     }
     std::string Told() { return std::exchange(story, ""); }
@@ -76,7 +79,8 @@ TEST_F(ModuleTest, MessagesCarryValues) {
 
     Node* node = Session::Get<Scene>().On(Layer::top).AddChild();
     int heard = 0;
-    Args args{1, 2.5f, true, "text", GoodsEnum::ap_30, node, Action<int>{node, [&](int by) { heard += by; }}, nullptr, std::vector<int>{1, 2}};
+    Args args{
+        1, 2.5f, true, "text", GoodsEnum::ap_30, node, Action<int>{node, [&](int by) { heard += by; }}, nullptr, std::vector<int>{1, 2}};
     EXPECT_EQ(args.Get<GoodsEnum>(4), GoodsEnum::ap_30);
     EXPECT_EQ(args.Get<int>(4), 103);
     EXPECT_EQ(args.Get<std::string>(3), "text");

@@ -35,8 +35,10 @@ namespace {
 class PanelTest : public testing::Test {
 protected:
     void SetUp() override {
-        for (const char* name : {"A", "B", "StayPanel", "MainPanel", "SignInPanel", "SignInTwoPanel", "RewardPanel", "APGuidePanel", "PureStorePanel", "TipsPanel"})
-            Session::Get<Templates>().Add(std::string("UIPanel/") + name, R"(<TellingPanel level="popup" TweenTarget="body"><Node name="body"/></TellingPanel>)");
+        for (const char* name : {"A", "B", "StayPanel", "MainPanel", "SignInPanel", "SignInTwoPanel", "RewardPanel", "APGuidePanel",
+                                 "PureStorePanel", "TipsPanel"})
+            Session::Get<Templates>().Add(std::string("UIPanel/") + name,
+                                          R"(<TellingPanel level="popup" TweenTarget="body"><Node name="body"/></TellingPanel>)");
         TellingPanel::story.clear();
     }
     std::string Told() { return std::exchange(TellingPanel::story, ""); }
@@ -167,7 +169,8 @@ TEST_F(PanelTest, FiftyPanelsInAnyOrderKeepTheRules) {
     auto& random = Session::Get<Random>();
     for (int i = 0; i < 50; ++i) {
         std::string layer(TypeOf<PanelLayer>().EnumNameOf(i % 4));
-        Session::Get<Templates>().Add("UIPanel/" + Rules::Name(i), "<BusyPanel layer='" + layer + "' TweenTarget='body'><Node name='body'/></BusyPanel>");
+        Session::Get<Templates>().Add("UIPanel/" + Rules::Name(i),
+                                      "<BusyPanel layer='" + layer + "' TweenTarget='body'><Node name='body'/></BusyPanel>");
         if (Rules::IsWindow(i)) panels.SetPopWindow(Rules::Name(i));
     }
     panels.AddPanelStackBase(Rules::Name(0));
@@ -229,7 +232,8 @@ TEST_F(PanelTest, TipsBelongToTheForeground) {
 }
 
 TEST_F(PanelTest, TheLoadingScreenGoesWhenNothingIsLoadedAnyMore) {
-    Session::Get<Templates>().Add("UIPanel/LoadingPanel", R"(<LoadingPanel><Node name="spotLightRect"/><Image name="fillImg"/></LoadingPanel>)");
+    Session::Get<Templates>().Add("UIPanel/LoadingPanel",
+                                  R"(<LoadingPanel><Node name="spotLightRect"/><Image name="fillImg"/></LoadingPanel>)");
     panels.ShowLoading();
     panels.EndLoading({&panels, [] { throw std::runtime_error("the next screen is broken"); }});
     Frames(20);

@@ -30,7 +30,10 @@ TEST_F(PlayerTest, ANewPlayerOwnsALittle) {
 }
 
 TEST_F(PlayerTest, EnergyGrowsWhileTheGameIsClosed) {
-    struct Case { int before, away, after; bool grows; } cases[] = {{70, 1000, 78, true}, {79, 1000, 80, false}, {10, 100, 10, true}, {105, 1000, 105, false}};
+    struct Case {
+        int before, away, after;
+        bool grows;
+    } cases[] = {{70, 1000, 78, true}, {79, 1000, 80, false}, {10, 100, 10, true}, {105, 1000, 105, false}};
     for (auto& [before, away, after, grows] : cases) {
         Own().ap = before;
         Own().apMarkDT = before < 80 ? MarkBefore(away) : "";
@@ -75,7 +78,8 @@ TEST_F(PlayerTest, CoinsThatArentThereCantBeSpent) {
 
 TEST_F(PlayerTest, CountersStopAtTheLargestNumber) {
     for (int times = 0; times < 2; ++times)
-        for (auto* add : {PropertyManager::UserAddAP, PropertyManager::UserAddTips, PropertyManager::UserAddDiamond, PropertyManager::UserAddStar})
+        for (auto* add :
+             {PropertyManager::UserAddAP, PropertyManager::UserAddTips, PropertyManager::UserAddDiamond, PropertyManager::UserAddStar})
             add(2'000'000'000, false);
     for (int counter : {Own().ap, Own().tips, Own().diamond, Own().star}) EXPECT_EQ(counter, INT_MAX);
 }
@@ -103,15 +107,21 @@ TEST_F(PlayerTest, ANewStarLevelIsAnnouncedOnceThePlayerIsInTheHotel) {
 TEST_F(PlayerTest, BalancesAreTextForAnalytics) {
     Own().profit = BigNum(12500);
     Own().tips = 4;
-    EXPECT_EQ(PropertyManager::GetProfitString({LevelRewardType::coin, LevelRewardType::star, LevelRewardType::hint}), "coins:12.5K,,hint:4");
+    EXPECT_EQ(PropertyManager::GetProfitString({LevelRewardType::coin, LevelRewardType::star, LevelRewardType::hint}),
+              "coins:12.5K,,hint:4");
     PropertyManager::UserReduceTips(9);
     EXPECT_EQ(Own().tips, 0);
 }
 
 TEST_F(PlayerTest, OlderSavesAreCarriedOver) {
-    struct Case { const char* version; bool car, skin, box; int dele; bool old; } cases[] = {
-        {"", false, false, true, 0, false},       {"1.1.3.0", true, true, true, 0, true},   {"1.1.3.1", false, true, true, 0, true},
-        {"1.5.0.0", false, false, true, 0, true}, {"0.9.9.5", false, false, false, 2, true}, {"0.9.9.1", false, false, false, 1, true}};
+    struct Case {
+        const char* version;
+        bool car, skin, box;
+        int dele;
+        bool old;
+    } cases[] = {{"", false, false, true, 0, false},        {"1.1.3.0", true, true, true, 0, true},
+                 {"1.1.3.1", false, true, true, 0, true},   {"1.5.0.0", false, false, true, 0, true},
+                 {"0.9.9.5", false, false, false, 2, true}, {"0.9.9.1", false, false, false, 1, true}};
     for (auto& expected : cases) {
         Session::Drop<Store>();
         session.Step();

@@ -132,7 +132,8 @@ TEST_F(WidgetsTest, OnlyTheTargetLetsTouchesThroughADimmedScreen) {
         float sum = 0;
         const Mesh& mesh = hole->CurrentMesh();
         for (size_t i = 0; i < mesh.indices.size(); i += 3) {
-            Vec2 a = mesh.vertices[mesh.indices[i]].at, b = mesh.vertices[mesh.indices[i + 1]].at, c = mesh.vertices[mesh.indices[i + 2]].at;
+            Vec2 a = mesh.vertices[mesh.indices[i]].at, b = mesh.vertices[mesh.indices[i + 1]].at,
+                 c = mesh.vertices[mesh.indices[i + 2]].at;
             sum += std::abs(Cross(b - a, c - a)) / 2;
         }
         return sum;
@@ -324,7 +325,8 @@ TEST(Widgets, TextsAndFieldsFollowTheLanguagesDirection) {
 }
 
 TEST_F(WidgetsTest, ABarFollowsItsValue) {
-    Session::Get<Templates>().Add("bar", R"(<Node><Node name="barRect"/><Text name="text" size="99 20"/><SliderPro SliderEnum="score" barMaxWidth="200"/></Node>)");
+    Session::Get<Templates>().Add(
+        "bar", R"(<Node><Node name="barRect"/><Text name="text" size="99 20"/><SliderPro SliderEnum="score" barMaxWidth="200"/></Node>)");
     auto* slider = Session::Get<Templates>().Get("bar").Make(&top)->Get<SliderPro>();
     slider->Init(0, 20);
     slider->SetProcess(15);
@@ -341,7 +343,9 @@ TEST_F(WidgetsTest, ABarFollowsItsValue) {
 }
 
 TEST_F(WidgetsTest, ABubbleStaysInItsRegionAndPointsAtItsThing) {
-    Session::Get<Templates>().Add("bubble", R"(<Node size="400 160" scale="0"><MessageBoxLite/><Node name="dot" at="0 -60"/><TextBlend name="text" size="560 60"/></Node>)");
+    Session::Get<Templates>().Add(
+        "bubble",
+        R"(<Node size="400 160" scale="0"><MessageBoxLite/><Node name="dot" at="0 -60"/><TextBlend name="text" size="560 60"/></Node>)");
     Node* region = top.AddChild("region");
     region->SetSize({1000, 1000});
     auto* box = Session::Get<Templates>().Get("bubble").Make(region)->Get<MessageBoxLite>();

@@ -51,7 +51,8 @@ private:
         std::string known = Between(request, "x-token: ", "\r\n"), body = request.substr(request.find("\r\n\r\n") + 4);
         {
             std::lock_guard hold(lock_);
-            asked_ += path.substr(0, path.find(' ')) + " " + name + " " + Between(request, "uid: ", "\r\n") + "/" + known + (body.empty() ? "" : " ") + body + "\n";
+            asked_ += path.substr(0, path.find(' ')) + " " + name + " " + Between(request, "uid: ", "\r\n") + "/" + known +
+                      (body.empty() ? "" : " ") + body + "\n";
         }
         if (name == "time") return HttpServer::Say(connection, 200, "", DATE);
         if (name == "once" && !std::exchange(hasRefused_, true)) return HttpServer::Say(connection, 401, "{}");
@@ -60,9 +61,11 @@ private:
         if (name == "moved") return HttpServer::Say(connection, 302, "", "Location: http://127.0.0.1:1/\r\n");
         if (name == "never")
             while (!server.IsEnding()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        const std::map<std::string, std::pair<int, std::string>> answers{
-            {"trip", {200, R"({"id":7,"name":"Paris"})"}}, {"empty", {200, ""}}, {"noise", {200, "<html>"}},
-            {"wrong", {200, R"({"id":"many"})"}}, {"full", {409, R"({"id":9})"}}};
+        const std::map<std::string, std::pair<int, std::string>> answers{{"trip", {200, R"({"id":7,"name":"Paris"})"}},
+                                                                         {"empty", {200, ""}},
+                                                                         {"noise", {200, "<html>"}},
+                                                                         {"wrong", {200, R"({"id":"many"})"}},
+                                                                         {"full", {409, R"({"id":9})"}}};
         auto [status, text] = answers.contains(name) ? answers.at(name) : std::pair(200, R"({"id":1})");
         HttpServer::Say(connection, status, text, DATE);
     }
@@ -77,7 +80,8 @@ protected:
     AccountsTest() { Start(); }
 
     void Start() {
-        for (const char* name : {"NetworkTipsPanel", "TipsPanel", "LoginPanel", "LoginCancelPanel"}) phone.AddPanel("<BlankPanel layer=\"overlay\"/>", name);
+        for (const char* name : {"NetworkTipsPanel", "TipsPanel", "LoginPanel", "LoginCancelPanel"})
+            phone.AddPanel("<BlankPanel layer=\"overlay\"/>", name);
         SDKManager::Init();
         ModuleManager::I().AddModule(ModuleType::Account, std::make_shared<AccountModule>());
         ModuleManager::I().ModuleEnter(ModuleType::Account);
@@ -90,8 +94,8 @@ protected:
     }
     NetworkManager::Answered<Trip> Note(const std::string& name) {
         return {this, [=, this](NetworkManager::Result result, const std::optional<Trip>& trip) {
-            heard += name + std::to_string(static_cast<int>(result)) + (trip ? "=" + std::to_string(trip->id) : "") + " ";
-        }};
+                    heard += name + std::to_string(static_cast<int>(result)) + (trip ? "=" + std::to_string(trip->id) : "") + " ";
+                }};
     }
     void Ask(const std::string& path) { NetworkManager::I().Get<Trip>(ModuleType::Travel, path, Note(path)); }
     std::string Heard() {
@@ -112,7 +116,8 @@ protected:
     }
 
     Backend backend;
-    TestPhone phone{R"({"user":"ann/1","token":"fresh","services":{"backendKey":"key","backend":")" + backend.server.Url("/api/") + R"(","timeSite":")" + backend.server.Url("/api/time") + "\"}}"};
+    TestPhone phone{R"({"user":"ann/1","token":"fresh","services":{"backendKey":"key","backend":")" + backend.server.Url("/api/") +
+                    R"(","timeSite":")" + backend.server.Url("/api/time") + "\"}}"};
     std::string heard;
 };
 
@@ -121,8 +126,13 @@ TEST_F(AccountsTest, EveryAnswerEndsItsRequestOnce) {
     struct Case {
         const char *path, *heard;
     };
-    for (auto& [path, wanted] : std::initializer_list<Case>{{"trip", "trip1=7 "}, {"empty", "empty1 "}, {"noise", "noise4 "}, {"wrong", "wrong4 "},
-                                                            {"full", "full3=9 "}, {"moved", "moved3 "}, {"cut", "cut2 "}}) {
+    for (auto& [path, wanted] : std::initializer_list<Case>{{"trip", "trip1=7 "},
+                                                            {"empty", "empty1 "},
+                                                            {"noise", "noise4 "},
+                                                            {"wrong", "wrong4 "},
+                                                            {"full", "full3=9 "},
+                                                            {"moved", "moved3 "},
+                                                            {"cut", "cut2 "}}) {
         SCOPED_TRACE(path);
         Ask(path);
         EXPECT_TRUE(IsShown("NetworkTipsPanel"));
@@ -135,7 +145,8 @@ TEST_F(AccountsTest, EveryAnswerEndsItsRequestOnce) {
 
 TEST_F(AccountsTest, SendsWhatTheServerWants) {
     LogIn();
-    NetworkManager::I().Delete(ModuleType::Travel, "users/{0}", {this, [this](NetworkManager::Result result) { heard += std::to_string(static_cast<int>(result)); }});
+    NetworkManager::I().Delete(ModuleType::Travel, "users/{0}",
+                               {this, [this](NetworkManager::Result result) { heard += std::to_string(static_cast<int>(result)); }});
     EXPECT_EQ(Heard(), "1");
     EXPECT_EQ(backend.Asked(), "DELETE users/ann%2F1 ann/1/fresh\n");
     NetworkManager::I().Post<Trip>(ModuleType::Travel, "trips", Trip{3, "Rome"}, Note("trips"));
@@ -143,11 +154,13 @@ TEST_F(AccountsTest, SendsWhatTheServerWants) {
     NetworkManager::I().Post<Trip>(ModuleType::Travel, "start", nullptr, {});
     Heard();
     EXPECT_EQ(backend.Asked(), "POST trips ann/1/fresh {\"id\":3,\"name\":\"Rome\"}\nPOST start ann/1/fresh null\n");
-    EXPECT_EQ(NetUtils::AddParam(NetUtils::AddParam("users", "name", "Ann & Bob?", true), "a b", "ü", false), "users?name=Ann%20%26%20Bob%3F&a%20b=%C3%BC");
+    EXPECT_EQ(NetUtils::AddParam(NetUtils::AddParam("users", "name", "Ann & Bob?", true), "a b", "ü", false),
+              "users?name=Ann%20%26%20Bob%3F&a%20b=%C3%BC");
 }
 
 TEST_F(AccountsTest, TheTimeIsAskedForWithoutALogin) {
-    NetworkManager::I().RequestTimestamp(ModuleType::Travel, {this, [this](const std::optional<DateTime>& date) { heard += date ? date->ToText() : "none"; }});
+    NetworkManager::I().RequestTimestamp(ModuleType::Travel,
+                                         {this, [this](const std::optional<DateTime>& date) { heard += date ? date->ToText() : "none"; }});
     EXPECT_TRUE(IsShown("NetworkTipsPanel"));
     EXPECT_EQ(Heard(), "2026-01-01T15:00:00");
     EXPECT_EQ(backend.Asked(), "GET time /\n");

@@ -96,10 +96,10 @@ TEST_F(Bridge, MessagesReachTheMainThreadInTheNextFrame) {
 
 TEST_F(Bridge, AHandlerInTheLibrarysCallMayChangeTheRegistrations) {
     Action<const Message&> once{this, [this](const Message& message) {
-        MessageFlow::UnRegister(7);
-        MessageFlow::Register(8, {this, &Bridge::Receive}, nullptr);
-        throw std::runtime_error("ends this handler only");
-    }};
+                                    MessageFlow::UnRegister(7);
+                                    MessageFlow::Register(8, {this, &Bridge::Receive}, nullptr);
+                                    throw std::runtime_error("ends this handler only");
+                                }};
     MessageFlow::Register(7, once, nullptr);
     MessageFlow::Register(7, {this, &Bridge::Receive}, nullptr);
     Tell(7, 0, "first");
@@ -150,8 +150,11 @@ TEST_F(Bridge, AnAdvertAnswersOnceOnTheMainThread) {
     std::string seen;
     auto note = [&](std::string name) {
         return CorvaneAgent::AdvertAnswer{this, [&seen, name](const std::optional<CorvaneAgentAdsReturn>& answer) {
-            seen += name + (!answer ? ":none " : answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful ? ":watched " : ":failed ");
-        }};
+                                              seen +=
+                                                  name + (!answer                                                          ? ":none "
+                                                          : answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful ? ":watched "
+                                                                                                                           : ":failed ");
+                                          }};
     };
     auto reply = [&](const void* data, int size) {
         std::thread([&] { native.answer(0, native.tokens.back(), data, size); }).join();
@@ -182,8 +185,9 @@ TEST_F(Bridge, OnlyPagesOfTheWebAreOpened) {
         if (entry.level == Log::Level::Info) *static_cast<std::string*>(opened) += entry.message + "\n";
     };
     Log::Listen(note, &opened);
-    for (const char* url : {"", "file:///etc/passwd", "javascript:alert(1)", "--help", "/bin/sh", " https://a.example", "https://a.example --open",
-                            "https://a.example/\nreboot", "http://a.example/?q=$(id);b&c", "https://a.example/ü"})
+    for (const char* url :
+         {"", "file:///etc/passwd", "javascript:alert(1)", "--help", "/bin/sh", " https://a.example", "https://a.example --open",
+          "https://a.example/\nreboot", "http://a.example/?q=$(id);b&c", "https://a.example/ü"})
         CorvaneAgent::OpenURL(url);
     Log::StopListening(note, &opened);
     EXPECT_EQ(opened, "Nobody is here to see http://a.example/?q=$(id);b&c\nNobody is here to see https://a.example/ü\n");
@@ -205,8 +209,11 @@ TEST_F(Bridge, EachSendersMessagesStayInOrder) {
     constexpr int SENDERS = 4, EACH = 5000;
     std::vector<int> next(SENDERS);
     int disorder = 0;
-    MessageFlow::Register(9, {this, [&](const Message& message) { disorder += next[message.State]++ != *reinterpret_cast<const int*>(message.RawData->data()); }},
-                          Schedulers::MainNet());
+    MessageFlow::Register(
+        9,
+        {this,
+         [&](const Message& message) { disorder += next[message.State]++ != *reinterpret_cast<const int*>(message.RawData->data()); }},
+        Schedulers::MainNet());
     std::vector<std::jthread> senders;
     for (int sender = 0; sender < SENDERS; ++sender)
         senders.emplace_back([&, sender] {

@@ -64,7 +64,9 @@ public:
 }  // namespace
 
 TEST_F(LanguageTest, TheDevicesLanguageIsTakenWhereThereAreTexts) {
-    struct { const char *locales, *device, *shown; } cases[] = {
+    struct {
+        const char *locales, *device, *shown;
+    } cases[] = {
         {"de_DE.UTF-8", "German", "Verloren"},
         {"ar_EG", "Arabic", "خسرت"},
         {"xx_YY", "English", "You lost"},
@@ -119,7 +121,8 @@ TEST_F(LanguageTest, EveryTextFollowsTheLanguageAtOnce) {
         <Text name="shown"><Localization key="Case_text_lose"/></Text>
         <Node name="hidden" active="false"><Text name="text"><Localization key="Case_text_lose"/></Text></Node>
         <Text name="empty"><Localization key="Missing" immuneError="true"/></Text>
-    </Node>)", "page.xml");
+    </Node>)",
+                  "page.xml");
     Node* node = page.Make(&Session::Get<Scene>().On(Layer::center));
     session->Step();
     auto text = [&](const char* path) { return node->Child(path)->Get<Text>()->text; };
@@ -188,7 +191,8 @@ TEST(LanguageTables, DamagedFilesAreRefused) {
             else TextHolder(std::make_shared<TextPackage>(TextPackage{"a", bytes})).FindText("key", SystemLanguageExtend::English);
         } catch (const BadLanguageTextAsset&) {
             ++refused;
-        } catch (const std::logic_error&) {}  // names an unknown language, or lacks a file
+        } catch (const std::logic_error&) {
+        }  // names an unknown language, or lacks a file
     };
     for (const std::string& whole : {table, package}) {
         for (size_t length = 0; length < whole.size(); ++length) read(whole.substr(0, length));
@@ -205,13 +209,30 @@ TEST(TextFormat, PutsArgumentsIntoTheirPlaces) {
     using CorvaneSDKTextUtils::Format;
     EXPECT_EQ(Format("{1:D2}:{0:D2} {{x}}", {5, 12}), "12:05 {x}");
     EXPECT_EQ(Format("[{0,4}][{0,-4}]", {7}), "[   7][7   ]");
-    struct { const char* format; double number; const char* text; } cases[] = {
-        {"{0}", 2.5, "2.5"}, {"{0}", 1e15, "1000000000000000"}, {"{0:0.00}", 2, "2.00"}, {"{0:0.00}", 2.675, "2.68"},
-        {"{0:0.00}", 9.999, "10.00"}, {"{0:0.##}", 2.5, "2.5"}, {"{0:0.##}", 2.001, "2"}, {"{0:0}", 0.5, "1"},
-        {"{0:0}%", 12.4, "12%"}, {"{0:+0}", 3, "+3"}, {"{0:F1}", -0.04, "0.0"}, {"{0:F1}", -0.05, "-0.1"},
-        {"{0:N0}", 1234567, "1,234,567"}, {"{0:#,##0}", 999, "999"}, {"{0:#,##0}", 1000, "1,000"}, {"{0:D3}", -7, "-007"},
+    struct {
+        const char* format;
+        double number;
+        const char* text;
+    } cases[] = {
+        {"{0}", 2.5, "2.5"},
+        {"{0}", 1e15, "1000000000000000"},
+        {"{0:0.00}", 2, "2.00"},
+        {"{0:0.00}", 2.675, "2.68"},
+        {"{0:0.00}", 9.999, "10.00"},
+        {"{0:0.##}", 2.5, "2.5"},
+        {"{0:0.##}", 2.001, "2"},
+        {"{0:0}", 0.5, "1"},
+        {"{0:0}%", 12.4, "12%"},
+        {"{0:+0}", 3, "+3"},
+        {"{0:F1}", -0.04, "0.0"},
+        {"{0:F1}", -0.05, "-0.1"},
+        {"{0:N0}", 1234567, "1,234,567"},
+        {"{0:#,##0}", 999, "999"},
+        {"{0:#,##0}", 1000, "1,000"},
+        {"{0:D3}", -7, "-007"},
     };
     for (auto& [format, number, text] : cases) EXPECT_EQ(Format(format, {number}), text) << format;
     EXPECT_EQ(Format("{0}", {0.1f}), "0.1");
-    for (auto wrong : {"{", "}", "{0", "{a}", "{1}", "{}", "{0:0.a0}", "{0:D-1}", "{-1}", "{0,}"}) EXPECT_THROW(Format(wrong, {1}), std::invalid_argument) << wrong;
+    for (auto wrong : {"{", "}", "{0", "{a}", "{1}", "{}", "{0:0.a0}", "{0:D-1}", "{-1}", "{0,}"})
+        EXPECT_THROW(Format(wrong, {1}), std::invalid_argument) << wrong;
 }

@@ -34,12 +34,43 @@ TEST(NativeData, BytesOfEachKind) {
     EXPECT_EQ(Hex(StringNativeData{""}), "00000000");
     EXPECT_EQ(Hex(IntNativeData{-2}), "FEFFFFFF");
     EXPECT_EQ(Hex(FloatNativeData{1}), "0000803F");
-    EXPECT_EQ(Hex(OnEventPlusNativeData{EventPlatform::UMeng, "x", {}}), "04000000" "0100000078" "00");
-    EXPECT_EQ(Hex(OnEventPlusNativeData{EventPlatform::UMeng, "x", StringDictNativeData{}}), "04000000" "0100000078" "01FFFFFFFF");
-    EXPECT_EQ(Hex(StringDictNativeData{{{{"k", "v"}, {"n", {}}}}}), "02000000" "01" "010000006B" "0100000076" "01" "010000006E" "FFFFFFFF");
-    EXPECT_EQ(Hex(DictNativeData{{{{"k", 5}}}}), "01000000" "01" "010000006B" "01000000" "FFFFFFFF" "05000000" "00000000");
+    EXPECT_EQ(Hex(OnEventPlusNativeData{EventPlatform::UMeng, "x", {}}),
+              "04000000"
+              "0100000078"
+              "00");
+    EXPECT_EQ(Hex(OnEventPlusNativeData{EventPlatform::UMeng, "x", StringDictNativeData{}}),
+              "04000000"
+              "0100000078"
+              "01FFFFFFFF");
+    EXPECT_EQ(Hex(StringDictNativeData{{{{"k", "v"}, {"n", {}}}}}),
+              "02000000"
+              "01"
+              "010000006B"
+              "0100000076"
+              "01"
+              "010000006E"
+              "FFFFFFFF");
+    EXPECT_EQ(Hex(DictNativeData{{{{"k", 5}}}}),
+              "01000000"
+              "01"
+              "010000006B"
+              "01000000"
+              "FFFFFFFF"
+              "05000000"
+              "00000000");
     EXPECT_EQ(Hex(Floor{1, 7, true, 0, {{"a"}}, {{}, IntNativeData{3}}, {true}}),
-              "0100000000000000" "07" "01" "00000000" "01000000" "01" "0100000061" "02000000" "00" "0103000000" "01" "01");
+              "0100000000000000"
+              "07"
+              "01"
+              "00000000"
+              "01000000"
+              "01"
+              "0100000061"
+              "02000000"
+              "00"
+              "0103000000"
+              "01"
+              "01");
 }
 
 TEST(NativeData, ReadsWhatItWrote) {
@@ -75,7 +106,8 @@ TEST(NativeData, AnythingIsReadOrRefused) {
         auto tryAs = [&](auto record) {
             try {
                 FromNativeData<decltype(record)>(bytes);
-            } catch (const std::out_of_range&) {}
+            } catch (const std::out_of_range&) {
+            }
         };
         tryAs(Floor()), tryAs(DictNativeData()), tryAs(StringDictNativeData()), tryAs(OnEventPlusNativeData());
     };

@@ -24,15 +24,20 @@ std::string Event(const std::string& name, const std::string& pairs) {
     return name + R"( {"Platform":4,"Name":")" + name + R"(","Data":{"Data":{)" + pairs + "}}}\n";
 }
 std::string Guide(const std::string& key, const std::string& step) {
-    return Event("kw_game_lead", "\"" + key + "\":\"" + step + "\"") + "guide event_name=guide guide_evt_key=" + key + " step_id=" + step + "\n";
+    return Event("kw_game_lead", "\"" + key + "\":\"" + step + "\"") + "guide event_name=guide guide_evt_key=" + key + " step_id=" + step +
+           "\n";
 }
-std::string Case(const std::string& key, const std::string& value) { return Event("kw_game_decode_all", "\"" + key + "\":\"" + value + "\""); }
+std::string Case(const std::string& key, const std::string& value) {
+    return Event("kw_game_decode_all", "\"" + key + "\":\"" + value + "\"");
+}
 std::string Depth(int finish, const std::string& hints) {
-    return R"(DepthDataLevel {"Level":"004","finishType":)" + std::to_string(finish) + R"(,"score":0,"hints":)" + hints + ",\"position\":5}\n";
+    return R"(DepthDataLevel {"Level":"004","finishType":)" + std::to_string(finish) + R"(,"score":0,"hints":)" + hints +
+           ",\"position\":5}\n";
 }
 
 struct EventManagerTest : testing::Test {
-    TestPhone phone{R"({"services":{"adjust_waiter_6":"w6","adjust_waiter_8":"w8","adjust_online_25":"o25","adjust_online_30":"o30","adjust_online_70":"o70"}})"};
+    TestPhone phone{
+        R"({"services":{"adjust_waiter_6":"w6","adjust_waiter_8":"w8","adjust_online_25":"o25","adjust_online_30":"o30","adjust_online_70":"o70"}})"};
 };
 
 TEST_F(EventManagerTest, TellsOnceAnInstallWhatHappensForTheFirstTime) {
@@ -64,9 +69,11 @@ TEST_F(EventManagerTest, TellsOnceAnInstallWhatHappensForTheFirstTime) {
         {[] { E::GardenEnter(); }, Event("kw_garden", R"("garden_enter":"1")")},
         {[] { E::identity_show("7"); }, Event("kw_game_decode_identity_all", R"("decode_identity_enter":"7")")},
         {[] { E::identity_sucess("7"); }, Event("kw_game_decode_identity_all", R"("decode_identity_Success":"7")")},
-        {[] { E::HintShow("004", "Man"); }, Case("decode_hintdetail", "004_Man") + "progre_step_hint event_name=progre_step_hint step_id=004_Man\n"},
+        {[] { E::HintShow("004", "Man"); },
+         Case("decode_hintdetail", "004_Man") + "progre_step_hint event_name=progre_step_hint step_id=004_Man\n"},
         {[] { E::HintStep("004", "Man"); }, ""},
-        {[] { E::HintStep("004", "Key"); }, Case("decode_hintdetail", "004_Key") + "progre_step_completed event_name=progre_step_completed step_id=004_Key\n"},
+        {[] { E::HintStep("004", "Key"); },
+         Case("decode_hintdetail", "004_Key") + "progre_step_completed event_name=progre_step_completed step_id=004_Key\n"},
         {[] { E::DecodeEnter("004"); }, Case("decode_enter", "004")},
         {[] { E::DecodeExit("004"); }, Case("decode_resume", "004")},
         {[] { E::DecodeLose("004"); }, Case("decode_fail", "004")},
@@ -98,7 +105,8 @@ TEST_F(EventManagerTest, TellsEachTimeWhatCounts) {
         E::UserTips(2);
         E::DepthDecodeEnter(1, 4, "004", 0);
         E::DepthDecodeExit(2, 4, "004", 3, std::vector<std::string>{"Man", "Key"});
-        EXPECT_EQ(phone.Told(), Event("um_plus_game_use", R"("game_item":"提示","game_amount":"2","game_coin":"-1","game_level":"-1","game_user_level":"-1")") +
+        EXPECT_EQ(phone.Told(), Event("um_plus_game_use",
+                                      R"("game_item":"提示","game_amount":"2","game_coin":"-1","game_level":"-1","game_user_level":"-1")") +
                                     Depth(0, "null") + Depth(3, R"([{"Data":"Man"},{"Data":"Key"}])"));
     }
 }
@@ -112,7 +120,8 @@ TEST_F(EventManagerTest, TheFirstThreeCasesAreSteps) {
     std::string told;
     for (int i = 0; i < 5; ++i) {
         E::PlayCaseGame();
-        for (std::string log = phone.Told(); !log.empty(); log = log.substr(log.find('\n') + 1)) told += log.substr(13, log.find(' ') - 13) + " ";
+        for (std::string log = phone.Told(); !log.empty(); log = log.substr(log.find('\n') + 1))
+            told += log.substr(13, log.find(' ') - 13) + " ";
     }
     EXPECT_EQ(told, "game_pre game_1st game_2nd game_3th ");
 }
@@ -134,15 +143,15 @@ TEST_F(EventManagerTest, PlayTimeIsToldWhenAnAreaIsLeftOrAtTheNextStart) {
     auto spend = [](int seconds) {
         for (int i = 0; i < seconds * 60; ++i) E::TimmerAdd();
     };
-    for (auto& [area, seconds, told] : std::initializer_list<Row>{
-             {ETimmerType::Hotel, 4, ""},
-             {ETimmerType::Hotel, 6, "hotel_time {\"event_name\":\"hotel_time\",\"time_cost\":6}\n"},
-             {ETimmerType::Garden_Main, 4, ""},
-             {ETimmerType::Garden_Main, 6, "counting event_name=counting target_key=time_garden amount=6\n"},
-             {ETimmerType::Garden_Flip, 6, "counting event_name=counting target_key=time_flip amount=6\n"},
-             {ETimmerType::Garden_Plant, 6, "counting event_name=counting target_key=time_planting_land amount=6\n"},
-             {ETimmerType::Travel, 6, "counting event_name=counting target_key=time_travel amount=6\n"},
-             {ETimmerType::Skin, 2, "counting event_name=counting target_key=time_first_char_set amount=2\n"}}) {
+    for (auto& [area, seconds, told] :
+         std::initializer_list<Row>{{ETimmerType::Hotel, 4, ""},
+                                    {ETimmerType::Hotel, 6, "hotel_time {\"event_name\":\"hotel_time\",\"time_cost\":6}\n"},
+                                    {ETimmerType::Garden_Main, 4, ""},
+                                    {ETimmerType::Garden_Main, 6, "counting event_name=counting target_key=time_garden amount=6\n"},
+                                    {ETimmerType::Garden_Flip, 6, "counting event_name=counting target_key=time_flip amount=6\n"},
+                                    {ETimmerType::Garden_Plant, 6, "counting event_name=counting target_key=time_planting_land amount=6\n"},
+                                    {ETimmerType::Travel, 6, "counting event_name=counting target_key=time_travel amount=6\n"},
+                                    {ETimmerType::Skin, 2, "counting event_name=counting target_key=time_first_char_set amount=2\n"}}) {
         E::TimmerInit(area);
         spend(seconds);
         E::EventTimmer(area, false);
@@ -160,7 +169,11 @@ TEST_F(EventManagerTest, PlayTimeIsToldWhenAnAreaIsLeftOrAtTheNextStart) {
     phone.Restart();
     E::GlobalTimmerInit();
     std::string told = phone.Told();
-    EXPECT_NE(told.find("services_times event_name=services_times show_times=2 finish_times=1\nhotel_time {\"event_name\":\"hotel_time\",\"time_cost\":10}\n"), told.npos) << told;
+    EXPECT_NE(
+        told.find(
+            "services_times event_name=services_times show_times=2 finish_times=1\nhotel_time {\"event_name\":\"hotel_time\",\"time_cost\":10}\n"),
+        told.npos)
+        << told;
     phone.Restart();
     E::GlobalTimmerInit();
     EXPECT_EQ(phone.Told().find("hotel_time"), std::string::npos);

@@ -32,7 +32,9 @@ struct SDKManagerTest : testing::Test, Object {
         }
     }
     std::string Heard() { return std::exchange(heard, ""); }
-    void Watch() { SDKManager::ShowIncentiveVideo({this, [this](bool earned) { heard += earned ? "earned " : "nothing "; }}, "ad_hotel_diamond", "12"); }
+    void Watch() {
+        SDKManager::ShowIncentiveVideo({this, [this](bool earned) { heard += earned ? "earned " : "nothing "; }}, "ad_hotel_diamond", "12");
+    }
 
     TestPhone phone;
     std::string heard;
@@ -49,7 +51,8 @@ TEST_F(SDKManagerTest, ShakesHandsOnce) {
 TEST_F(SDKManagerTest, WhoeverListensHearsOfWatchedAdverts) {
     SDKManager::Init();
     phone.Settle();
-    SDKManager::MessageListener().AddMessageReceivedListener({this, [this](const Message& message) { heard += std::to_string(message.Key) + " "; }});
+    SDKManager::MessageListener().AddMessageReceivedListener(
+        {this, [this](const Message& message) { heard += std::to_string(message.Key) + " "; }});
     phone.Play("advert", {"watched"});
     SDKManager::AddIncentiveListener({this, [] {}}, false);
     Frames();
@@ -77,26 +80,29 @@ TEST_F(SDKManagerTest, TellsTheLibraryWhatThePlayerWants) {
         void (*wants)();
         const char* told;
     };
-    for (auto& [wants, told] : std::initializer_list<Row>{
-             {[] { SDKManager::CopyPaste("A & B"); }, "Clipboard 15 0 A & B\n"},
-             {[] { SDKManager::LogException("it broke"); }, "ErrorReport 9 0 it broke\n"},
-             {[] { SDKManager::CheckScreenTime(); }, "ScreenTime 23 0 \n"},
-             {[] { SDKManager::ScreenTimePopUp(); }, "ScreenTimePopUp 21 0 \n"},
-             {[] { SDKManager::Logout(); }, "Logout 36 0 \n"},
-             {[] { SDKManager::Rate(SDKManager::Rate_External); }, "Rate {\"Data\":\"0\"}\n"},
-             {[] { SDKManager::OnEvent_UMeng_LevelInfo({2, "004"}); }, "Progress 2 0 {\"state\":2,\"level\":\"004\"}\n"},
-             {[] { SDKManager::OnEvent_UMeng_Property({"tips", 2, 1}); }, "Progress 2 1 {\"item\":\"tips\",\"num\":2,\"price\":1.0}\n"},
-             {[] { SDKManager::OnEvent_Depth_ProfitDataAdd("+5", "20", "hint"); },
-              "ProfitData {\"type\":1,\"res_value\":\"+5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":null,\"position\":null}\n"},
-             {[] { SDKManager::OnEvent_Depth_ProfitDataReduce("-5", "20", "hint", "a", "b"); },
-              "ProfitData {\"type\":2,\"res_value\":\"-5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":\"a\",\"position\":\"b\"}\n"},
-             {[] { SDKManager::OnEvent_Qv_CommonData("Hotel_normal"); },
-              "QvCommonData {\"hotel_stars\":0,\"area_id\":\"Hotel_normal\",\"scene_id\":null,\"pos\":-1,\"pass_stars\":-1}\n"},
-             {[] { SDKManager::OnEventQv_ProfitData("pay", "shop", {1.5f, 2, 3, 4, 5}); },
-              "pay {\"event_name\":\"pay\",\"get_evt_key\":\"shop\",\"item_list\":\"{\\\"coins\\\":1.5,\\\"diamonds\\\":2,\\\"star\\\":3,\\\"stamina\\\":4,\\\"hint\\\":5}\"}\n"},
-             {[] { SDKManager::OnEventQv_StoreShow(); }, "pay_btnshow {\"event_name\":\"pay_btnshow\"}\n"},
-             {[] { SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("", false); },
-              "abc {\"Platform\":1,\"Name\":\"abc\"}\n"}}) {
+    for (
+        auto& [wants, told] : std::initializer_list<Row>{
+            {[] { SDKManager::CopyPaste("A & B"); }, "Clipboard 15 0 A & B\n"},
+            {[] { SDKManager::LogException("it broke"); }, "ErrorReport 9 0 it broke\n"},
+            {[] { SDKManager::CheckScreenTime(); }, "ScreenTime 23 0 \n"},
+            {[] { SDKManager::ScreenTimePopUp(); }, "ScreenTimePopUp 21 0 \n"},
+            {[] { SDKManager::Logout(); }, "Logout 36 0 \n"},
+            {[] { SDKManager::Rate(SDKManager::Rate_External); }, "Rate {\"Data\":\"0\"}\n"},
+            {[] { SDKManager::OnEvent_UMeng_LevelInfo({2, "004"}); }, "Progress 2 0 {\"state\":2,\"level\":\"004\"}\n"},
+            {[] { SDKManager::OnEvent_UMeng_Property({"tips", 2, 1}); }, "Progress 2 1 {\"item\":\"tips\",\"num\":2,\"price\":1.0}\n"},
+            {[] { SDKManager::OnEvent_Depth_ProfitDataAdd("+5", "20", "hint"); },
+             "ProfitData {\"type\":1,\"res_value\":\"+5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":null,\"position\":null}\n"},
+            {[] { SDKManager::OnEvent_Depth_ProfitDataReduce("-5", "20", "hint", "a", "b"); },
+             "ProfitData {\"type\":2,\"res_value\":\"-5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":\"a\",\"position\":\"b\"}\n"},
+            {[] { SDKManager::OnEvent_Qv_CommonData("Hotel_normal"); },
+             "QvCommonData {\"hotel_stars\":0,\"area_id\":\"Hotel_normal\",\"scene_id\":null,\"pos\":-1,\"pass_stars\":-1}\n"},
+            {[] { SDKManager::OnEventQv_ProfitData("pay", "shop", {1.5f, 2, 3, 4, 5}); },
+             "pay {\"event_name\":\"pay\",\"get_evt_key\":\"shop\",\"item_list\":\"{\\\"coins\\\":1.5,\\\"diamonds\\\":2,\\\"star\\\":3,\\\"stamina\\\":4,\\\"hint\\\":5}\"}\n"},
+            {[] { SDKManager::OnEventQv_StoreShow(); }, "pay_btnshow {\"event_name\":\"pay_btnshow\"}\n"},
+            {[] {
+                 SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("", false);
+             },
+             "abc {\"Platform\":1,\"Name\":\"abc\"}\n"}}) {
         wants();
         EXPECT_EQ(phone.Told(), told);
     }
@@ -129,7 +135,8 @@ TEST_F(SDKManagerTest, AVideoPaysWhenItWasWatched) {
         Frames(61);
         Watch();
         std::string told = phone.Told();
-        EXPECT_TRUE(told.starts_with(R"(IncentiveVideo {"Data":"{\"ID\":\"ad_hotel_diamond\",\"ready\":true,\"roomID\":\"12\"}"})")) << told;
+        EXPECT_TRUE(told.starts_with(R"(IncentiveVideo {"Data":"{\"ID\":\"ad_hotel_diamond\",\"ready\":true,\"roomID\":\"12\"}"})"))
+            << told;
         phone.Settle();
         EXPECT_EQ(Heard(), std::string(wanted) + "yes ") << answer;
         EXPECT_EQ(phone.Told().find("kw_ad_reward_show_all") != std::string::npos, answer == std::string("watched"));
@@ -149,9 +156,12 @@ TEST_F(SDKManagerTest, AdvertsFollowWhatThePlayerBought) {
         ABType_RES variant;
         bool isFree, hasInterstitials;
     };
-    for (auto& [noads, noIncentive, variant, isFree, hasInterstitials] : std::initializer_list<Row>{
-             {false, false, ABType_RES::A, false, true}, {true, false, ABType_RES::A, false, false},
-             {false, true, ABType_RES::A, true, true}, {false, true, ABType_RES::B, false, false}, {false, false, ABType_RES::B, false, true}}) {
+    for (auto& [noads, noIncentive, variant, isFree, hasInterstitials] :
+         std::initializer_list<Row>{{false, false, ABType_RES::A, false, true},
+                                    {true, false, ABType_RES::A, false, false},
+                                    {false, true, ABType_RES::A, true, true},
+                                    {false, true, ABType_RES::B, false, false},
+                                    {false, false, ABType_RES::B, false, true}}) {
         phone.Restart();
         phone.AddPanel("<NoticePanel/>", "TipsPanel");
         UserManager::UserData().noads = noads;
@@ -187,7 +197,8 @@ TEST_F(SDKManagerTest, EachStepOfAnOfferIsTold) {
     hint.Offered();
     EXPECT_EQ(steps(), "ui_show fail roomID ");
     SDKManager::AddIncentiveListener({this, [] {}}, false);
-    for (auto [answer, told] : {std::pair("cancelled", "roomID kw_ad_click_first ad_click ad_show "), {"watched", "roomID ad_click ad_show ad_success "}}) {
+    for (auto [answer, told] :
+         {std::pair("cancelled", "roomID kw_ad_click_first ad_click ad_show "), {"watched", "roomID ad_click ad_show ad_success "}}) {
         phone.Play("advert", {answer});
         Frames(61);
         hint.Watch({this, [this] { heard += "earned "; }});
@@ -205,8 +216,9 @@ TEST(OnlineParamManager, SwitchesFollowTheParameters) {
         EFestival festival;
     };
     const DateTime summer = DateTime::Of(2026, 7, 1);
-    const std::string festivals = R"({"parameters":{"holidayConfig":"{\"Halloween\":{\"beginTime\":\"2026-10-25\",\"endTime\":\"2026-11-02\"},)"
-                                  R"(\"Xmas\":{\"beginTime\":\"2026-12-20\",\"endTime\":\"2027-01-05\"}}"}})";
+    const std::string festivals =
+        R"({"parameters":{"holidayConfig":"{\"Halloween\":{\"beginTime\":\"2026-10-25\",\"endTime\":\"2026-11-02\"},)"
+        R"(\"Xmas\":{\"beginTime\":\"2026-12-20\",\"endTime\":\"2027-01-05\"}}"}})";
     for (auto& row : std::initializer_list<Row>{
              {"{}", summer, false, false, false, 3, 3, EFestival::None},
              {R"({"experiments":{"Resource_20230515":"B"}})", summer, true, false, false, 3, 3, EFestival::None},
@@ -216,8 +228,10 @@ TEST(OnlineParamManager, SwitchesFollowTheParameters) {
              {R"({"channel":"taptap","parameters":{"Hide001":"1"}})", summer, false, false, false, 3, 3, EFestival::None},
              {R"({"parameters":{"OfflinePartPerAd":"5","OfflineMaxLimit":"4 or so"}})", summer, false, false, false, 5, 0, EFestival::None},
              {R"({"parameters":{"holidayConfig":"{broken"}})", summer, false, false, false, 3, 3, EFestival::None},
-             {R"({"parameters":{"holidayConfig":"{\"Xmas\":{\"beginTime\":\"soon\",\"endTime\":\"\"}}"}})", summer, false, false, false, 3, 3, EFestival::None},
-             {R"({"parameters":{"holidayConfig":"{\"Xmas\":{\"beginTime\":\"06/01/2026 00:00:00\",\"endTime\":\"08/01/2026\"}}"}})", summer, false, false, false, 3, 3, EFestival::Xmas},
+             {R"({"parameters":{"holidayConfig":"{\"Xmas\":{\"beginTime\":\"soon\",\"endTime\":\"\"}}"}})", summer, false, false, false, 3,
+              3, EFestival::None},
+             {R"({"parameters":{"holidayConfig":"{\"Xmas\":{\"beginTime\":\"06/01/2026 00:00:00\",\"endTime\":\"08/01/2026\"}}"}})", summer,
+              false, false, false, 3, 3, EFestival::Xmas},
              {festivals.c_str(), DateTime::Of(2026, 11, 1), false, false, false, 3, 3, EFestival::Halloween},
              {festivals.c_str(), DateTime::Of(2027, 1, 1), false, false, false, 3, 3, EFestival::Xmas},
              {festivals.c_str(), DateTime::Of(2027, 1, 10), false, false, false, 3, 3, EFestival::None}}) {

@@ -41,7 +41,7 @@ TEST(Graph, FindsTheShortestWay) {
     EXPECT_EQ(both.Path("a", "a"), "a");
     EXPECT_EQ(both.Path("a", "c", "b"), "cyxa");
     EXPECT_EQ(both.Path("a", "c", "bx"), "none");
-    EXPECT_EQ(both.Path("a", "b", "b"), "ba");  // the goal itself may be closed
+    EXPECT_EQ(both.Path("a", "b", "b"), "ba");             // the goal itself may be closed
     EXPECT_EQ(both.Nearest("a", {"z", "y", "c"}), "cba");  // as near as y, but b's side comes first
     EXPECT_EQ(both.Nearest("a", {"x", "a"}), "");
     EXPECT_EQ(both.Nearest("a", {"?"}), "none");
@@ -92,11 +92,13 @@ TEST(Graph, SaysWhatIsWrong) {
     ExpectRaises<InvalidOperationError>([&] { graph.Add("a"); }, "", "The key already exists in the graph.");
     ExpectRaises<MissingKeyError>([&] { graph["?"]; }, "");
     ExpectRaises<InvalidOperationError>([&] { graph.FindConnectedMatches("?", ANY, ANY, nullptr); }, "", notThere);
-    ExpectRaises<NullArgumentError>([&] { graph.FindConnectedMatches("a", ANY, ANY, nullptr); }, "output", "The output collection must not be null.");
+    ExpectRaises<NullArgumentError>([&] { graph.FindConnectedMatches("a", ANY, ANY, nullptr); }, "output",
+                                    "The output collection must not be null.");
     ExpectRaises<NullArgumentError>([&] { graph.FindShortestPath("?", "a", nullptr); }, "output");
     ExpectRaises<InvalidOperationError>([&] { graph.FindShortestPath("?", "?", &output); }, "", notThere);
     ExpectRaises<NullArgumentError>([&] { graph.FindShortestPathToNearest("?", nullptr, nullptr); }, "to");
-    ExpectRaises<ArgumentError>([&] { graph.FindShortestPathToNearest("?", &none, nullptr); }, "to", "Needs at least one goal key to find the path.");
+    ExpectRaises<ArgumentError>([&] { graph.FindShortestPathToNearest("?", &none, nullptr); }, "to",
+                                "Needs at least one goal key to find the path.");
     ExpectRaises<NullArgumentError>([&] { graph.FindShortestPathToNearest("?", &goals, nullptr); }, "output");
     ExpectRaises<InvalidOperationError>([&] { graph.FindShortestPathToNearest("?", &goals, &output); }, "", notThere);
     EXPECT_EQ(output.Count(), 0);

@@ -29,7 +29,9 @@ TYPED_TEST(WritableMapper, ShowsAndChangesItsSource) {
     TypeParam view(&source, TIMES_TEN);
     EXPECT_EQ(All(view), (Ints{10, 20, 30}));
     EXPECT_TRUE(view.Count() == 3 && view.IsReadOnly() && view.Contains(20) && !view.Contains(25));
-    ExpectRaises<NotSupportedError>([&] { view.Add(40); }, "", "Adding or replacing items in the mapped collection is not supported unless a reverse mapping is provided.");
+    ExpectRaises<NotSupportedError>(
+        [&] { view.Add(40); }, "",
+        "Adding or replacing items in the mapped collection is not supported unless a reverse mapping is provided.");
     EXPECT_TRUE(view.Remove(20) && !view.Remove(25));
     EXPECT_EQ(source, (List<int>{1, 3}));
 
@@ -49,8 +51,9 @@ TYPED_TEST(WritableMapper, SaysWhatIsWrong) {
     Ints array(4);
     ExpectRaises<NullArgumentError>([&] { view.CopyTo(nullptr, -1); }, "array", "Array is null.");
     ExpectRaises<OutOfRangeError>([&] { view.CopyTo(&array, -1); }, "arrayIndex", "ArrayIndex is less than 0.");
-    ExpectRaises<ArgumentError>([&] { view.CopyTo(&array, 2); }, "",
-                                "The number of elements in the source ICollection<T> is greater than the available space from arrayIndex to the end of the destination array.");
+    ExpectRaises<ArgumentError>(
+        [&] { view.CopyTo(&array, 2); }, "",
+        "The number of elements in the source ICollection<T> is greater than the available space from arrayIndex to the end of the destination array.");
     view.CopyTo(&array, 1);
     EXPECT_EQ(array, (Ints{0, 10, 20, 30}));
     ExpectRaises<NullArgumentError>([] { TypeParam(nullptr, nullptr); }, "source");

@@ -66,7 +66,8 @@ TEST_F(CallProviderTest, NoneIsMadeAtTheEnd) {
     SingletonHelper::OnApplicationExit();
     EXPECT_TRUE(CallProvider::CanAccessInstance() && !Other::CanAccessInstance());
     EXPECT_EQ(&CallProvider::Instance(), &provider);
-    ExpectRaises<InvalidOperationError>([] { Other::Instance(); }, "", "Can't access the singleton instance after it has been destroyed and the application is quitting.");
+    ExpectRaises<InvalidOperationError>([] { Other::Instance(); }, "",
+                                        "Can't access the singleton instance after it has been destroyed and the application is quitting.");
     SingletonHelper::InitializeInEditor();
     Other::Instance().Destroy();
     SingletonHelper::RemoveEmptyContainers();
@@ -137,8 +138,9 @@ TEST_F(CallProviderTest, PeriodicListenersShareTheirTime) {
     EXPECT_EQ(Frames(3), "a b a ");
 
     for (float value : {NAN, INFINITY})
-        ExpectRaises<ArgumentError>([&] { CallProvider::SetMaxPeriodicUpdateDuration(value); }, "value",
-                                    "The maximum periodic update duration cannot be NaN or infinite. For unbounded updates, use the update callback instead of the periodic update callback.");
+        ExpectRaises<ArgumentError>(
+            [&] { CallProvider::SetMaxPeriodicUpdateDuration(value); }, "value",
+            "The maximum periodic update duration cannot be NaN or infinite. For unbounded updates, use the update callback instead of the periodic update callback.");
     EXPECT_EQ(CallProvider::MaxPeriodicUpdateDuration(), 5);
     CallProvider::SetMaxPeriodicUpdateDuration(-5);
     EXPECT_EQ(CallProvider::MaxPeriodicUpdateDuration(), 0.0001f);

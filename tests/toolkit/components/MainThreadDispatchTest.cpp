@@ -32,7 +32,8 @@ struct MainThreadDispatchTest : testing::Test {
 };
 
 TEST(MainThreadDispatch, WantsToBeInitialized) {
-    std::string message = "The main thread dispatcher has not been initialized. Make sure to call Initialize() at least once from the main thread before using the dispatcher.";
+    std::string message =
+        "The main thread dispatcher has not been initialized. Make sure to call Initialize() at least once from the main thread before using the dispatcher.";
     Session session{{.testClock = true}};
     ExpectRaises<InvalidOperationError>([] { Dispatch::CheckAccess(); }, "", message);
     ExpectRaises<InvalidOperationError>([] { Dispatch::InvokeAsync([] {}); }, "", message);
@@ -49,7 +50,9 @@ TEST(MainThreadDispatch, WantsToBeInitialized) {
     EXPECT_TRUE(Dispatch::CheckAccess());
     std::thread([] {
         EXPECT_FALSE(Dispatch::CheckAccess());
-        ExpectRaises<InvalidOperationError>([] { Dispatch::Initialize(); }, "", "The main thread dispatch has already been initialized from another thread, are you sure you only call initialize from the main thread?");
+        ExpectRaises<InvalidOperationError>(
+            [] { Dispatch::Initialize(); }, "",
+            "The main thread dispatch has already been initialized from another thread, are you sure you only call initialize from the main thread?");
     }).join();
 }
 
@@ -98,7 +101,8 @@ TEST_F(MainThreadDispatchTest, KeepsToItsTime) {
 TEST_F(MainThreadDispatchTest, AnswersOtherThreads) {
     std::thread::id mainThread = std::this_thread::get_id();
     Meanwhile([&] {
-        for (int i = 0; i < 100; ++i) EXPECT_EQ(Dispatch::Invoke([=] { return std::this_thread::get_id() == mainThread ? i : -1; }).Get(), i);
+        for (int i = 0; i < 100; ++i)
+            EXPECT_EQ(Dispatch::Invoke([=] { return std::this_thread::get_id() == mainThread ? i : -1; }).Get(), i);
         auto failing = Dispatch::Invoke([]() -> int { throw MissingKeyError("gone"); });
         EXPECT_THROW(failing.Get(), MissingKeyError);
         auto first = Dispatch::Invoke([] { return 1; }), second = Dispatch::Invoke([] { return 2; }, 1h);
@@ -137,9 +141,10 @@ TEST_F(MainThreadDispatchTest, RunsOrGivesUpButNeverBoth) {
         for (int worker = 0; worker < 4; ++worker)
             workers.emplace_back([&] {
                 for (int i = 0; i < 200; ++i) try {
-                    Dispatch::Invoke([&] { ++ran; }, std::chrono::microseconds(i)).Get();
-                    ++answered;
-                } catch (const TimeoutError&) {}
+                        Dispatch::Invoke([&] { ++ran; }, std::chrono::microseconds(i)).Get();
+                        ++answered;
+                    } catch (const TimeoutError&) {
+                    }
             });
     });
     session->Step();

@@ -41,7 +41,9 @@ TEST(CollectionUtil, TakesWhatARangeHasLeft) {
 
 TEST(CollectionUtil, FindsTheLastThatIsNotGreater) {
     List<int> items{1, 3, 5, 5, 7};
-    struct Case { int value, index; };
+    struct Case {
+        int value, index;
+    };
     for (auto [value, index] : {Case{5, 3}, {0, -1}, {9, 4}, {4, 1}}) EXPECT_EQ(CollectionUtil::BinarySearchLocation(items, value), index);
     std::mt19937 random(3);
     for (int round = 0; round < 10000; ++round) {
@@ -72,7 +74,8 @@ TEST(CollectionUtil, TakesFromTheEnds) {
     EXPECT_TRUE(CollectionUtil::TryExtractLast(items, item) && item == 2);
     EXPECT_FALSE(CollectionUtil::TryExtractFirst(items, item));
     EXPECT_EQ(item, 0);
-    ExpectRaises<InvalidOperationError>([&] { CollectionUtil::ExtractFirst(items); }, "", "Can't extract the last element of an empty list.");
+    ExpectRaises<InvalidOperationError>([&] { CollectionUtil::ExtractFirst(items); }, "",
+                                        "Can't extract the last element of an empty list.");
 }
 
 TEST(CollectionUtil, FiltersMapsAndRewrites) {

@@ -17,9 +17,19 @@ constexpr double INF = std::numeric_limits<double>::infinity();
 constexpr double NOT = std::numeric_limits<double>::quiet_NaN();
 
 TEST(CommonUtil, EqualWithinATolerance) {
-    struct Case { double a, b; bool equal; };
-    for (auto [a, b, equal] : {Case{INF, INF, true}, {INF, -INF, false}, {NOT, NOT, false}, {1, 1 + 1e-10, true}, {1, 1 + 2e-9, false},
-                               {1e10, 1e10 + 1, false}, {INF, 1, false}, {-1e308, 1e308, false}, {0.0, -0.0, true}})
+    struct Case {
+        double a, b;
+        bool equal;
+    };
+    for (auto [a, b, equal] : {Case{INF, INF, true},
+                               {INF, -INF, false},
+                               {NOT, NOT, false},
+                               {1, 1 + 1e-10, true},
+                               {1, 1 + 2e-9, false},
+                               {1e10, 1e10 + 1, false},
+                               {INF, 1, false},
+                               {-1e308, 1e308, false},
+                               {0.0, -0.0, true}})
         EXPECT_EQ(CommonUtil::Equals(a, b), equal) << a << " " << b;
     EXPECT_TRUE(CommonUtil::Equals(0.0f, 1e-6f));
     EXPECT_FALSE(CommonUtil::Equals(0.0f, 1.1e-6f));
@@ -58,11 +68,14 @@ TEST(CommonUtil, TellsWhichArrayHasNoGreatest) {
     ExpectRaises<ArgumentError>([] { CommonUtil::Max(Items<int>{}); }, "values", "Values cannot be null or empty.");
     ExpectRaises<ArgumentError>([] { CommonUtil::Min(Items<int>(nullptr)); }, "values", "Values cannot be null or empty.");
     auto one = std::make_shared<int>(1);
-    ExpectRaises<NullArgumentError>([&] { CommonUtil::Max(Items<std::shared_ptr<int>>{one, nullptr}); }, "values", "All items must not be null.");
+    ExpectRaises<NullArgumentError>([&] { CommonUtil::Max(Items<std::shared_ptr<int>>{one, nullptr}); }, "values",
+                                    "All items must not be null.");
 }
 
 TEST(CommonUtil, ModStaysInTheRangeOfTheModulus) {
-    struct Case { int x, m, rest; };
+    struct Case {
+        int x, m, rest;
+    };
     for (auto [x, m, rest] : {Case{7, 3, 1}, {-7, 3, 2}, {-3, 3, 0}, {-1, 5, 4}, {10, 0, 10}, {-1, -3, -4}, {5, -3, 2}, {INT32_MIN, -1, 0}})
         EXPECT_EQ(CommonUtil::Mod(x, m), rest) << x << " mod " << m;
 }
@@ -83,30 +96,66 @@ TEST(CommonUtil, SortsVariables) {
 }
 
 TEST(NumberText, IsShort) {
-    struct Case { double number; const char* text; };
-    for (auto [number, text] : {Case{3.14159, "3.1416"}, {2.5, "2.5"}, {7, "7"}, {0.00004, "0"}, {-0.00004, "0"}, {0.00005, "0.0001"}, {0, "0"},
-                                {-999.99999, "-1000"}, {1234.5678, "1.2346e3"}, {99999.9, "1e5"}, {999.12345, "999.1235"}, {1e300, "1e300"},
-                                {NOT, "NaN"}, {INF, "Infinity"}, {0.125, "0.125"}, {100, "100"}, {-0.5, "-0.5"}})
+    struct Case {
+        double number;
+        const char* text;
+    };
+    for (auto [number, text] : {Case{3.14159, "3.1416"},
+                                {2.5, "2.5"},
+                                {7, "7"},
+                                {0.00004, "0"},
+                                {-0.00004, "0"},
+                                {0.00005, "0.0001"},
+                                {0, "0"},
+                                {-999.99999, "-1000"},
+                                {1234.5678, "1.2346e3"},
+                                {99999.9, "1e5"},
+                                {999.12345, "999.1235"},
+                                {1e300, "1e300"},
+                                {NOT, "NaN"},
+                                {INF, "Infinity"},
+                                {0.125, "0.125"},
+                                {100, "100"},
+                                {-0.5, "-0.5"}})
         EXPECT_EQ(CommonUtil::NumberString(number), text);
-    struct Whole { int64_t number; const char* text; };
-    for (auto [number, text] : {Whole{999, "999"}, {1000, "1e3"}, {12345, "1e4"}, {1500, "2e3"}, {-45678, "-5e4"}, {9999, "1e4"}, {0, "0"},
-                                {INT64_MAX, "9e18"}, {INT64_MIN, "-9223372036854775808"}})
+    struct Whole {
+        int64_t number;
+        const char* text;
+    };
+    for (auto [number, text] : {Whole{999, "999"},
+                                {1000, "1e3"},
+                                {12345, "1e4"},
+                                {1500, "2e3"},
+                                {-45678, "-5e4"},
+                                {9999, "1e4"},
+                                {0, "0"},
+                                {INT64_MAX, "9e18"},
+                                {INT64_MIN, "-9223372036854775808"}})
         EXPECT_EQ(CommonUtil::NumberString(number), text);
     EXPECT_EQ(CommonUtil::NumberString(INT32_MIN), "-2147483648");
     EXPECT_EQ(CommonUtil::NumberString(0.1f), "0.1");
 }
 
 TEST(NumberText, KeepsWhatCountsAndComesBack) {
-    struct Case { double number; const char* text; };
-    for (auto [number, text] : {Case{0.1 + 0.2, "0.3"}, {1e-5, "1E-05"}, {1.5e20, "1.5E+20"}, {0.0001, "0.0001"}, {123456789012345, "123456789012345"},
-                                {1e15, "1E+15"}, {-INF, "-Infinity"}})
+    struct Case {
+        double number;
+        const char* text;
+    };
+    for (auto [number, text] : {Case{0.1 + 0.2, "0.3"},
+                                {1e-5, "1E-05"},
+                                {1.5e20, "1.5E+20"},
+                                {0.0001, "0.0001"},
+                                {123456789012345, "123456789012345"},
+                                {1e15, "1E+15"},
+                                {-INF, "-Infinity"}})
         EXPECT_EQ(GeneralText(number), text);
     EXPECT_EQ(GeneralText(0.1f + 0.2f), "0.3");
 
     std::mt19937_64 random(2);
     for (int round = 0; round < 10000; ++round) {
         // Every decimal of 15 digits survives the way through a double and back.
-        std::string text = GeneralText(std::ldexp(static_cast<double>(random() >> 11), static_cast<int>(random() % 600) - 300), Culture::Invariant);
+        std::string text =
+            GeneralText(std::ldexp(static_cast<double>(random() >> 11), static_cast<int>(random() % 600) - 300), Culture::Invariant);
         ASSERT_EQ(GeneralText(*ParseNumber<double>(text), Culture::Invariant), text);
     }
     for (const char* good : {" 12 ", "+1", "-.5", "5.", "1E+05"}) EXPECT_TRUE(ParseNumber<double>(good)) << good;

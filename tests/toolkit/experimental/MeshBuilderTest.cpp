@@ -64,7 +64,8 @@ TEST(MeshBuilder, SaysWhatIsWrong) {
     ExpectRaises<ArgumentError>([&] { builder.RemoveFace(0, 1, 2); }, "", "No faces between vertices v0, v1 and v2 exists.");
     ExpectRaises<ArgumentError>([&] { builder.RemoveFace(0, 1, 2, 3); }, "", "No faces between vertices v0, v1, v2 and v3 exists.");
     ExpectRaises<ArgumentError>([&] { builder.RemoveFace(square); }, "", "No faces between the given vertices exists.");
-    ExpectRaises<ArgumentError>([&] { builder.RemoveVertex(Vec3{9, 9, 9}); }, "vertex", "The mesh doesn't have a vertex that is equal to the provided vertex.");
+    ExpectRaises<ArgumentError>([&] { builder.RemoveVertex(Vec3{9, 9, 9}); }, "vertex",
+                                "The mesh doesn't have a vertex that is equal to the provided vertex.");
     builder.AddFace(0, 1, 2);
     ExpectRaises<InvalidOperationError>([&] { builder.RemoveEdge(0, false); }, "", "Some faces still depend on this edge.");
     ExpectRaises<InvalidOperationError>([&] { builder.RemoveVertex(1); }, "", "The vertex is still part of some edges.");

@@ -16,7 +16,8 @@ using Column = CsvHelper::Column<Guest>;
 
 TEST(CsvHelper, WritesATable) {
     std::list<Guest> guests{{"Ann, Lady", 2}, {"Bob \"the\" Cat", 3}, {"two\nlines", 4}, {" plain", 5}};
-    std::vector<Column> columns{{"Name", [](auto& guest) { return guest.name; }}, {"Nights", [](auto& guest) { return std::to_string(guest.nights); }}};
+    std::vector<Column> columns{{"Name", [](auto& guest) { return guest.name; }},
+                                {"Nights", [](auto& guest) { return std::to_string(guest.nights); }}};
     EXPECT_EQ(CsvHelper::ToCsv<Guest>(guests, columns),
               "Name,Nights,\n\"Ann, Lady\",2,\n\"Bob \"\"the\"\" Cat\",3,\n\"two\nlines\",4,\n plain,5,\n");
     EXPECT_EQ(CsvHelper::ToCsv<Guest>(guests, std::vector<Column>()), "");

@@ -39,7 +39,8 @@ std::string Catalogue::Text() {
     for (size_t i = 0; i < assets.size(); ++i) {
         const Asset& asset = assets[i];
         if (i > 0 && place(asset) == place(assets[i - 1]))
-            throw std::runtime_error("two files make the " + asset.kind + " " + asset.address + ": " + assets[i - 1].file + " and " + asset.file);
+            throw std::runtime_error("two files make the " + asset.kind + " " + asset.address + ": " + assets[i - 1].file + " and " +
+                                     asset.file);
         text += asset.kind + '\t' + asset.address + '\t' + asset.file + '\t';
         for (auto& label : asset.labels) text += (&label == &asset.labels[0] ? "" : " ") + label;
         text += '\t' + asset.numbers + '\n';

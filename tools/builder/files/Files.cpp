@@ -48,7 +48,7 @@ std::string AddressOf(const std::string& name) { return name.substr(0, name.find
 
 uint64_t Hash(std::string_view bytes, uint64_t seed) {
     auto mix = [](uint64_t a, uint64_t b) {
-        auto product = (unsigned __int128)(a) * b;
+        auto product = (unsigned __int128)(a)*b;
         return uint64_t(product) ^ uint64_t(product >> 64);
     };
     uint64_t hash = mix(seed ^ 0x9E3779B97F4A7C15u, bytes.size() ^ 0xD6E8FEB86659FD93u);

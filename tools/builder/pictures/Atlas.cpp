@@ -64,7 +64,8 @@ Layout Fill(int width, const std::vector<size_t>& waiting, const std::vector<Rec
     Layout layout{width, 0};
     for (size_t i : waiting) {
         int x, y;
-        if (skyline.Place(parts[i].width + 2 * PADDING, parts[i].height + 2 * PADDING, x, y)) layout.laid.push_back({i, x + PADDING, y + PADDING});
+        if (skyline.Place(parts[i].width + 2 * PADDING, parts[i].height + 2 * PADDING, x, y))
+            layout.laid.push_back({i, x + PADDING, y + PADDING});
         else layout.left.push_back(i);
     }
     layout.height = (skyline.height + 3) / 4 * 4;  // can be halved twice
@@ -74,8 +75,8 @@ Layout Fill(int width, const std::vector<size_t>& waiting, const std::vector<Rec
 void Copy(const Bitmap& from, const Rect& part, Bitmap& page, int x, int y, int padding) {
     for (int row = -padding; row < part.height + padding; ++row)
         for (int column = -padding; column < part.width + padding; ++column)
-            page.At(x + column, y + row) = from.At(part.x + std::clamp(column, 0, part.width - 1),
-                                                   part.y + std::clamp(row, 0, part.height - 1));
+            page.At(x + column, y + row) =
+                from.At(part.x + std::clamp(column, 0, part.width - 1), part.y + std::clamp(row, 0, part.height - 1));
 }
 
 }  // namespace
@@ -110,9 +111,8 @@ Atlas LayOut(const std::vector<Picture>& pictures, const std::vector<Bitmap>& bi
             waiting.push_back(i);
         }
     }
-    std::sort(waiting.begin(), waiting.end(), [&](size_t a, size_t b) {
-        return std::pair(parts[b].height, a) < std::pair(parts[a].height, b);
-    });
+    std::sort(waiting.begin(), waiting.end(),
+              [&](size_t a, size_t b) { return std::pair(parts[b].height, a) < std::pair(parts[a].height, b); });
 
     while (!waiting.empty()) {
         // The width that makes the smallest page for all of them; when none does, as many as a largest page holds.

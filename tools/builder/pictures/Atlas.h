@@ -13,8 +13,8 @@ constexpr int LARGEST_PAGE = 1024;
 struct Placed {
     const Picture* picture;
     int page = 0;
-    Rect place;      // in the page, from its top left
-    int left = 0;    // what was cut off because it is transparent
+    Rect place;    // in the page, from its top left
+    int left = 0;  // what was cut off because it is transparent
     int bottom = 0;
 };
 

@@ -68,8 +68,9 @@ constexpr int ROOM = 24;
 static std::string WithRoom(std::string_view svg, int width, int height) {
     size_t start = std::min(svg.find("<svg"), svg.size()), inside = std::min(start + strlen("<svg"), svg.size());
     std::string room = std::to_string(ROOM);
-    return std::string(svg.substr(0, start)) + "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(width + 2 * ROOM) + "\" height=\"" +
-           std::to_string(height + 2 * ROOM) + "\"><svg overflow=\"visible\" x=\"" + room + "\" y=\"" + room + "\"" + std::string(svg.substr(inside)) + "</svg>";
+    return std::string(svg.substr(0, start)) + "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(width + 2 * ROOM) +
+           "\" height=\"" + std::to_string(height + 2 * ROOM) + "\"><svg overflow=\"visible\" x=\"" + room + "\" y=\"" + room + "\"" +
+           std::string(svg.substr(inside)) + "</svg>";
 }
 
 Bitmap DrawSvg(std::string_view svg, int width, int height) {
@@ -87,8 +88,8 @@ Bitmap DrawSvg(std::string_view svg, int width, int height) {
 
     Bitmap drawn(width + 2 * ROOM, height + 2 * ROOM), bitmap(width, height);
     std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
-        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(drawn.pixels.data()), CAIRO_FORMAT_ARGB32,
-                                            drawn.width, drawn.height, drawn.width * 4),
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(drawn.pixels.data()), CAIRO_FORMAT_ARGB32, drawn.width,
+                                            drawn.height, drawn.width * 4),
         cairo_surface_destroy);
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo(cairo_create(surface.get()), cairo_destroy);
     RsvgRectangle viewport{0, 0, double(drawn.width), double(drawn.height)};

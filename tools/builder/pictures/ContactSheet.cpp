@@ -27,8 +27,8 @@ void WriteContactSheet(const std::vector<Picture>& pictures, const std::vector<B
         Bitmap bitmap = drawings[size_t(i)];
         for (uint32_t& pixel : bitmap.pixels) pixel = (pixel & 0xFF00FF00) | (pixel >> 16 & 0xFF) | (pixel & 0xFF) << 16;
         std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> image(
-            cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()), CAIRO_FORMAT_ARGB32,
-                                                bitmap.width, bitmap.height, bitmap.width * 4),
+            cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()), CAIRO_FORMAT_ARGB32, bitmap.width,
+                                                bitmap.height, bitmap.width * 4),
             cairo_surface_destroy);
         double room = CELL - 16, scale = std::min({1.0, room / bitmap.width, room / bitmap.height});
         cairo_save(cairo);

@@ -14,12 +14,12 @@ namespace builder {
 // What the icons' own drawings say, and what looks right.
 constexpr std::pair<std::string_view, std::string_view> MENDED[] = {
     {" 127 0\"", " 1 0\""},  // inner shadows that make every edge jagged
-    {"skewY(-90)", ""},       // the umbrellas' gradient, squeezed to nothing: it can't be drawn
+    {"skewY(-90)", ""},      // the umbrellas' gradient, squeezed to nothing: it can't be drawn
 };
 
 IconSet::IconSet(const Path& file) : path(file) {
     int descriptor = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    struct stat status {};
+    struct stat status{};
     if (descriptor < 0 || fstat(descriptor, &status) != 0 || status.st_size == 0) {
         if (descriptor >= 0) close(descriptor);
         throw Problem(path.string(), 0, "the icon pictures are missing; tools/setup fetches them");

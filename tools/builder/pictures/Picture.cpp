@@ -80,14 +80,16 @@ static void CheckReferences(const XmlFile& file, const Palettes& palettes) {
     for (size_t at = 0; (at = file.text.find("url(#", at)) != file.text.npos;) {
         size_t start = at + strlen("url(#"), end = std::min(file.text.find(')', start), file.text.size());
         std::string id = file.text.substr(start, end - start);
-        if (!ids.contains(id) && !palettes.filters.contains(id)) throw Problem(file.name, LineAt(file.text, at), "nothing has the id \"" + id + "\"");
+        if (!ids.contains(id) && !palettes.filters.contains(id))
+            throw Problem(file.name, LineAt(file.text, at), "nothing has the id \"" + id + "\"");
         at = end;
     }
 }
 
 // It also drops the rest of a path at its first mistake.
 static void CheckPaths(const XmlFile& file) {
-    static const std::map<char, int> NUMBERS{{'m', 2}, {'l', 2}, {'h', 1}, {'v', 1}, {'c', 6}, {'s', 4}, {'q', 4}, {'t', 2}, {'a', 7}, {'z', 0}};
+    static const std::map<char, int> NUMBERS{{'m', 2}, {'l', 2}, {'h', 1}, {'v', 1}, {'c', 6},
+                                             {'s', 4}, {'q', 4}, {'t', 2}, {'a', 7}, {'z', 0}};
     for (auto found : file.document.select_nodes("//path[@d]")) {
         const char* at = found.node().attribute("d").value();
         auto more = [&] { return *(at += strspn(at, " ,\t\r\n")) != 0; };
@@ -125,8 +127,8 @@ static std::string WithColours(const std::string& text, const std::string& file,
     return coloured.append(text, done);
 }
 
-std::vector<Picture> ReadPictures(const std::string& path, const std::string& source, const std::string& name,
-                                  const Palettes& palettes, const IconSet& icons) {
+std::vector<Picture> ReadPictures(const std::string& path, const std::string& source, const std::string& name, const Palettes& palettes,
+                                  const IconSet& icons) {
     XmlFile file(path, source);
     auto root = file.document.child("svg");
     if (!root) throw Problem(path, 1, "has no <svg> element");
@@ -177,12 +179,13 @@ Picture IconPicture(const std::string& name, const IconSet& icons) {
 
     Picture picture{.name = name, .file = name};
     picture.width = picture.height = at < name.size() ? atoi(name.c_str() + at + 1) : ICON_SIZE;
-    if (picture.width < 8 || picture.width > LARGEST_ICON) throw std::runtime_error("an icon can be 8 to " + std::to_string(LARGEST_ICON) + " wide");
+    if (picture.width < 8 || picture.width > LARGEST_ICON)
+        throw std::runtime_error("an icon can be 8 to " + std::to_string(LARGEST_ICON) + " wide");
     std::string size = std::to_string(picture.width);
-    picture.svg = icons.Draw(icon,
-                             "xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" + size +
-                                 "\" height=\"" + size + "\"",
-                             "");
+    picture.svg = icons.Draw(
+        icon,
+        "xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" + size + "\" height=\"" + size + "\"",
+        "");
     return picture;
 }
 

@@ -19,7 +19,7 @@ struct Picture {
     std::string file;
     std::string palette;
     int width = 0, height = 0;
-    std::array<float, 4> border{};         // left, bottom, right, top
+    std::array<float, 4> border{};  // left, bottom, right, top
     std::array<float, 2> pivot{0.5f, 0.5f};
     bool ownPage = false;
 
@@ -31,8 +31,8 @@ struct Picture {
 };
 
 // What an SVG file under content/art/ describes: one picture, or one for each palette of its family.
-std::vector<Picture> ReadPictures(const std::string& file, const std::string& text, const std::string& name,
-                                  const Palettes& palettes, const IconSet& icons);
+std::vector<Picture> ReadPictures(const std::string& file, const std::string& text, const std::string& name, const Palettes& palettes,
+                                  const IconSet& icons);
 
 // "icon:bed" or "icon:bed@400". Raises when there is no such icon.
 Picture IconPicture(const std::string& name, const IconSet& icons);

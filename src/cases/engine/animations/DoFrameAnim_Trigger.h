@@ -10,9 +10,9 @@ namespace cases {
 class DoFrameAnim_Trigger : public BaseAnimation_Trigger {
 public:
     std::vector<Picture> spriteAtlas;
-    float interval = 1;                           // seconds a picture, at least 0.1
-    float startDelayTime = 0, endDelayTime = 0;   // longer before the second and on the last
-    bool resize = false;                          // each in its own size
+    float interval = 1;                          // seconds a picture, at least 0.1
+    float startDelayTime = 0, endDelayTime = 0;  // longer before the second and on the last
+    bool resize = false;                         // each in its own size
 
     TriggerAnimationType animType() const override { return TriggerAnimationType::FrameAnim; }
     void PlayAnimation(JqTrigger* shownAtEnd) override;

@@ -68,7 +68,8 @@ void DoRotate_Trigger::ToStart() {
     if (stopResetPos) node->SetAngles(start_);
 }
 Tween DoRotate_Trigger::Change() {
-    if (std::max({std::abs(EndRotate.x), std::abs(EndRotate.y), std::abs(EndRotate.z)}) < 360) return Tween::Rotate(node, EndRotate, duration);
+    if (std::max({std::abs(EndRotate.x), std::abs(EndRotate.y), std::abs(EndRotate.z)}) < 360)
+        return Tween::Rotate(node, EndRotate, duration);
     return Tween::Value(0, 1, duration, {this, [this](float share) { node->SetAngles(Lerp(start_, EndRotate, share)); }});
 }
 void DoRotate_Trigger::ResumeAnimation() {
@@ -80,9 +81,7 @@ void DoRotate_Trigger::SaveStart(DecodeClipData& data) const { data.rot = GameUt
 void DoScale_Trigger::NoteStart() { start_ = node->Scale(); }
 void DoScale_Trigger::ToStart() { node->SetScale(start_); }
 Tween DoScale_Trigger::Change() { return Tween::Scale(node, Vec2{EndScale.x, EndScale.y}, duration); }
-void DoScale_Trigger::SaveStart(DecodeClipData& data) const {
-    data.scale = GameUtility::VectorToList(Vec3{start_.x, start_.y, 1});
-}
+void DoScale_Trigger::SaveStart(DecodeClipData& data) const { data.scale = GameUtility::VectorToList(Vec3{start_.x, start_.y, 1}); }
 
 void DOColor_Trigger::NoteStart() {
     if (auto* graphic = node->Get<Graphic>()) start_ = graphic->color;

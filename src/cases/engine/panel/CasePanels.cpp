@@ -35,7 +35,8 @@ void ShowCaseStore(StoreType page) {
 void ShowCaseReward(RewardPopData reward) {
     if (Session::Get<Templates>().Has("UIPanel/RewardPanel")) return UIPanelManager::I().EnqueueRewardPop(std::move(reward));
     LogOnce("RewardPanel");
-    constexpr const char* TEXTS[] = {"Main_text_coin", "Shop_diamondplus", "Main_text_stamina", nullptr, "Main_text_hint"};  // by LevelRewardType
+    constexpr const char* TEXTS[] = {"Main_text_coin", "Shop_diamondplus", "Main_text_stamina", nullptr,
+                                     "Main_text_hint"};  // by LevelRewardType
     std::string won;
     for (auto& [type, amount] : reward.levelReward)
         if (auto kind = static_cast<size_t>(type); kind < std::size(TEXTS) && TEXTS[kind])

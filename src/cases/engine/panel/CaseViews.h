@@ -18,19 +18,19 @@ public:
 // The strip with what the player can use. Init: [case key, receiver of its touches].
 class InventoryBar : public CaseView {
 public:
-    virtual void Fit(float heightOff) = 0;    // what covers the screen's lower edge
-    virtual Node* GetFirstGridOption() = 0;   // nullptr while it is empty
+    virtual void Fit(float heightOff) = 0;   // what covers the screen's lower edge
+    virtual Node* GetFirstGridOption() = 0;  // nullptr while it is empty
     FIELDS(InventoryBar)
 };
 
 // One thing in it.
 class InventoryCell : public MonoCtrlBase {
 public:
-    std::string Value;                        // its tag; empty: nothing is there
+    std::string Value;  // its tag; empty: nothing is there
     PckItemType curPckType = PckItemType::usable;
-    Ref<PckItem> curPckItem;                  // its picture
-    virtual void ChangeMask(bool mask) = 0;   // shown while its picture is away
-    virtual void RecoveItem() = 0;            // takes the picture back
+    Ref<PckItem> curPckItem;                 // its picture
+    virtual void ChangeMask(bool mask) = 0;  // shown while its picture is away
+    virtual void RecoveItem() = 0;           // takes the picture back
     FIELDS(InventoryCell)
 };
 
@@ -38,14 +38,14 @@ public:
 class HintBox : public CaseView {
 public:
     Action<> CloseClickCall;
-    Action<const std::string&> OkClickCall;   // with the hint whose puzzle is to be skipped
+    Action<const std::string&> OkClickCall;  // with the hint whose puzzle is to be skipped
     FIELDS(HintBox)
 };
 
 // Points at something: Init with [trigger] or [node, SceneTargetDir].
 class HintArrow : public CaseView {
 public:
-    virtual void ChangeMark() = 0;            // the player is there: it rests
+    virtual void ChangeMark() = 0;  // the player is there: it rests
     FIELDS(HintArrow)
 };
 
@@ -59,7 +59,7 @@ public:
 // The button of the piggy bank.
 class BankButton : public CaseView {
 public:
-    virtual void RefreshCount() = 0;          // it is seen while there is something in the bank
+    virtual void RefreshCount() = 0;  // it is seen while there is something in the bank
     FIELDS(BankButton)
 };
 

@@ -231,7 +231,8 @@ TargetCtrl* DecodeCtrl::TargetOf(CurTargetType type) const {
 JqTrigger* DecodeCtrl::FindDoor(CurTargetType type, const std::string& pair) const {
     bool support = Config().supportMode && type == CurTargetType::Support;
     for (JqTrigger* trigger : curSceneContent->AllInTree<JqTrigger>())
-        if ((support ? trigger->supportDoor : trigger->door) && (pair.empty() ? trigger->node->IsActiveInTree() : trigger->doorPair == pair))
+        if ((support ? trigger->supportDoor : trigger->door) &&
+            (pair.empty() ? trigger->node->IsActiveInTree() : trigger->doorPair == pair))
             return trigger;
     return nullptr;
 }
@@ -377,7 +378,8 @@ void DecodeCtrl::Invoke(int command, const Args& args) {
         case DecodeCtrl_openDialog:
             HideLastFocus();
             ctrlContent->SetActive(false);
-            return TellPanel(DecodePanel_openDialog, {args[0], this, CtrlType, Action<const std::string&>{&TriggerCtrl, &cases::TriggerCtrl::DialogEffectEnd}});
+            return TellPanel(DecodePanel_openDialog,
+                             {args[0], this, CtrlType, Action<const std::string&>{&TriggerCtrl, &cases::TriggerCtrl::DialogEffectEnd}});
         case DecodeCtrl_openMonolog: return TellPanel(DecodePanel_openMonolog, args);
         case DecodeCtrl_detectiveComeIn:
             TargetComeIn(PlayerCtrl.Get(), doorTrigger_Entrance.Get(), args);

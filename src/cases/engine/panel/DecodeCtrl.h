@@ -72,21 +72,21 @@ private:
     void DropItem(Vec2 point);
     bool IsSettled() const;
 
-    std::vector<Node*> subLevelContents;     // the rooms
+    std::vector<Node*> subLevelContents;  // the rooms
     int curSubIndex = -1;
-    std::string curFocusKey;                 // the open close-up
-    Ref<JqTrigger> lastTrigger;              // what the player pressed last, or arrived at
+    std::string curFocusKey;     // the open close-up
+    Ref<JqTrigger> lastTrigger;  // what the player pressed last, or arrived at
     Ref<JqTrigger> doorTrigger_Entrance;
-    bool toTrigger = false;                  // the walk leads to lastTrigger
-    Ref<JqTrigger> shownOnArrival;           // by a walk that a trigger asked for
+    bool toTrigger = false;         // the walk leads to lastTrigger
+    Ref<JqTrigger> shownOnArrival;  // by a walk that a trigger asked for
     bool CanMovePlayer = true;
 
     static constexpr float eventTimeCold = 30;
-    float eventTimmer = 0;                   // since the last touch
-    bool triggerEvent = false;               // no idle event any more, until a room starts
+    float eventTimmer = 0;      // since the last touch
+    bool triggerEvent = false;  // no idle event any more, until a room starts
 
     Ref<InventoryCell> curSelectPckGridOption;
-    Ref<PckItem> curSelectPckItem;           // is being dragged
+    Ref<PckItem> curSelectPckItem;  // is being dragged
     int itemFinger_ = 0;
 
     OrderedMap<int, Ref<CaseView>> dialogMarkPair;  // by trigger
@@ -97,7 +97,7 @@ private:
 
     static constexpr float SAVE_EVERY = 1;
     float sinceKept_ = 0;
-    std::vector<int> pressing_;              // fingers on close-ups
+    std::vector<int> pressing_;  // fingers on close-ups
 };
 
 }  // namespace cases

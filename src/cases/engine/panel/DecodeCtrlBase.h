@@ -25,8 +25,8 @@ public:
 
     Node* GetSceneContent() const { return sceneRect.Get(); }
     Node* GetCtrlContent() const { return ctrlRect.Get(); }
-    TargetCtrl* GetCurTarget() const;   // the figure that the player moves
-    TargetCtrl* OtherTarget() const;    // nullptr in a case with one figure
+    TargetCtrl* GetCurTarget() const;  // the figure that the player moves
+    TargetCtrl* OtherTarget() const;   // nullptr in a case with one figure
     TargetSeatInfo& GetSeatInfo(CurTargetType type) { return CurLevelSaveData->targetSeatPair[type]; }
     const std::vector<Ref<JqTrigger>>& GetTipsTrigger() { return TriggerCtrl.GetTipsTrigger(); }
     // What the moving figure must walk around, besides the furniture: the other one, when it stands in the same room.
@@ -37,11 +37,11 @@ public:
 protected:
     // To the case's screen, see UICommand.
     void TellPanel(int command, const Args& args = {});
-    JqTrigger* InitAStar();             // answers the room's door, or nullptr
+    JqTrigger* InitAStar();  // answers the room's door, or nullptr
 
     Ref<cases::DecodePanel> DecodePanel;
-    Ref<Node> ctrlContent;              // holds the close-ups
-    Ref<Node> curSceneContent;          // the room that is shown
+    Ref<Node> ctrlContent;      // holds the close-ups
+    Ref<Node> curSceneContent;  // the room that is shown
     cases::PathFinder PathFinder;
     bool hasGrid = false;
 };

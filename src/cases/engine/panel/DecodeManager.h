@@ -22,7 +22,8 @@ public:
 
     // ---- the clock: what is left of it stays in the case's record ----
     bool timePause = true;
-    void TimeLimitInit(const LevelConfigAssetData& config, std::shared_ptr<LevelListData> data, Action<const std::string&> text, Action<> bubble);
+    void TimeLimitInit(const LevelConfigAssetData& config, std::shared_ptr<LevelListData> data, Action<const std::string&> text,
+                       Action<> bubble);
     void TimeLimitBegin();
     void TimeLimitClear();
     std::string GetTimeLimitValue() const;  // "00:43"

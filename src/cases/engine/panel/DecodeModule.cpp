@@ -47,9 +47,7 @@ void DecodeModule::Notification(int id, const Args& args) {
         case MSG_COMIC_PANEL: return ShowCasePanel(UICommon::COMIC_PANEL, {args[0].Is<std::string>() ? args[0] : Value()});
         case MSG_DecodePanel_fakeHide: return ToPanel(DecodePanel_fakeHide, args);
         case MSG_DecodePanel_muteAllAudio: return ToPanel(DecodePanel_muteAllAudio, args);
-        case MSG_DecodePanel_restart:
-            HidePanels(false);
-            return ToPanel(DecodePanel_restart, args);
+        case MSG_DecodePanel_restart: HidePanels(false); return ToPanel(DecodePanel_restart, args);
         case MSG_FirstPayBtnHide: return ToPanel(DecodePanel_FirstBtnRefresh);
         default: return;
     }

@@ -17,10 +17,10 @@ enum DecodeMessage {
     MSG_DecodePanel = 6,             // [std::shared_ptr<DecodeLevelCommand>]: enters the case
     MSG_DecodePanel_exit = 7,
     MSG_DecodePanel_saveProcess = 8,
-    MSG_COMIC_PANEL = 9,             // [comic]
-    MSG_DecodePanel_fakeHide = 10,   // [whether the banner goes too]
+    MSG_COMIC_PANEL = 9,                // [comic]
+    MSG_DecodePanel_fakeHide = 10,      // [whether the banner goes too]
     MSG_DecodePanel_muteAllAudio = 11,  // [bool]
-    MSG_DecodePanel_restart = 13,    // [from the panel it was won with, without the opening scene]
+    MSG_DecodePanel_restart = 13,       // [from the panel it was won with, without the opening scene]
     MSG_FirstPayBtnHide = 14,
 };
 

@@ -128,7 +128,9 @@ void DecodePanel::OnEndDrag(const TouchEvent& touch) {
 
 // ---- loading ----
 
-bool DecodePanel::IsNewPlayersCase() const { return Config().key == TutorialManager::TUT_1_LEVEL && !TutorialManager::Data().decodeLevel_1; }
+bool DecodePanel::IsNewPlayersCase() const {
+    return Config().key == TutorialManager::TUT_1_LEVEL && !TutorialManager::Data().decodeLevel_1;
+}
 
 void DecodePanel::ReLoadingLevel(bool skipDrama) {
     AudioManager::MuteAllSound(false);
@@ -199,12 +201,12 @@ void DecodePanel::QueueAssets(bool skipDrama) {
     // What is put into this panel, by the component that leads it.
     auto scene = [&]<class T>(const std::string& address, const Ref<Node>& parent, Ref<T>& to) {
         AddressablesUtils::LoadAssetAsync<Template>(DECODE, address, {this, [&to, parent](const std::shared_ptr<const Template>& loaded) {
-            if (!loaded) return;
-            Node* made = loaded->Make(parent.Get());
-            made->SetAsFirst();
-            made->SetActive(false);
-            to = made->Get<T>();
-        }});
+                                                                          if (!loaded) return;
+                                                                          Node* made = loaded->Make(parent.Get());
+                                                                          made->SetAsFirst();
+                                                                          made->SetActive(false);
+                                                                          to = made->Get<T>();
+                                                                      }});
     };
     AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/" + key);  // what it shows by name: items, clues, suspects
     scene(AddressOf(DecodeCommon::ADDRESS_LEVEL_CTRLPANEL, key), caseArea, DecodeCtrl);
@@ -215,8 +217,8 @@ void DecodePanel::QueueAssets(bool skipDrama) {
 
     if (std::string texts = AddressOf(DecodeCommon::ADDRESS_LEVEL_LANGUAGE, key); AddressablesUtils::Has<TextPackage>(texts))
         AddressablesUtils::LoadAssetAsync<TextPackage>(DECODE, texts, {this, [](const std::shared_ptr<const TextPackage>& loaded) {
-            I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
-        }});
+                                                                           I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
+                                                                       }});
     AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/marks");
     AddressablesUtils::LoadAssetsAsync<SoundClip>(DECODE, LevelCommon::ADDRESS_COMMON_AUDIO);
 
@@ -235,10 +237,9 @@ void DecodePanel::ResourcesCompleted() {
     timeFreeRect->SetActive(timeFree);
     tlRect_detail->SetActive(false);
     if (!timeFree)
-        DecodeManager::I().TimeLimitInit(config, CurLevelCommand->LevelListData,
-                                         {this, [this](const std::string& left) { tlText_detail->SetText(left); }}, {this, [this] {
-                                             ShowCasePanel(UICommon::TIME_BUBBLE_PANEL, {DecodeCtrl->node->AnchoredPosition().y * 0.64f * 0.5f});
-                                         }});
+        DecodeManager::I().TimeLimitInit(
+            config, CurLevelCommand->LevelListData, {this, [this](const std::string& left) { tlText_detail->SetText(left); }},
+            {this, [this] { ShowCasePanel(UICommon::TIME_BUBBLE_PANEL, {DecodeCtrl->node->AnchoredPosition().y * 0.64f * 0.5f}); }});
 
     tarBtn->node->SetActive(true);
     clueSortBtn->node->SetActive(false);
@@ -252,7 +253,9 @@ void DecodePanel::ResourcesCompleted() {
     }
     auto& dark = AudioCommon::CHAPTER_HARROR;
     bool horror = std::find(std::begin(dark), std::end(dark), CurLevelCommand->chapterID) != std::end(dark);
-    AudioManager::PlayBGM(config.clue ? AudioCommon::Case_master_murder : horror ? AudioCommon::Case_master_harror : AudioCommon::Case_master_Case);
+    AudioManager::PlayBGM(config.clue ? AudioCommon::Case_master_murder
+                          : horror    ? AudioCommon::Case_master_harror
+                                      : AudioCommon::Case_master_Case);
     if (TutorialManager::Data().decodeLevel_1) SDKManager::ShowBanner();
 
     state = State::opening;
@@ -286,7 +289,8 @@ void DecodePanel::UnLoadLevel() {
     if (DecodeCtrl && wasLoaded) DecodeCtrl->LeaveCase();
     if (DecodeCtrl) DecodeCtrl->OnDestrory();
     if (DramaCtrl) DramaCtrl->OnDestrory();
-    for (Component* left : std::initializer_list<Component*>{PlayerCtrl.Get(), SupportCtrl.Get(), tutorialCtrl.Get(), SuspectOptionCtrl.Get()})
+    for (Component* left :
+         std::initializer_list<Component*>{PlayerCtrl.Get(), SupportCtrl.Get(), tutorialCtrl.Get(), SuspectOptionCtrl.Get()})
         if (left) left->node->Destroy();
     if (PckOptionView) PckOptionView->OnDestrory();  // these two are gone already when the panel itself is destroyed
     if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
@@ -348,14 +352,14 @@ void DecodePanel::ShowLevelGuide() {
 void DecodePanel::ShowTimeLimit() {
     if (!IsLoaded()) return;
     Action<> begin{this, [this] {
-        if (!IsLoaded()) return;
-        ShowTutorial(Guide::hints);
-        ShowTutorial(Guide::murder);
-        if (ListData().timeFree) return;
-        tlRect_detail->SetActive(Config().timeLimit);
-        tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
-        DecodeManager::I().TimeLimitBegin();
-    }};
+                       if (!IsLoaded()) return;
+                       ShowTutorial(Guide::hints);
+                       ShowTutorial(Guide::murder);
+                       if (ListData().timeFree) return;
+                       tlRect_detail->SetActive(Config().timeLimit);
+                       tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
+                       DecodeManager::I().TimeLimitBegin();
+                   }};
     if (Config().timeLimit && !ListData().timeFree) ShowCasePanel(UICommon::TIME_LIMIT_PANEL, {begin});
     else begin();
 }

@@ -15,25 +15,25 @@ namespace cases {
 class DecodePanel : public UIPanelBase, public RunningCase, public PressHandler, public ClickHandler, public DragHandler {
 public:
     // ---- the template ----
-    Ref<Node> caseArea;                        // the scene is put here, below all else
-    Ref<Node> dramaGroup;                      // and the opening scene here
-    Ref<Node> topBtnCon, RRBtnCon;             // the row at the top, the column at the right
+    Ref<Node> caseArea;             // the scene is put here, below all else
+    Ref<Node> dramaGroup;           // and the opening scene here
+    Ref<Node> topBtnCon, RRBtnCon;  // the row at the top, the column at the right
     Ref<ButtonPro> backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn, skipBtn, switchRoleBtn;
     Ref<Image> tarDetailImg, switchRoleImg;
-    std::vector<Picture> switchRoleBtnSps;     // by the figure that is moved
+    std::vector<Picture> switchRoleBtnSps;  // by the figure that is moved
     Ref<TextBlend> tipsText, tlText_detail, skipGuideText, clueReadyGuideText, switchReadyGuideText;
     Ref<Node> clueReadyGuideRect, switchReadyGuideRect;
-    Ref<Node> tlRect_detail, timeFreeRect;     // the clock, and what replaces it once it was bought off
+    Ref<Node> tlRect_detail, timeFreeRect;  // the clock, and what replaces it once it was bought off
     Ref<Node> sceneMask, ctrlMask, drama_sceneMask, drama_ctrlMask;
-    Ref<Node> ctrlRest;                        // lies where the close-ups are, seen while none is open
-    Ref<Image> ctrlFadeImg;                    // covers them
+    Ref<Node> ctrlRest;      // lies where the close-ups are, seen while none is open
+    Ref<Image> ctrlFadeImg;  // covers them
     Ref<BankButton> FirstPayBtn;
     Ref<InventoryBar> PckOptionView;
     Ref<HintBox> TipTextCtrl;
 
     // ---- a panel's ----
     void OnStart() override;
-    void Show(const Args& args) override;      // [std::shared_ptr<DecodeLevelCommand>]
+    void Show(const Args& args) override;  // [std::shared_ptr<DecodeLevelCommand>]
     void UpdatePanel() override;
     void UpdateText() override;
     void InitLayout() override;
@@ -61,17 +61,17 @@ public:
     }
     cases::DecodeCtrl* Scene() const { return DecodeCtrl.Get(); }
 
-    FIELDS(DecodePanel, caseArea, dramaGroup, topBtnCon, RRBtnCon, backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn, skipBtn,
-           switchRoleBtn, tarDetailImg, switchRoleImg, switchRoleBtnSps, tipsText, tlText_detail, skipGuideText, clueReadyGuideText,
-           switchReadyGuideText, clueReadyGuideRect, switchReadyGuideRect, tlRect_detail, timeFreeRect, sceneMask, ctrlMask, drama_sceneMask,
-           drama_ctrlMask, ctrlRest, ctrlFadeImg, FirstPayBtn, PckOptionView, TipTextCtrl)
+    FIELDS(DecodePanel, caseArea, dramaGroup, topBtnCon, RRBtnCon, backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn,
+           skipBtn, switchRoleBtn, tarDetailImg, switchRoleImg, switchRoleBtnSps, tipsText, tlText_detail, skipGuideText,
+           clueReadyGuideText, switchReadyGuideText, clueReadyGuideRect, switchReadyGuideRect, tlRect_detail, timeFreeRect, sceneMask,
+           ctrlMask, drama_sceneMask, drama_ctrlMask, ctrlRest, ctrlFadeImg, FirstPayBtn, PckOptionView, TipTextCtrl)
 
 private:
     enum class State {
         empty,
         choosing,  // the player picks the first room on the map
         loading,
-        opening,   // its opening scene runs, if it has one
+        opening,  // its opening scene runs, if it has one
         playing
     };
     bool IsLoaded() const { return state >= State::opening; }
@@ -135,8 +135,8 @@ private:
     View& InCtrlContent(Ref<View>& view, const char* name);
 
     State state = State::empty;
-    float offScale = 1, offPosY = 0;           // of the case, so that it fits the screen
-    Tween dramaTween;                          // the opening scene fades away
+    float offScale = 1, offPosY = 0;  // of the case, so that it fits the screen
+    Tween dramaTween;                 // the opening scene fades away
 
     Ref<cases::DecodeCtrl> DecodeCtrl;
     Ref<cases::DramaCtrl> DramaCtrl;

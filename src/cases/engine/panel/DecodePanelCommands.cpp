@@ -166,18 +166,20 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
             CurLevelSaveData->showGuide = true;
             return;
         case Guide::hints:
-            if (isDue(shown.decodeLevel_tips, TutorialManager::TUT_2_LEVEL)) ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
+            if (isDue(shown.decodeLevel_tips, TutorialManager::TUT_2_LEVEL))
+                ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
             return;
         case Guide::map:
             if (shown.decodeLevel_map) return;
             Run(node, {this, [this]() -> Routine {
-                co_await EndOfFrame();
-                ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
-            }});
+                           co_await EndOfFrame();
+                           ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
+                       }});
             return;
         case Guide::capture:
             if (isDue(shown.decodeLevel_capture, TutorialManager::TUT_4_LEVEL))
-                if (int id = value == "MAN" ? 44 : value == "drawer" ? 50 : value == "box" ? 57 : 0) ShowCaseTutorial(TutMode::capture, {thing(id)});
+                if (int id = value == "MAN" ? 44 : value == "drawer" ? 50 : value == "box" ? 57 : 0)
+                    ShowCaseTutorial(TutMode::capture, {thing(id)});
             return;
         case Guide::murder: {
             if (!isDue(shown.decodeLevel_murder, TutorialManager::TUT_15_LEVEL)) return;
@@ -210,12 +212,11 @@ void DecodePanel::OpenDialog(const Args& args) {
 void DecodePanel::Capture(const Args& args) {
     auto command = args.Get<std::shared_ptr<PckItemCommand>>(0, nullptr);
     if (command)
-        command->animationCallBack = {this, [this, clues = command->tagList.size(), suspects = command->suspectList.size()] {
-            CheckClueReady(clues, suspects);
-        }};
+        command->animationCallBack = {
+            this, [this, clues = command->tagList.size(), suspects = command->suspectList.size()] { CheckClueReady(clues, suspects); }};
     Action<> flashed{this, [this, args] {
-        if (!args.IsEmpty()) ShowClue(args);
-    }};
+                         if (!args.IsEmpty()) ShowClue(args);
+                     }};
     CaptureFlash& flash = InCtrlContent(CaptureCtrl, "CaptureCtrl");
     flash.node->SetAsLast();
     flash.PlayCapture(flashed);
@@ -264,10 +265,13 @@ void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
     Tween::KillAll(ctrlFadeImg.Get());
     ctrlFadeImg->node->SetActive(true);
     ctrlFadeImg->takesTouches = !uncover;  // nobody presses what he can't see
-    Tween::Alpha(ctrlFadeImg.Get(), uncover ? 0 : 1, DecodeCommon::CTRL_FADE_DUR).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({this, [=, this] {
-        if (uncover) ctrlFadeImg->node->SetActive(false);
-        then();
-    }});
+    Tween::Alpha(ctrlFadeImg.Get(), uncover ? 0 : 1, DecodeCommon::CTRL_FADE_DUR)
+        .Ease(Ease::Flash)
+        .Tag(ModuleType::Decode)
+        .OnComplete({this, [=, this] {
+                         if (uncover) ctrlFadeImg->node->SetActive(false);
+                         then();
+                     }});
 }
 
 void DecodePanel::ShowTipText(const Args& args) {
@@ -343,9 +347,7 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_muteAllAudio: return AudioManager::MuteAllSound(args.Get<bool>(0));
         case DecodePanel_unlockMap: return UnlockMap(args.Get<bool>(0));
         case DecodePanel_refreshTipsText: return tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
-        case DecodePanel_fakeHide:
-            node->SetOpacity(0);
-            return args.Get(0, true) ? SDKManager::HideBanner() : void();
+        case DecodePanel_fakeHide: node->SetOpacity(0); return args.Get(0, true) ? SDKManager::HideBanner() : void();
         case DecodePanel_tutorialNextStep: {
             auto value = args.Get<std::string>(0, "");
             return value.empty() ? CaseTutorialDone() : ShowTutorial(Guide::capture, value);

@@ -42,7 +42,8 @@ void DecodeTriggerAdapter::Tell(int command, const Args& args) {
 
 // ---- set-up ----
 
-void DecodeTriggerAdapter::Init(TriggerCtrlType kind, std::shared_ptr<cases::LevelListData> listData, MonoCtrlBase* controller, const Args& args) {
+void DecodeTriggerAdapter::Init(TriggerCtrlType kind, std::shared_ptr<cases::LevelListData> listData, MonoCtrlBase* controller,
+                                const Args& args) {
     mono = controller;
     CtrlType = kind;
     LevelListData = std::move(listData);
@@ -73,7 +74,8 @@ SceneTriggers DecodeTriggerAdapter::InitTriggers(DecodeLevelBase* script) {
         trigger->SetWindow(this, script);
         triggerPair[trigger->id] = trigger;
         if (trigger->focus) triggers.focus[trigger->focusKey] = trigger;
-        if (AwaitsAdvert(*trigger)) SDKManager::AddIncentiveListener({trigger, [](bool) {}}, false);  // one is kept ready only while somebody listens
+        if (AwaitsAdvert(*trigger))
+            SDKManager::AddIncentiveListener({trigger, [](bool) {}}, false);  // one is kept ready only while somebody listens
     }
     return triggers;
 }
@@ -266,9 +268,11 @@ void DecodeTriggerAdapter::SetTimeLimitTotal(int seconds) {
 
 void DecodeTriggerAdapter::OpenDecodeIncentiveVideo(JqTrigger* trigger) {
     if (!trigger) return;
-    SDKManager::ShowIncentiveVideo({trigger, [trigger](bool watched) {
-        if (watched) trigger->CheckAction_IncentiveVideo(trigger->id);
-    }}, "ad_case_trigger");
+    SDKManager::ShowIncentiveVideo({trigger,
+                                    [trigger](bool watched) {
+                                        if (watched) trigger->CheckAction_IncentiveVideo(trigger->id);
+                                    }},
+                                   "ad_case_trigger");
 }
 
 RoutineHandle DecodeTriggerAdapter::StartCoroutine(Routine routine) { return mono ? Run(mono->node, std::move(routine)) : RoutineHandle(); }
@@ -284,9 +288,10 @@ void DecodeTriggerAdapter::FadeIn() {
     fadeImg->node->SetAsLast();
     fadeImg->node->SetActive(true);
     fadeImg->SetColor(DecodeCommon::DECODE_BG_COLOR);
-    Tween::Alpha(fadeImg.Get(), 0, DecodeCommon::CTRL_FADE_DUR).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({fadeImg, [cover = fadeImg] {
-        cover->node->SetActive(false);
-    }});
+    Tween::Alpha(fadeImg.Get(), 0, DecodeCommon::CTRL_FADE_DUR)
+        .Ease(Ease::Flash)
+        .Tag(ModuleType::Decode)
+        .OnComplete({fadeImg, [cover = fadeImg] { cover->node->SetActive(false); }});
 }
 
 void DecodeTriggerAdapter::FadeOut() {

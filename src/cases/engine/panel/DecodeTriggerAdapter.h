@@ -42,7 +42,9 @@ public:
     JqTrigger* GetTriggerScriptBySearchKey(const std::string& key) override;
     JqTrigger* GetTriggerScriptByID(int id) override;
     // By its id, or without one by its search key.
-    JqTrigger* Find(int id, const std::string& searchKey) { return id > 0 ? GetTriggerScriptByID(id) : GetTriggerScriptBySearchKey(searchKey); }
+    JqTrigger* Find(int id, const std::string& searchKey) {
+        return id > 0 ? GetTriggerScriptByID(id) : GetTriggerScriptBySearchKey(searchKey);
+    }
 
     void CloseTips() override {}
     bool HintUnlock(const std::string& hintID) override;
@@ -83,7 +85,9 @@ public:
     void OpenDialog(std::shared_ptr<DialogAsset> asset) override { Tell(DecodeCtrl_openDialog, {asset}); }
     void CloseMonolog() override { Tell(DecodeCtrl_closeMonolog); }
     void RefreshRoadBlocks() override { Tell(DecodeCtrl_refreshRoadBlock); }
-    void PlayerComeIn(float scale, SceneTargetDir direction, Color color) override { Tell(DecodeCtrl_detectiveComeIn, {scale, direction, color}); }
+    void PlayerComeIn(float scale, SceneTargetDir direction, Color color) override {
+        Tell(DecodeCtrl_detectiveComeIn, {scale, direction, color});
+    }
     void LevelFreeze() override { Tell(DecodeCtrl_freezeLevel); }
     void ChangeDetectiveSkin(DetectiveSkin skin) override { Tell(DecoceCtrl_detectiveSkin, {skin}); }
     void DisplayCtrlFadeImg(bool show) override { Tell(DecoceCtrl_ctrlMask, {show}); }
@@ -109,7 +113,9 @@ public:
     void ChangePassExit(JqTrigger* trigger) override { Tell(DecodeCtrl_changePassExit, {trigger}); }
     void ComicFinish() override { Tell(DecodeCtrl_comicFinish); }
     void RestartLevel() override { Tell(DecodeCtrl_restart); }
-    void SupportComeIn(float scale, SceneTargetDir direction, Color color) override { Tell(DecodeCtrl_supportComeIn, {scale, direction, color}); }
+    void SupportComeIn(float scale, SceneTargetDir direction, Color color) override {
+        Tell(DecodeCtrl_supportComeIn, {scale, direction, color});
+    }
     void SaveTargetSeat(TargetCtrl* target, bool isExit) override { Tell(DecodeCtrl_saveTargetSeat, {target, isExit}); }
     void DisplaySwitchRoleBtn(bool show) override { Tell(DecodeCtrl_displaySwitchRoleBtn, {show}); }
     void SwitchPlayer(CurTargetType type, int sceneID) override { Tell(DecodeCtrl_switchPlayer, {type, sceneID}); }

@@ -19,7 +19,7 @@ struct RunningCase {
     std::shared_ptr<const TipAsset> curTipAsset;
     std::shared_ptr<DecodeTipInfo> decodeTipInfo;
     Ref<cases::PlayerCtrl> PlayerCtrl;
-    Ref<cases::SupportCtrl> SupportCtrl;                          // none in most cases
+    Ref<cases::SupportCtrl> SupportCtrl;  // none in most cases
 
     const LevelConfigAssetData& Config() const { return *CurLevelCommand->curLvConfigAsset; }
     LevelListData& ListData() const { return *CurLevelCommand->LevelListData; }

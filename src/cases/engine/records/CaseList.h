@@ -15,10 +15,10 @@ struct CaseList : Object {
 
     Signal<LevelListData&, bool> levelCompleted;  // false: it was skipped
     Signal<LevelListData&> levelExit;
-    Signal<LevelListData&, bool> levelRestart;    // true: from the panel that it was won with
+    Signal<LevelListData&, bool> levelRestart;  // true: from the panel that it was won with
     Callback<MurderMarks> murderRedMark;
-    Callback<int> murderUnlockLv;                 // the place of the case that opens the murder list
-    Callback<void, bool, Action<>> loadLevelList; // whether to begin at once, and what then
+    Callback<int> murderUnlockLv;                  // the place of the case that opens the murder list
+    Callback<void, bool, Action<>> loadLevelList;  // whether to begin at once, and what then
 };
 
 }  // namespace cases

@@ -13,8 +13,8 @@ ENUM_NAMES(DialogSide, Left, Right)
 // One bubble of a dialogue.
 struct DialogModel {
     DialogSide side = DialogSide::Left;
-    bool customHead = false;        // somebody else than the detective speaks
-    Picture head, face;             // a bust and its mood: "portrait/lady", "portrait/face_angry"
+    bool customHead = false;  // somebody else than the detective speaks
+    Picture head, face;       // a bust and its mood: "portrait/lady", "portrait/face_angry"
     std::string nameKey;
     std::vector<std::string> keys;  // its lines: text keys, or templates whose names begin with "p_"
     FIELDS(DialogModel, side, customHead, head, face, nameKey, keys)
@@ -22,7 +22,7 @@ struct DialogModel {
 
 // A conversation that a trigger opens.
 struct DialogAsset {
-    std::string key;                // triggers hear that it has ended (Dialog_EffectCall)
+    std::string key;  // triggers hear that it has ended (Dialog_EffectCall)
     std::vector<DialogModel> dialogs;
     FIELDS(DialogAsset, key, dialogs)
 };
@@ -33,7 +33,7 @@ ENUM_NAMES(MonologSide, Left, Right, Up, Down)
 // Thoughts in a bubble at a trigger. The short form is its lines: monologAsset="021_desk; 021_desk_2".
 struct MonologAsset {
     MonologSide side = MonologSide::Left;
-    bool isSuspect = false;         // the player can take the suspect `suspectKey` from it
+    bool isSuspect = false;  // the player can take the suspect `suspectKey` from it
     std::string suspectKey;
     int triggerID = 0;              // the trigger that hears of it (OnSuspectCollect)
     std::vector<std::string> keys;  // as in a dialogue

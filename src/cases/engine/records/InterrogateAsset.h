@@ -23,17 +23,17 @@ enum class EEnding { prison, stage };
 ENUM_NAMES(EEnding, prison, stage)
 
 struct InterrogateAssetData {
-    std::string key;                 // of the suspect: names texts and templates
+    std::string key;  // of the suspect: names texts and templates
     FIELDS(InterrogateAssetData, key)
 };
 
 // How a murder case is solved: its questions, its suspects, its culprits.
 struct InterrogateAsset {
     EEnding ending = EEnding::prison;
-    std::vector<std::string> targetKey;      // the culprits
-    int clues = 0;                           // so many make the sorting ready
-    std::vector<InterrogateAssetData> datas; // all suspects, in line-up order
-    std::vector<std::string> passerbyKeys;   // those who never stand there
+    std::vector<std::string> targetKey;       // the culprits
+    int clues = 0;                            // so many make the sorting ready
+    std::vector<InterrogateAssetData> datas;  // all suspects, in line-up order
+    std::vector<std::string> passerbyKeys;    // those who never stand there
     std::vector<QAAssetData> QADatas;
     FIELDS(InterrogateAsset, ending, targetKey, clues, datas, passerbyKeys, QADatas)
 };
@@ -47,7 +47,7 @@ struct InterrogateCommand {
 
 // The goals of a case that has several.
 struct MultiTargetAsset {
-    std::vector<std::string> tarList;        // clues
+    std::vector<std::string> tarList;  // clues
     FIELDS(MultiTargetAsset, tarList)
 };
 

@@ -14,8 +14,8 @@ ENUM_NAMES(LevelType, Decode, TAVG)
 // What a designer says of one case. Its key names its folder, its texts and its save.
 struct LevelConfigAssetData {
     LevelType type = LevelType::Decode;
-    bool murder = false;       // read by nothing: the list that holds a case decides
-    Picture murderMask;        // behind its cell in the murder list
+    bool murder = false;  // read by nothing: the list that holds a case decides
+    Picture murderMask;   // behind its cell in the murder list
     std::string key;
     bool timeLimit = false;
     int timeLimitValue = 0;    // seconds

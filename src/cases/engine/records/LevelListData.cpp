@@ -12,7 +12,9 @@ namespace cases {
 
 namespace {
 
-bool Has(const std::vector<std::string>& list, const std::string& entry) { return std::find(list.begin(), list.end(), entry) != list.end(); }
+bool Has(const std::vector<std::string>& list, const std::string& entry) {
+    return std::find(list.begin(), list.end(), entry) != list.end();
+}
 
 bool AddNew(std::vector<std::string>& list, const std::string& entry) {
     if (Has(list, entry)) return false;

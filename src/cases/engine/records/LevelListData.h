@@ -13,21 +13,21 @@ ENUM_NAMES(LevelStatus, lock, waitUnlock, open, freeze)
 
 // What is saved of one case beyond its scene: status, clock, hints bought, when it was solved.
 struct LevelListData {
-    std::string ID;               // the case's key
+    std::string ID;  // the case's key
     int index = 0, index_display = 0;
     std::string chapterID;
-    bool breakMark = false;       // the last of its chapter
+    bool breakMark = false;  // the last of its chapter
     bool murderUnlockMark = false, murderMark = false;
-    float timeLimitTotal = 0;     // seconds left; 0: the next visit starts the clock anew
-    bool restartMark = false;     // the clock ran out
-    bool timeFree = false;        // the clock was bought off
-    bool completed = false;       // in this run-through
+    float timeLimitTotal = 0;  // seconds left; 0: the next visit starts the clock anew
+    bool restartMark = false;  // the clock ran out
+    bool timeFree = false;     // the clock was bought off
+    bool completed = false;    // in this run-through
     LevelStatus status = LevelStatus::lock;
-    std::string markDT;           // since when it is frozen,
-    int timeCold = 0;             // and for how many seconds
+    std::string markDT;  // since when it is frozen,
+    int timeCold = 0;    // and for how many seconds
     std::vector<std::string> unlockTips, unlockFocus;
-    std::string startLvDT;        // since when it is being tried
-    int sucessTime = 0;           // seconds it took; above 0: solved
+    std::string startLvDT;  // since when it is being tried
+    int sucessTime = 0;     // seconds it took; above 0: solved
     int skipAdCount = 0;
     bool skipFlag = false;
     std::vector<std::string> depositTags;
@@ -46,22 +46,23 @@ struct LevelListData {
     bool FocusUnlock(const std::string& key) const;
     bool TipsUnlock(const std::string& id) const;
 
-    void SetStartDTMark();        // keeps the first start
+    void SetStartDTMark();  // keeps the first start
     void ResetStartDTMark() { startLvDT.clear(); }
     DateTime GetStartDTMark() const;
-    void Complete();              // solved just now
+    void Complete();  // solved just now
     void SetDTMark();
     DateTime GetDTMark() const;
     TimeSpan GetTimeColdTS() const { return {timeCold * TimeSpan::SECOND}; }
 
-    FIELDS(LevelListData, ID, index, index_display, chapterID, breakMark, murderUnlockMark, murderMark, timeLimitTotal, restartMark, timeFree,
-           completed, status, markDT, timeCold, unlockTips, unlockFocus, startLvDT, sucessTime, skipAdCount, skipFlag, depositTags)
+    FIELDS(LevelListData, ID, index, index_display, chapterID, breakMark, murderUnlockMark, murderMark, timeLimitTotal, restartMark,
+           timeFree, completed, status, markDT, timeCold, unlockTips, unlockFocus, startLvDT, sucessTime, skipAdCount, skipFlag,
+           depositTags)
 };
 
 // Saved under "LevelSaveData".
 struct LevelListSaveData {
-    int murderRedMark = 0;        // 0: not announced, 1: opened, 2: looked at
-    int version = 0;              // of the last wipe
+    int murderRedMark = 0;  // 0: not announced, 1: opened, 2: looked at
+    int version = 0;        // of the last wipe
     std::string curChapter = "00", curChapterSpread = "00";
     std::string curLvKey = "021", curLvKeyMurder, curLevelKey = "021";
     std::vector<std::shared_ptr<LevelListData>> levelDatas;
@@ -69,14 +70,14 @@ struct LevelListSaveData {
     std::vector<std::string> comicUnlock, comicShow;
     std::vector<int> boxRewardIds;
     std::vector<std::string> chapterOpen, murderShowd;
-    FIELDS(LevelListSaveData, murderRedMark, version, curChapter, curChapterSpread, curLvKey, curLvKeyMurder, curLevelKey, levelDatas, rewardLvs,
-           comicUnlock, comicShow, boxRewardIds, chapterOpen, murderShowd)
+    FIELDS(LevelListSaveData, murderRedMark, version, curChapter, curChapterSpread, curLvKey, curLvKeyMurder, curLevelKey, levelDatas,
+           rewardLvs, comicUnlock, comicShow, boxRewardIds, chapterOpen, murderShowd)
 };
 
 // The piggy bank. Saved under "LevelSundrySaveData".
 struct LevelSundrySaveData {
-    bool firstFlag = false;       // it was emptied
-    int firstPayCount = 0;        // diamonds in it
+    bool firstFlag = false;  // it was emptied
+    int firstPayCount = 0;   // diamonds in it
     FIELDS(LevelSundrySaveData, firstFlag, firstPayCount)
 };
 

@@ -4,7 +4,7 @@
 namespace cases {
 
 enum UICommand {
-    DecodePanel_showTips = 1,          // of the inventory bar
+    DecodePanel_showTips = 1,  // of the inventory bar
     DecodePanel_closeTips,
     DecodePanel_openMonolog,
     DecodePanel_closeMonolog,
@@ -35,12 +35,12 @@ enum UICommand {
     DecodePanel_apGuide_hide,
     DecodePanel_tipMask_hide,
     DecodePanel_switchLevelInvoke,
-    DecodePanel_Func_targetBtn = 34,   // answers the time display's node
+    DecodePanel_Func_targetBtn = 34,  // answers the time display's node
     DecodePanel_TimeFree,
     DecodePanel_TipsClose,
     DecodePanel_TipsSkip,
     DecodePanel_FirstBtnRefresh,
-    DecodePanel_Func_GetFirstBtn,      // answers the piggy bank's button
+    DecodePanel_Func_GetFirstBtn,  // answers the piggy bank's button
     DecodePanel_displaySwitchRoleBtn,
 
     ComicPanel_dialogEffectCall = 1,

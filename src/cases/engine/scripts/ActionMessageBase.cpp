@@ -12,7 +12,9 @@ auto& Scripts() {
 }
 }  // namespace
 
-bool ActionMessageBase::Add(TriggerCtrlType kind, const std::string& name, Make make) { return Scripts().emplace(std::pair(kind, name), make).second; }
+bool ActionMessageBase::Add(TriggerCtrlType kind, const std::string& name, Make make) {
+    return Scripts().emplace(std::pair(kind, name), make).second;
+}
 
 std::shared_ptr<DecodeLevelBase> ActionMessageBase::GetDecodeLevelBaseWithName(TriggerCtrlType kind, const std::string& name) {
     auto found = Scripts().find({kind, name});

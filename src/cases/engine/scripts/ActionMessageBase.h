@@ -17,7 +17,7 @@ public:
     static bool Add(TriggerCtrlType kind, const std::string& name, Make make);
 };
 
-#define CASE_SCRIPT(kind, name, Class) \
+#define CASE_SCRIPT(kind, name, Class)                                                \
     [[maybe_unused]] static const bool Class##Joins_ = cases::ActionMessageBase::Add( \
         cases::TriggerCtrlType::kind, name, []() -> std::shared_ptr<cases::DecodeLevelBase> { return std::make_shared<Class>(); });
 

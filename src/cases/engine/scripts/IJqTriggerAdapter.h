@@ -80,7 +80,7 @@ public:
     // ---- the case ----
     virtual void Dispose() = 0;
     virtual void OpenDecodeIncentiveVideo(JqTrigger* trigger) = 0;
-    virtual void FadeIn() = 0;   // the scene is uncovered
+    virtual void FadeIn() = 0;  // the scene is uncovered
     virtual void FadeOut() = 0;
     virtual void OpenDialog(std::shared_ptr<DialogAsset> asset) = 0;
     virtual void OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) = 0;

@@ -10,17 +10,17 @@ class JqTrigger;
 struct AdditionAction {
     AdditionActionType addActionType = AdditionActionType::ChangePosition;
     Optional<JqTrigger> tsfItem;
-    bool goValue = false;      // the bounds are for the node's own value, not for how far it has been moved
+    bool goValue = false;  // the bounds are for the node's own value, not for how far it has been moved
     bool canBack = false;
     TransformType transType = TransformType::Position;  // GyroAttitude
     Vec3 minValue, maxValue;
     float speed = 1;
-    float minScale = 1, maxScale = 2;                   // DoubleFingerZoom
+    float minScale = 1, maxScale = 2;  // DoubleFingerZoom
     Vec3 axis{1, 0, 0};
-    Optional<JqTrigger> luErasureTri, rdErasureTri;     // Erasure: shown by a stroke up or left, down or right
+    Optional<JqTrigger> luErasureTri, rdErasureTri;  // Erasure: shown by a stroke up or left, down or right
 
     // ---- while the case runs ----
-    Vec3 curValue;             // how far it has been moved in all
+    Vec3 curValue;  // how far it has been moved in all
     void Start();
     void Check(float step);
 

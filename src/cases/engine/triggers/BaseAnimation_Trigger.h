@@ -14,7 +14,7 @@ public:
     int loops = -1;            // -1: endless
     bool autoKill = false;     // it is stopped when it ends
 
-    bool OnPlayMode = false;   // it plays
+    bool OnPlayMode = false;  // it plays
     Ref<JqTrigger> callTrigger;
     int callTriggerID() const;
 

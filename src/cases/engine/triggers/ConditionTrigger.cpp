@@ -74,7 +74,8 @@ bool StateTrigger::Accepts(int state) const { return Compares(state, compareType
 ConditionState JqTrigger::CheckCondition_Duration(float seconds) { return Passed(conditionTimer, seconds); }
 ConditionState JqTrigger::CheckCondition_DurationPro(float seconds) { return Passed(conditionTimerPro, seconds); }
 
-ConditionState JqTrigger::CheckCondition_ContactCheckPackItem(const Node& item, std::vector<ContactCheckTrigger>& groups, GroupResults& groupResults) {
+ConditionState JqTrigger::CheckCondition_ContactCheckPackItem(const Node& item, std::vector<ContactCheckTrigger>& groups,
+                                                              GroupResults& groupResults) {
     auto below = Session::Get<Input>().HitComponents<JqTrigger>(item.Position());
     return FirstOf(groups, groupResults, [&](ContactCheckTrigger& group) {
         return !group.contactItems.empty() && std::ranges::count(below, group.contactItems[0].Get()) > 0;

@@ -63,9 +63,9 @@ struct ConditionTrigger {
     std::vector<StateCheckTrigger> stateCheckTriggers;
     std::vector<ContactCheckTrigger> contactTriggers;
     std::vector<TransformCheckTrigger> tsfTriggers;
-    float durTime = 0;         // DurationTimePro: counts on over clauses, until ResetDurTimmer
+    float durTime = 0;  // DurationTimePro: counts on over clauses, until ResetDurTimmer
     MultiTouch multiTouch;
-    VisibleFrom visibleFrom;   // never looked at
+    VisibleFrom visibleFrom;  // never looked at
     bool supportGyro = false;
     std::string hintID;
     std::string susKey;
@@ -86,8 +86,8 @@ struct ConditionTrigger {
     ConditionState Check(JqTrigger& trigger, GroupResults& groupResults);
 
     FIELDS(ConditionTrigger, conditionType, dTime, perspective, stateCheckTriggers, contactTriggers, tsfTriggers, durTime, multiTouch,
-           visibleFrom, supportGyro, hintID, susKey, pckItemsTriggers, target, compareType, stateValue, tsfType, axis, tsfValue, contactItems,
-           pckItems)
+           visibleFrom, supportGyro, hintID, susKey, pckItemsTriggers, target, compareType, stateValue, tsfType, axis, tsfValue,
+           contactItems, pckItems)
 };
 
 }  // namespace cases

@@ -20,23 +20,23 @@ struct Erasure {
 struct JqEvent {
     std::string descript;  // the author's note
     ActionType actionType = ActionType::None;
-    int clickCount = 1;                               // Click
+    int clickCount = 1;  // Click
     float clickInterval = 0.2f;
     SoundClip clickSoundClip;
-    float waitTime = 3;                               // WaitTime
-    float slideDis = 100;                             // Slide
+    float waitTime = 3;    // WaitTime
+    float slideDis = 100;  // Slide
     Direction slideDir = Direction::Left;
-    int fingers = 2;                                  // MultiFinger
-    float sDis = 100;                                 // MultiSlide
+    int fingers = 2;   // MultiFinger
+    float sDis = 100;  // MultiSlide
     Direction sDir = Direction::Left;
     int slideFingers = 2;
-    int multiPressFingers = 2;                        // MultiPress
-    float USpeed = 1, VSpeed = 1;                     // UVScroll
-    GyroValue gyroPro;                                // Gyroscope
-    std::string packItemTag;                          // PckItem
-    std::string tarHintID;                            // OnHintSkip
-    NativeKey nativeKey = NativeKey::soundPlus;       // NativeKeyDown
-    Axis checkAxis = Axis::X;                         // GyroAttitude
+    int multiPressFingers = 2;                   // MultiPress
+    float USpeed = 1, VSpeed = 1;                // UVScroll
+    GyroValue gyroPro;                           // Gyroscope
+    std::string packItemTag;                     // PckItem
+    std::string tarHintID;                       // OnHintSkip
+    NativeKey nativeKey = NativeKey::soundPlus;  // NativeKeyDown
+    Axis checkAxis = Axis::X;                    // GyroAttitude
     float gyroFactor = 0.02f;
     bool reversal = false;                            // Rotate
     Erasure erasure;                                  // Erasure
@@ -44,10 +44,10 @@ struct JqEvent {
     std::string dialogAssetKey;                       // Dialog_EffectCall
     CurTargetType curTarget = CurTargetType::Player;  // OnSwitchRole
     std::vector<ConditionTrigger> conditions;
-    std::vector<AdditionAction> additionActions;      // MultiSlide, DoubleFingerZoom, GyroAttitude, Rotate, Erasure
+    std::vector<AdditionAction> additionActions;  // MultiSlide, DoubleFingerZoom, GyroAttitude, Rotate, Erasure
     std::vector<TriggerResult> results;
 
-    GroupResults AllResults();                        // its own, and those of the groups in its conditions
+    GroupResults AllResults();  // its own, and those of the groups in its conditions
 
     static constexpr std::string_view NAMED_BY = "actionType";
     FIELDS(JqEvent, descript, actionType, clickCount, clickInterval, clickSoundClip, waitTime, slideDis, slideDir, fingers, sDis, sDir,

@@ -146,8 +146,8 @@ void JqTrigger::ChangeLogicID(int value) {
 void JqTrigger::ClearConditionTimer(bool force) {
     JqEvent* event = FirstEvent(ActionType::MultiPress);
     if (force || (event && std::any_of(event->conditions.begin(), event->conditions.end(), [](const ConditionTrigger& condition) {
-            return condition.conditionType == ConditionType::DurationTime && condition.perspective;
-        })))
+                      return condition.conditionType == ConditionType::DurationTime && condition.perspective;
+                  })))
         conditionTimer = 0;
 }
 
@@ -371,9 +371,7 @@ void JqTrigger::ChangePosition(Vec3 position, bool increment) {
 
 void JqTrigger::ChangeRotate(Vec3 angles, bool increment) { node->SetAngles((increment ? node->Angles() : Vec3{}) + angles); }
 
-void JqTrigger::ChangeScale(Vec3 scale, bool increment) {
-    node->SetScale((increment ? node->Scale() : Vec2{}) + Vec2{scale.x, scale.y});
-}
+void JqTrigger::ChangeScale(Vec3 scale, bool increment) { node->SetScale((increment ? node->Scale() : Vec2{}) + Vec2{scale.x, scale.y}); }
 
 void JqTrigger::ChangeRaycast(bool takesTouches) {
     if (Graphic* graphic = GetGraphic()) graphic->takesTouches = takesTouches;

@@ -25,40 +25,40 @@ enum class Rule { Success, NotFailed };
 class JqTrigger : public Component, public CollisionHandler {
 public:
     // ---- who it is ----
-    int id = 0;                       // above 0 and unique in its scene
-    bool canSearch = false;           // case scripts find it by `searchKey`
+    int id = 0;              // above 0 and unique in its scene
+    bool canSearch = false;  // case scripts find it by `searchKey`
     std::string searchKey;
-    bool focus = false;               // a close-up, opened by `focusKey`
+    bool focus = false;  // a close-up, opened by `focusKey`
     std::string focusKey;
 
     // ---- where the figures go ----
-    bool supportMode = false;         // the support avatar has a standing point of its own here
+    bool supportMode = false;  // the support avatar has a standing point of its own here
     bool door = false, supportDoor = false;
-    Vec2 doorOffSet;                  // where one arrives
-    std::string doorPair;             // the door on the other side has the same
-    bool isTargetCtrl = false;        // its road block isn't laid
-    bool roadBlock = false;           // nobody walks through `rbSize` at `rbOffSet`
+    Vec2 doorOffSet;            // where one arrives
+    std::string doorPair;       // the door on the other side has the same
+    bool isTargetCtrl = false;  // its road block isn't laid
+    bool roadBlock = false;     // nobody walks through `rbSize` at `rbOffSet`
     Vec2 rbOffSet, rbSize;
-    bool pathLink = false;            // whoever walks here comes out at the other one with the same `plKey`
+    bool pathLink = false;  // whoever walks here comes out at the other one with the same `plKey`
     std::string plKey;
     Vec2 plOffSet;
-    bool sceneTrigger = false;        // the detective walks to it when it is tapped, and then
-    Optional<JqTrigger> focusTrigger; //   this close-up opens
-    Vec2 stOffSet;                    // where he stands, from the trigger
+    bool sceneTrigger = false;         // the detective walks to it when it is tapped, and then
+    Optional<JqTrigger> focusTrigger;  //   this close-up opens
+    Vec2 stOffSet;                     // where he stands, from the trigger
     SceneTargetDir stDir = SceneTargetDir::None;
     Vec2 supportStOffSet;
     SceneTargetDir supportStDir = SceneTargetDir::None;
 
     // ---- marks and bubbles at it ----
-    bool focusMark = false;           // read by nothing
+    bool focusMark = false;  // read by nothing
     SceneTargetDir focusMarkDir = SceneTargetDir::None;
     Vec2 focusMarkOffSet;
-    bool tipsHandle = false;          // hints point at it
+    bool tipsHandle = false;  // hints point at it
     Vec2 tipOffSet;
     SceneTargetDir tipDir = SceneTargetDir::None;
-    bool monologAnchor = false;       // read by nothing
+    bool monologAnchor = false;  // read by nothing
     Vec2 monologOffSet, monologSize;
-    bool dialogMark = false;          // read by nothing
+    bool dialogMark = false;  // read by nothing
     Vec2 dialogMarkOffSet;
     bool dialogMarkFilpX = false;
     bool doorMark = false;
@@ -66,29 +66,29 @@ public:
     bool doorMarkFilpX = false;
 
     // ---- its state ----
-    bool sceneMask = false;           // a press on it doesn't send the detective there
-    int curentLogicID = 0;            // the live clause
-    int stateValue = 0;               // free for conditions, results and scripts
+    bool sceneMask = false;  // a press on it doesn't send the detective there
+    int curentLogicID = 0;   // the live clause
+    int stateValue = 0;      // free for conditions, results and scripts
 
     // ---- an item to take ----
     bool clueItem = false, packItem = false, depositItem = false;
     std::string depositTag, itemTag;
-    bool found = false;               // taken: never shown again
-    bool reuseItem = false;           // may return to its place, which is kept in these
+    bool found = false;      // taken: never shown again
+    bool reuseItem = false;  // may return to its place, which is kept in these
     Vec3 packItemOriPos;
     Optional<Node> packItemOriParent;
     bool packItemRaycastTarget = false;
     int packItemOriIndex = 0;
 
-    bool loopLogic = false;           // the first clause follows the last
+    bool loopLogic = false;  // the first clause follows the last
     std::vector<Clause> clauses;
-    std::vector<JqEvent> events;      // the short way to write a trigger of one clause; empty while the case runs
+    std::vector<JqEvent> events;  // the short way to write a trigger of one clause; empty while the case runs
 
     void Woken() override;
 
     // ---- its place and look ----
-    Graphic* GetGraphic() const;      // what its node draws; nullptr when nothing
-    Color GetCurrentColor() const;    // opaque white when it draws nothing
+    Graphic* GetGraphic() const;    // what its node draws; nullptr when nothing
+    Color GetCurrentColor() const;  // opaque white when it draws nothing
     std::string GetSpriteName() const;
     Vec2 GetCenterWorldPosition() const { return node->Position(); }
     Vec2 GetPicCenterWorldPosition() const;
@@ -101,8 +101,8 @@ public:
     Ref<IJqTriggerAdapter> window;
     enum Operation { RELEASED = -1, PRESSED, DRAGGED };
     int operationState = RELEASED;
-    float conditionTimer = 0;         // of the live clause: see DurationTime
-    float conditionTimerPro = 0;      // runs on over clauses: see DurationTimePro
+    float conditionTimer = 0;     // of the live clause: see DurationTime
+    float conditionTimerPro = 0;  // runs on over clauses: see DurationTimePro
 
     void SetWindow(IJqTriggerAdapter* adapter, DecodeLevelBase* script);
     std::vector<JqEvent*> CheckJqEvents(Clause& clause, ActionType type) const;
@@ -111,8 +111,9 @@ public:
     ConditionState CheckCondition_Duration(float seconds);
     ConditionState CheckCondition_DurationPro(float seconds);
     // The first group on whose first trigger the item lies.
-    static ConditionState CheckCondition_ContactCheckPackItem(const Node& item, std::vector<ContactCheckTrigger>& groups, GroupResults& groupResults);
-    void ChangeLogicID(int value);    // below 1: the next clause
+    static ConditionState CheckCondition_ContactCheckPackItem(const Node& item, std::vector<ContactCheckTrigger>& groups,
+                                                              GroupResults& groupResults);
+    void ChangeLogicID(int value);  // below 1: the next clause
     void ChangeLogicID(JqTrigger* trigger, int index) { (trigger ? trigger : this)->ChangeLogicID(index); }
     void ClearConditionTimer(bool force);
     void ResetDurTimmerForce() { conditionTimerPro = 0; }
@@ -160,9 +161,9 @@ public:
 
     // ---- what results and scripts do to it ----
     void TriggerResultHandle(std::vector<TriggerResult>& results);
-    void ShowItem();                  // not an item that was taken
+    void ShowItem();  // not an item that was taken
     void HideItem();
-    void CallCollectPckItem();        // takes it, as a tap does
+    void CallCollectPckItem();  // takes it, as a tap does
     void CollectPckItem(JqTrigger* trigger);
     void ChangeStateValue(OperationType operation, int value);
     void ChangeColor(Color color);
@@ -170,7 +171,7 @@ public:
     void ChangeRotate(Vec3 angles, bool increment);
     void ChangeScale(Vec3 scale, bool increment);
     void ChangeRaycast(bool takesTouches);
-    void ChangeSibing(int index);     // below 0: in front of all
+    void ChangeSibing(int index);  // below 0: in front of all
     void ChangeSprites(JqTrigger* trigger, bool show);
     void AnimaitonOperate(AnimationOperationType operation, int animID, JqTrigger* callTrigger);
     void AnimaitonOperate(JqTrigger* trigger, AnimationOperationType operation, int animID, JqTrigger* callTrigger);
@@ -182,11 +183,11 @@ public:
     const DragList& Drag() const { return drag_; }
     void ReturnPckItem() { tempReturnPckItem_ = true; }
 
-    FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl, roadBlock,
-           rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet, supportStDir, focusMark,
-           focusMarkDir, focusMarkOffSet, tipsHandle, tipOffSet, tipDir, monologAnchor, monologOffSet, monologSize, dialogMark,
-           dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, sceneMask, curentLogicID, stateValue, clueItem,
-           packItem, depositItem, depositTag, itemTag, found, reuseItem, packItemOriPos, packItemOriParent, packItemRaycastTarget,
+    FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl,
+           roadBlock, rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet,
+           supportStDir, focusMark, focusMarkDir, focusMarkOffSet, tipsHandle, tipOffSet, tipDir, monologAnchor, monologOffSet, monologSize,
+           dialogMark, dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, sceneMask, curentLogicID, stateValue,
+           clueItem, packItem, depositItem, depositTag, itemTag, found, reuseItem, packItemOriPos, packItemOriParent, packItemRaycastTarget,
            packItemOriIndex, loopLogic, clauses, events)
 
 private:

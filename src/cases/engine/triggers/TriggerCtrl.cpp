@@ -93,8 +93,7 @@ void TriggerCtrl::OnUpdate() {
     previousAcc_ = input.Acceleration();
     bool shaken = std::max({risen.x, risen.y, risen.z}) > SHAKE;
     for (const char* key : {"++", "--"})
-        if (input.WasPressed(*key == '+' ? "volume+" : "volume-"))
-            ToActive([&](JqTrigger& trigger) { trigger.CheckAction_KeyKey(key); });
+        if (input.WasPressed(*key == '+' ? "volume+" : "volume-")) ToActive([&](JqTrigger& trigger) { trigger.CheckAction_KeyKey(key); });
     ToActive([&](JqTrigger& trigger) { trigger.OnUpdate(shaken); });
 }
 

@@ -62,7 +62,8 @@ void TriggerGestures::CheckAction_MultiFinger() {
     Clause* clause = trigger_.LiveClause();
     if (!clause) return;
     for (JqEvent* event : trigger_.CheckJqEvents(*clause, ActionType::MultiFinger))
-        if (static_cast<int>(Fingers().size()) >= event->fingers && AreOnIt(event->fingers)) trigger_.Check(*clause, *event, Rule::NotFailed);
+        if (static_cast<int>(Fingers().size()) >= event->fingers && AreOnIt(event->fingers))
+            trigger_.Check(*clause, *event, Rule::NotFailed);
 }
 
 void TriggerGestures::CheckAction_MultiSlide() {

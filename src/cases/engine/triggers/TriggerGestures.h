@@ -33,13 +33,13 @@ private:
     void OnErasure(JqEvent& event, const Clause& clause, float step);
 
     JqTrigger& trigger_;
-    int slides_ = 0, holds_ = 0;                    // MultiSlide, MultiPress: so many fingers, since they came
+    int slides_ = 0, holds_ = 0;  // MultiSlide, MultiPress: so many fingers, since they came
     Vec2 slideFrom_, slideLast_;
-    Vec2 lastArm_;                                  // Rotate: from the trigger to the finger
-    Vec2 lastPos_;                                  // Erasure
+    Vec2 lastArm_;  // Rotate: from the trigger to the finger
+    Vec2 lastPos_;  // Erasure
     SlideVector currentUDVector_ = SlideVector::nullVector, currentLRVector_ = SlideVector::nullVector;
     float eratimmer_ = 0;
-    float lastDistance_ = 0;                        // DoubleFingerZoom
+    float lastDistance_ = 0;  // DoubleFingerZoom
     float gyroResult_ = 0;
     Vec2 scrolled_;
     bool zooms_ = false, turns_ = false, rubs_ = false;

@@ -135,7 +135,8 @@ void TriggerResult::AskCase(IJqTriggerAdapter& window) const {
         case ResultType::ChangeDoor: return window.ChangeDoor(door_entrance.Get(), door_exit.Get());
         case ResultType::ChangePass_Exit: return window.ChangePassExit(pass_exit.Get());
         case ResultType::RestartLevel: return window.RestartLevel();
-        case ResultType::RefreshText: return window.RefreshText(refreshTextTarget.Get(), refreshTextKey, refreshTextColor, refreshTextWidth);
+        case ResultType::RefreshText:
+            return window.RefreshText(refreshTextTarget.Get(), refreshTextKey, refreshTextColor, refreshTextWidth);
         case ResultType::SupportComeIn: return window.SupportComeIn(supportScale, supportDir, supportColor);
         case ResultType::UnlockMapLevelID: return window.UnlockMapLevelID(unlockMapLevelID);
         case ResultType::DisplaySwitchRoleBtn: return window.DisplaySwitchRoleBtn(displaySwitchRoleBtn);

@@ -14,13 +14,13 @@ struct Grid {
 
     int16_t x = 0, y = 0;
     bool walkable = true;
-    Grid* plLink = nullptr;    // of a portal: where one comes out
-    Grid* neighbor[8] = {};    // nullptr outside the grid
-    Vec2 position;             // its centre, from the scene's origin
+    Grid* plLink = nullptr;  // of a portal: where one comes out
+    Grid* neighbor[8] = {};  // nullptr outside the grid
+    Vec2 position;           // its centre, from the scene's origin
 
     enum Status : uint8_t { Untest, Open, Close } status = Untest;
-    uint8_t dir = 0;           // where the search goes on from here, a bit a direction
-    int g = 0, h = 0;          // the cost from the start, and at least to the end
+    uint8_t dir = 0;   // where the search goes on from here, a bit a direction
+    int g = 0, h = 0;  // the cost from the start, and at least to the end
     Grid* gridParent = nullptr;
 
     int FValue() const { return g + h; }

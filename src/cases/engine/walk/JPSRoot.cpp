@@ -36,7 +36,8 @@ void JPSRoot::CreatGrid(int width, int height, float cellSize) {
             Grid& cell = *At(x, y);
             cell.x = static_cast<int16_t>(x), cell.y = static_cast<int16_t>(y);
             cell.position = Vec2{x + (1 - width) / 2.0f, y + (1 - height) / 2.0f} * cellSize;
-            for (int direction = 0; direction < 8; ++direction) cell.neighbor[direction] = At(x + STEPS[direction][0], y + STEPS[direction][1]);
+            for (int direction = 0; direction < 8; ++direction)
+                cell.neighbor[direction] = At(x + STEPS[direction][0], y + STEPS[direction][1]);
         }
     Reset();
 }
@@ -58,7 +59,8 @@ void JPSRoot::Reset() {
 
 void JPSRoot::Block(Rect area) {
     for (Grid& cell : cells_)
-        if (Rect{cell.position.x - cellSize_ / 2, cell.position.y - cellSize_ / 2, cellSize_, cellSize_}.Overlaps(area)) cell.walkable = false;
+        if (Rect{cell.position.x - cellSize_ / 2, cell.position.y - cellSize_ / 2, cellSize_, cellSize_}.Overlaps(area))
+            cell.walkable = false;
 }
 
 void JPSRoot::Link(Grid& one, Grid& other) {
@@ -97,7 +99,8 @@ bool JPSRoot::Search(Grid* start) {
         if (cell == end_) return true;
         for (int direction : ORDER)
             if (cell->dir & Bit(direction)) Scan(cell, direction);
-        if (Grid* out = cell->plLink; IsFree(out) && out->status != Grid::Close) Visit(cell, out, Top, ALL);  // costs as much as straight steps
+        if (Grid* out = cell->plLink; IsFree(out) && out->status != Grid::Close)
+            Visit(cell, out, Top, ALL);  // costs as much as straight steps
         if (open_.Count() == 0) return false;
     }
 }
@@ -136,7 +139,8 @@ bool JPSRoot::IsJumpPoint(const Grid* cell, int direction, uint8_t& further) con
     // Somewhere straight ahead on either side a way may turn: then it may turn here.
     for (int side : {direction - 1, direction + 1}) {
         uint8_t none = 0;
-        for (const Grid* ahead = cell->To(side); !found && IsFree(ahead); ahead = ahead->To(side)) found = IsStraightJumpPoint(ahead, side, none);
+        for (const Grid* ahead = cell->To(side); !found && IsFree(ahead); ahead = ahead->To(side))
+            found = IsStraightJumpPoint(ahead, side, none);
     }
     if (found) further |= Bit(direction - 1) | Bit(direction + 1);
     return found;

@@ -91,7 +91,8 @@ Rect PathFinder::BlockedArea(const JqTrigger& trigger) const {
     Affine turn{std::cos(angle), std::sin(angle), -std::sin(angle), std::cos(angle), {}};
     Vec2 size = trigger.rbSize * trigger.node->Scale() / 2, x = turn.Direction({size.x, 0}), y = turn.Direction({0, size.y});
     Vec2 mirror{std::cos(Radians(trigger.node->Angles().y)), std::cos(Radians(trigger.node->Angles().x))};
-    return Around(InScene(trigger.node->Position()) + turn.Direction(trigger.rbOffSet) * mirror, {std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)});
+    return Around(InScene(trigger.node->Position()) + turn.Direction(trigger.rbOffSet) * mirror,
+                  {std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)});
 }
 
 Vec2 PathFinder::InScene(Vec2 world) const { return scene_->FromWorld(world); }
@@ -127,7 +128,8 @@ PathFinder::Way PathFinder::FindPath(Vec2 from, Vec2 to) {
     return way;
 }
 
-void PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived, SceneTargetDir facing, bool toTrigger) {
+void PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived, SceneTargetDir facing,
+                           bool toTrigger) {
     Vec2 from = InScene(figure->node->Position()), to = InScene(destination) + offset;
     if (Way way = FindPath(from, to); !way.empty()) {
         Begin(figure);
@@ -161,8 +163,8 @@ void PathFinder::Walk(const Way& way, const Goal& goal) {
         PathOptions options;
         options.space = PathOptions::Space::local;
         options.reached = {this, [this, points](int i) {
-            if (i + 1u < points.size()) PlayWalk(*figure_, points[i + 1] - points[i]);
-        }};
+                               if (i + 1u < points.size()) PlayWalk(*figure_, points[i + 1] - points[i]);
+                           }};
         walk.Append(Tween::Path(figure_->node, places, length / PATH_MOVE_SPEED, options));
     }
     walk.Tag(ModuleType::Decode).OnComplete({this, [this, goal] { Arrive(goal); }});

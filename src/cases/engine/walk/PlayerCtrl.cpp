@@ -38,9 +38,9 @@ void PlayerCtrl::PlayScaleAnim(float scale, bool animated) {
     smoke->node->SetActive(true);
     smoke->Play("bianshen", false);
     smoke->onComplete.AddOnce({this, [this] {
-        smoke->node->SetActive(false);
-        ScaleSmoke();
-    }});
+                                   smoke->node->SetActive(false);
+                                   ScaleSmoke();
+                               }});
     scaleSeq_ = Tween::Scale(zhentan.Get(), detectiveScale_, 0.3f).After(0.2f).Ease(Ease::OutCirc);
 }
 

@@ -9,7 +9,7 @@ class PlayerCtrl : public TargetCtrl {
 public:
     PlayerCtrl() : TargetCtrl(CurTargetType::Player) {}
 
-    Ref<Node> zhentan;    // what is scaled
+    Ref<Node> zhentan;  // what is scaled
     Ref<Skeleton> smoke;
 
     void Init(const TargetSeatInfo& seat, DetectiveSkin skin);

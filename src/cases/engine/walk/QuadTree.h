@@ -72,8 +72,10 @@ private:
         // The quarter that holds it whole, or nullptr.
         Branch* ChildAround(const Quad& quad) {
             float midX = (region.MinX + region.MaxX) / 2, midY = (region.MinY + region.MaxY) / 2;
-            const Quad quarters[4] = {{region.MinX, region.MinY, midX, midY}, {midX, region.MinY, region.MaxX, midY},
-                                      {midX, midY, region.MaxX, region.MaxY}, {region.MinX, midY, midX, region.MaxY}};
+            const Quad quarters[4] = {{region.MinX, region.MinY, midX, midY},
+                                      {midX, region.MinY, region.MaxX, midY},
+                                      {midX, midY, region.MaxX, region.MaxY},
+                                      {region.MinX, midY, midX, region.MaxY}};
             for (int i = 0; i < 4; ++i) {
                 if (!quarters[i].Contains(quad)) continue;
                 if (!children[i]) children[i].reset(new Branch{quarters[i], depth + 1});

@@ -66,9 +66,9 @@ void TargetCtrl::SwitchAnimationEnded(const std::string&) {
 }
 
 std::string TargetCtrl::GetAnimationWithState(PlayerState state) {
-    static constexpr const char* NAMES[] = {"zhengmian",      "zhengmian_idle", "beimian",          "beimian_idle",     "cemian",
-                                            "cemian_idle",    "zhengce",        "zhengce_idle",     "beice",            "beice_idle",
-                                            "zhengmian_tiaowu", "zhengce_zuo_idle", "zhengce_zuo_shuohua"};
+    static constexpr const char* NAMES[] = {
+        "zhengmian",    "zhengmian_idle", "beimian",    "beimian_idle",     "cemian",           "cemian_idle",        "zhengce",
+        "zhengce_idle", "beice",          "beice_idle", "zhengmian_tiaowu", "zhengce_zuo_idle", "zhengce_zuo_shuohua"};
     auto index = static_cast<size_t>(state);
     return index < std::size(NAMES) ? NAMES[index] : "";
 }

@@ -14,7 +14,7 @@ public:
     Ref<Skeleton> switchSk;  // what plays around it when the player changes over to it
 
     const CurTargetType targetType;
-    const bool isPlayer;     // the detective
+    const bool isPlayer;                             // the detective
     PlayerState curPlayerState = PlayerState::None;  // the walk that plays
     PlayerState SaveState = PlayerState::None;       // how it stands
     bool SaveFilpX = false;                          //   and whether it is mirrored

@@ -17,8 +17,8 @@ public:
 private:
     Ref<ButtonPro> closeBtn;
     Ref<TextBlend> titleText, detailText;
-    Ref<Node> optionGroup;                 // the row of clues
-    Ref<Node> clueGridOption;              // what all places in it are copies of
+    Ref<Node> optionGroup;     // the row of clues
+    Ref<Node> clueGridOption;  // what all places in it are copies of
 };
 
 }  // namespace cases

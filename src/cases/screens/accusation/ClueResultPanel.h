@@ -24,9 +24,9 @@ private:
     void BlueBtnClick();
 
     Ref<Image> logoImg;
-    std::vector<Picture> logoSprites;      // right, wrong
+    std::vector<Picture> logoSprites;  // right, wrong
     Ref<TextBlend> titleText, detailText;
-    Ref<TextBlend> winGuideText;           // explains the answer
+    Ref<TextBlend> winGuideText;  // explains the answer
     Ref<ButtonPro> yellowBtn, blueBtn;
     Ref<TextBlend> yellowText, blueText;
     ClueResultData resultData;

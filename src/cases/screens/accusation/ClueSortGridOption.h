@@ -9,16 +9,16 @@ enum class ClueSortGridOptionStatus { Normal, TipsUnknown, Tips };  // TipsUnkno
 // A clue that can be dragged into an answer.
 class ClueSortGridOption : public MonoBase {
 public:
-    std::string Value;                     // the clue
+    std::string Value;  // the clue
     ClueSortGridOptionStatus Status = ClueSortGridOptionStatus::Normal;
     void Init(const Args& args) override;  // [clue, status]
     PckItem* Picture() const { return curPckItem.Get(); }
-    void RecoveItem();                     // the picture comes back from the finger
+    void RecoveItem();  // the picture comes back from the finger
 
     FIELDS(ClueSortGridOption, mask, tipsMask, unknownIcon)
 
 private:
-    Ref<Node> mask, tipsMask, unknownIcon; // frames: usual, marked by a hint; and the sign of what isn't found
+    Ref<Node> mask, tipsMask, unknownIcon;  // frames: usual, marked by a hint; and the sign of what isn't found
     Ref<PckItem> curPckItem;
 };
 

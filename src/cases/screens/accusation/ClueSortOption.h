@@ -9,15 +9,15 @@ namespace cases {
 // A place for one clue of an answer.
 class ClueSortOption : public MonoBase {
 public:
-    std::string Value;                   // the clue that lies in it; empty: none
+    std::string Value;  // the clue that lies in it; empty: none
     Action<const std::string&> CloseClickCall;
-    void Put(const std::string& clue);   // an empty one clears it
+    void Put(const std::string& clue);  // an empty one clears it
     FIELDS(ClueSortOption, closeBtn, label, detail)
 
 private:
     Ref<ButtonPro> closeBtn;
     Ref<TextBlend> label;
-    Ref<Node> detail;                    // holds the picture
+    Ref<Node> detail;  // holds the picture
     Ref<PckItem> curPckItem;
 };
 

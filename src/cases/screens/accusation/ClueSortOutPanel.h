@@ -29,8 +29,9 @@ public:
     void OnDrag(const TouchEvent& touch) override;
     void OnEndDrag(const TouchEvent& touch) override;
 
-    FIELDS(ClueSortOutPanel, topConRect, closeBtn, apBtn, tipBtn, okBtn, apText, tipsText, apTimmerObj, apTimmerText, okText, costText, lackText,
-           labelText, titleText, questionText, logoImg, logoSprites, slotRow, slotPrefab, clueGrid, cluePrefab, clueDetail, clueDetailText)
+    FIELDS(ClueSortOutPanel, topConRect, closeBtn, apBtn, tipBtn, okBtn, apText, tipsText, apTimmerObj, apTimmerText, okText, costText,
+           lackText, labelText, titleText, questionText, logoImg, logoSprites, slotRow, slotPrefab, clueGrid, cluePrefab, clueDetail,
+           clueDetailText)
 
 private:
     void ShowSlots();
@@ -53,12 +54,12 @@ private:
     Ref<TextBlend> apTimmerText, okText, costText, lackText;
     Ref<TextBlend> labelText, titleText, questionText;
     Ref<Image> logoImg;
-    std::vector<Picture> logoSprites;                // by ClueQAType
+    std::vector<Picture> logoSprites;  // by ClueQAType
     Ref<HorizontalGroup> slotRow;
     Ref<ClueSortOption> slotPrefab;
     Ref<GridGroup> clueGrid;
     Ref<ClueSortGridOption> cluePrefab;
-    Ref<Node> clueDetail;                            // what is known of the clue that was tapped
+    Ref<Node> clueDetail;  // what is known of the clue that was tapped
     Ref<TextBlend> clueDetailText;
 
     std::shared_ptr<LevelConfigAssetData> curData;
@@ -67,9 +68,9 @@ private:
     std::shared_ptr<DecodeLevelCommand> curLevelCommand;
     QAAssetData qaData;
     int qaIndex = 0;
-    std::vector<std::string> clues_;                 // those in the grid, in its order
+    std::vector<std::string> clues_;  // those in the grid, in its order
     std::vector<Ref<ClueSortOption>> clueSortList;
-    Ref<ClueSortGridOption> curSelectOption;         // is being dragged
+    Ref<ClueSortGridOption> curSelectOption;  // is being dragged
 };
 
 }  // namespace cases

@@ -33,7 +33,9 @@ std::vector<float> PlacesFor(size_t figures) {
     return {-384.75f, -128.25f, 128.25f, 384.75f};
 }
 
-bool Has(const std::vector<std::string>& list, const std::string& entry) { return std::find(list.begin(), list.end(), entry) != list.end(); }
+bool Has(const std::vector<std::string>& list, const std::string& entry) {
+    return std::find(list.begin(), list.end(), entry) != list.end();
+}
 
 }  // namespace
 
@@ -45,12 +47,12 @@ void InterrogatePanel::OnStart() {
     okBtn->onClick.Add({this, &InterrogatePanel::OkBtnClick});
     nextBtn->onClick.Add({this, &InterrogatePanel::NextBtnClick});
     closeBtn->onClick.Add({this, [] {
-        LevelManager::I().ChapterUnlock(true);
-        UIPanelManager::I().DecodeExit(true);
-    }});
+                               LevelManager::I().ChapterUnlock(true);
+                               UIPanelManager::I().DecodeExit(true);
+                           }});
     clueListDetail->CloseClick = {this, [this] {
-        for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
-    }};
+                                      for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
+                                  }};
     adButton->OnStart();
 }
 
@@ -81,7 +83,8 @@ void InterrogatePanel::UpdatePanel() {
     apReduceGuide->Hide();
     clueListDetail->Hide();
     for (Node* hidden : {winGroup.Get(), bars.Get(), curtainLeft.Get(), curtainRight.Get()}) hidden->SetActive(false);
-    for (Node* shown : {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signRow.Get()})
+    for (Node* shown :
+         {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signRow.Get()})
         shown->SetActive(true);
     personImg->SetActive(!OnStage());
     personImgStage->SetActive(OnStage());
@@ -142,9 +145,10 @@ void InterrogatePanel::ShowQuestions() {
         option->node->SetActive(true);
         option->Init({question});
         option->clickCall = {this, [this, option](const QAAssetData& clicked) {
-            for (Node* other : qaTypeContent->Children()) other->Get<ClueTypeOption>()->SetSelected(other == option->node);
-            clueListDetail->Init({clicked});
-        }};
+                                 for (Node* other : qaTypeContent->Children())
+                                     other->Get<ClueTypeOption>()->SetSelected(other == option->node);
+                                 clueListDetail->Init({clicked});
+                             }};
     }
 }
 
@@ -193,7 +197,8 @@ void InterrogatePanel::OkBtnClick() {
 void InterrogatePanel::Win() {
     constexpr float FADE = 0.4f;
     clueListDetail->Hide();
-    for (Node* hidden : {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get()}) hidden->SetActive(false);
+    for (Node* hidden : {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get()})
+        hidden->SetActive(false);
     for (auto& [key, figure] : suspectItems) figure->ShowEffect(false);
     MoveFigures();
     winGroup->SetActive(true);

@@ -24,9 +24,9 @@ public:
     void OnHide() override;
     bool Escape() override;
 
-    FIELDS(InterrogatePanel, topConRect, pauseBtn, restartBtn, adButton, personImg, personImgStage, bars, curtainLeft, curtainRight, personLine,
-           signRow, signPrefab, qaTypeContent, clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup,
-           winText, nextBtn, nextText, closeBtn, apReduceGuide)
+    FIELDS(InterrogatePanel, topConRect, pauseBtn, restartBtn, adButton, personImg, personImgStage, bars, curtainLeft, curtainRight,
+           personLine, signRow, signPrefab, qaTypeContent, clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn,
+           okText, winGroup, winText, nextBtn, nextText, closeBtn, apReduceGuide)
 
 private:
     void LineUp();
@@ -44,13 +44,13 @@ private:
 
     Ref<Node> topConRect;
     Ref<ButtonPro> pauseBtn, restartBtn;
-    Ref<ADButton> adButton;                        // a hint for a video
-    Ref<Node> personImg, personImgStage;           // where they stand, by how the case ends
-    Ref<Node> bars, curtainLeft, curtainRight;     // what closes behind the culprits
+    Ref<ADButton> adButton;                     // a hint for a video
+    Ref<Node> personImg, personImgStage;        // where they stand, by how the case ends
+    Ref<Node> bars, curtainLeft, curtainRight;  // what closes behind the culprits
     Ref<Node> personLine;
-    Ref<Node> signRow;                             // their names
+    Ref<Node> signRow;  // their names
     Ref<SuspectSign> signPrefab;
-    Ref<Node> qaTypeContent;                       // the questions, to read the answers again
+    Ref<Node> qaTypeContent;  // the questions, to read the answers again
     Ref<ClueTypeOption> clueTypeOption;
     Ref<ClueListDetail> clueListDetail;
     Ref<Node> suspectDetail;
@@ -65,7 +65,7 @@ private:
 
     InterrogateCommand command;
     std::shared_ptr<LevelListData> levelListData;
-    std::vector<std::string> selectSuspect;        // the oldest first
+    std::vector<std::string> selectSuspect;  // the oldest first
     OrderedMap<std::string, Ref<SuspectItem>> suspectItems;
     std::vector<Ref<SuspectSign>> suspectSigns;
     bool nextClick = false;

@@ -10,7 +10,7 @@ namespace cases {
 // A suspect in the line-up. Those whom the player has picked shine.
 class SuspectItem : public MonoCtrlBase {
 public:
-    int _Index = 0;                        // the place in the line
+    int _Index = 0;  // the place in the line
     Action<SuspectItem*, const InterrogateAssetData&> ClickCall;
     void Init(const Args& args) override;  // [InterrogateAssetData]
     void ShowEffect(bool show) { outline_->SetEnabled(show); }

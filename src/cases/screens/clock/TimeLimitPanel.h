@@ -23,7 +23,7 @@ private:
     Ref<Node> guideRect;    // holds it
     Ref<Node> beginBgRect;  // "Start"
     Ref<TextBlend> beginText, guideText;
-    Ref<Node> tarBtnRect;   // the case's clock
+    Ref<Node> tarBtnRect;  // the case's clock
     int TimeIndex = 3;
     Action<> CloseCall;
     Tween sequence;

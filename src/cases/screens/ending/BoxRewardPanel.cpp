@@ -22,7 +22,8 @@ void Pay(LevelRewardType type, int amount) {
         case LevelRewardType::coin: return PropertyManager::UserAddProfit(BigNum(amount), false);
         case LevelRewardType::diamond:
             PropertyManager::UserAddDiamond(amount, false);
-            return SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "box_reward"}, {"amount", amount}});
+            return SDKManager::OnEventQv_Array(
+                {{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "box_reward"}, {"amount", amount}});
         case LevelRewardType::stamina: return PropertyManager::UserAddAP(amount, false);
         case LevelRewardType::star: return PropertyManager::UserAddStar(amount, false);
         case LevelRewardType::hint: return PropertyManager::UserAddTips(amount, false);
@@ -71,17 +72,21 @@ void BoxRewardPanel::UpdatePanel() {
     show.Insert(0.35f, Tween::Fill(boxMask.Get(), 0, 0.5f));
     show.Insert(0.35f, Tween::Value(before, 1, 0.5f, {this, write}));
     show.InsertCall(1.15f, {this, [this] {
-        processCon->SetActive(false);
-        boxCon->SetActive(true);
-        btnCon->SetActive(true);
-    }});
+                                processCon->SetActive(false);
+                                boxCon->SetActive(true);
+                                btnCon->SetActive(true);
+                            }});
     show.Insert(1.15f, Tween::Scale(boxCon.Get(), 0.5f, 1, 0.35f).Ease(Ease::OutQuint));
     sequence = show;
 
     ALL_BOXES.Offered();
-    adButton->Init("Case_button_treasureAll", "Case_text_adloading", {this, [this] {
-        ALL_BOXES.Watch({this, [this] { Open({&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3}, true); }});
-    }}, true);
+    adButton->Init("Case_button_treasureAll", "Case_text_adloading",
+                   {this,
+                    [this] {
+                        ALL_BOXES.Watch(
+                            {this, [this] { Open({&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3}, true); }});
+                    }},
+                   true);
 }
 
 void BoxRewardPanel::OnHide() {
@@ -121,10 +126,13 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
         Tween::Scale(boxImgs[i]->node, 0.7f, 1, 0.4f).Ease(Ease::OutBack);
     }
     sequence.Kill();
-    sequence = Tween::Delay(this, UNTIL_THE_REWARD).Tag(ModuleType::Decode).OnComplete({this, [this] {
-        HideThis();
-        ShowCaseReward({IncentiveType::none, GoodsEnum::none, 0, tempRewardPair, CloseCall, nativeHeight / 2});
-    }});
+    sequence =
+        Tween::Delay(this, UNTIL_THE_REWARD).Tag(ModuleType::Decode).OnComplete({this, [this] {
+                                                                                     HideThis();
+                                                                                     ShowCaseReward({IncentiveType::none, GoodsEnum::none,
+                                                                                                     0, tempRewardPair, CloseCall,
+                                                                                                     nativeHeight / 2});
+                                                                                 }});
 }
 
 void BoxRewardPanel::Tell(bool allBox) const {

@@ -31,13 +31,13 @@ private:
     Ref<ADButton> adButton;
     Ref<Node> processCon, fillRect, btnCon, boxCon;
     Ref<Image> boxMask;
-    Ref<ButtonPro> closeBtn;               // opens one
+    Ref<ButtonPro> closeBtn;  // opens one
     Ref<TextBlend> closeText, processTitleText, processText;
 
     cases::LevelRewardData LevelRewardData;
     Action<> CloseCall;
     float nativeHeight = 0;
-    Table tempRewardPair;                  // all that was paid
+    Table tempRewardPair;  // all that was paid
     bool opened = false;
     Tween sequence;
 };

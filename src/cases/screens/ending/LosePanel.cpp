@@ -71,9 +71,10 @@ void LosePanel::Continue() {
 
 void LosePanel::AdBtnClick() {
     REVIVE.Watch({this, [this] {
-        if (curLoseType == LoseType::Operate) UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_operateReset);
-        Continue();
-    }});
+                      if (curLoseType == LoseType::Operate)
+                          UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_operateReset);
+                      Continue();
+                  }});
 }
 
 void LosePanel::Close() {

@@ -22,13 +22,13 @@ public:
     FIELDS(LosePanel, adButton, logoImg, logoSprites, timmerText, titleText, detailText, timeGuideText, listText)
 
 private:
-    void Close() override;                 // back to the list
+    void Close() override;  // back to the list
     void Continue();
     void AdBtnClick();
 
     Ref<ADButton> adButton;
     Ref<Image> logoImg;
-    std::vector<Picture> logoSprites;      // by LoseType, from 0
+    std::vector<Picture> logoSprites;  // by LoseType, from 0
     Ref<TextBlend> timmerText, titleText, detailText, timeGuideText, listText;
 
     LoseType curLoseType = LoseType::Operate;

@@ -37,9 +37,7 @@ void MultiRewardPanel::UpdatePanel() {
     bgRect->SetAngle(0);
     bgTweener = Tween::Spin(bgRect.Get(), 180, 1).Ease(Ease::Linear).Loops(-1, Loop::incremental);
     DOUBLE.Offered();
-    adButton->Init("Main_button_2reward", "Case_text_adloading", {this, [this] {
-        DOUBLE.Watch({this, [this] { Pay(true); }});
-    }}, true);
+    adButton->Init("Main_button_2reward", "Case_text_adloading", {this, [this] { DOUBLE.Watch({this, [this] { Pay(true); }}); }}, true);
 }
 
 void MultiRewardPanel::Pay(bool doubled) {

@@ -21,7 +21,7 @@ private:
     void Pay(bool doubled);
 
     Ref<ADButton> adButton;
-    Ref<Node> bgRect;                      // a light that turns
+    Ref<Node> bgRect;  // a light that turns
     Ref<TextBlend> closeText, guideText;
     int curNum = 0, curLvIndex = 0;
     std::string lvKey;

@@ -60,7 +60,8 @@ void SkipPanel::OkBtnClick() {
     PropertyManager::UserReduceTips(TIPS_NUM);
     SDKManager::OnEvent_UMeng_Property({"tips", TIPS_NUM, 1});
     SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::hint, std::to_string(TIPS_NUM)}}),
-                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::hint}), "decodeSkip", {}, curListData->ID);
+                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::hint}), "decodeSkip", {},
+                                               curListData->ID);
     QvPropertyData spent;
     spent.hint = TIPS_NUM;
     SDKManager::OnEventQv_ProfitData("use", "hint", spent);
@@ -69,14 +70,14 @@ void SkipPanel::OkBtnClick() {
 
 void SkipPanel::AdBtnClick() {
     SKIP.Watch({this, [this] {
-        if (++curListData->skipAdCount < VIDEOS) {
-            RefreshADBtn();
-            LevelRecords::I().SaveLevelDatas();
-        } else {
-            curListData->skipAdCount = 0;
-            DoSkip();
-        }
-    }});
+                    if (++curListData->skipAdCount < VIDEOS) {
+                        RefreshADBtn();
+                        LevelRecords::I().SaveLevelDatas();
+                    } else {
+                        curListData->skipAdCount = 0;
+                        DoSkip();
+                    }
+                }});
 }
 
 void SkipPanel::DoSkip() {

@@ -112,7 +112,8 @@ void WinPanel::EnterAnimation() {
     for (Node* clear : {bgImg.Get(), bgImg2.Get(), bgTileImg.Get()}) clear->SetOpacity(0);
     completedRect->SetActive(!IsChat());
     completedRect->SetScale(0.5f);
-    sequence = Tween::Scale(completedRect.Get(), 1, IsChat() ? 0.05f : 0.5f).Ease(Ease::OutBack).OnComplete({this, &WinPanel::ShowBackground});
+    sequence =
+        Tween::Scale(completedRect.Get(), 1, IsChat() ? 0.05f : 0.5f).Ease(Ease::OutBack).OnComplete({this, &WinPanel::ShowBackground});
     UIPanelBase::EnterAnimation();
 }
 
@@ -140,7 +141,8 @@ void WinPanel::Burst(Skeleton& particles, int& left) {
     particles.node->SetActive(more);
     if (!more) return;
     float low = Ban->LocalPosition().y, high = Tan->LocalPosition().y;
-    particles.node->SetLocalPosition({particles.node->LocalPosition().x, Session::Get<Random>().Range(std::min(low, high), std::max(low, high))});
+    particles.node->SetLocalPosition(
+        {particles.node->LocalPosition().x, Session::Get<Random>().Range(std::min(low, high), std::max(low, high))});
     particles.Play(particle_ani, false);
 }
 
@@ -183,14 +185,14 @@ void WinPanel::ShowFile(Sequence& show) {
     skeleton_mail->Play(mail_open, false);
     skeleton_mail->frozen = true;
     show.InsertCall(0.6f, {this, [this] {
-        skeleton_mail->frozen = false;
-        skeleton_mail->Play(mail_open, false);
-        skeleton_mail->Queue(mail_close1, false);
-        skeleton_mail->Queue(mail_close2, false);
-        adButton->node->SetActive(false);
-        nextBtn->node->SetActive(false);
-        nextBtnNormal->node->SetActive(true);
-    }});
+                               skeleton_mail->frozen = false;
+                               skeleton_mail->Play(mail_open, false);
+                               skeleton_mail->Queue(mail_close1, false);
+                               skeleton_mail->Queue(mail_close2, false);
+                               adButton->node->SetActive(false);
+                               nextBtn->node->SetActive(false);
+                               nextBtnNormal->node->SetActive(true);
+                           }});
 }
 
 float WinPanel::ShowReward(Sequence& show) {
@@ -199,11 +201,11 @@ float WinPanel::ShowReward(Sequence& show) {
     if (progress) ShowProgress(show);
     float buttonsAt = progress ? 1.1f : 0.3f;
     show.InsertCall(buttonsAt, {this, [this] {
-        adButton->node->SetActive(true);
-        nextBtn->node->SetActive(true);
-        nextBtnNormal->node->SetActive(false);
-        ShowAdvert();
-    }});
+                                    adButton->node->SetActive(true);
+                                    nextBtn->node->SetActive(true);
+                                    nextBtnNormal->node->SetActive(false);
+                                    ShowAdvert();
+                                }});
     return buttonsAt;
 }
 
@@ -226,9 +228,9 @@ void WinPanel::ShowProgress(Sequence& show) {
 void WinPanel::ShowButtons(Sequence& show, float at) {
     constexpr float SECONDS = 0.3f;
     show.InsertCall(at, {this, [this] {
-        btnCon->SetActive(true);
-        topConRect->SetActive(true);
-    }});
+                             btnCon->SetActive(true);
+                             topConRect->SetActive(true);
+                         }});
     btnCon->SetOpacity(0);
     topConRect->SetOpacity(0);
     btnCon->SetAnchoredY(BTN_Y_ORI);
@@ -256,19 +258,19 @@ void WinPanel::ShowAdvert() {
 
 void WinPanel::AdBtnClick() {
     DOUBLE.Watch({this, [this] {
-        coinReward = 2;
-        coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin * coinReward).ToString());
-        adButton->Active(false);
-    }});
+                      coinReward = 2;
+                      coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin * coinReward).ToString());
+                      adButton->Active(false);
+                  }});
 }
 
 // ---- ways on ----
 
 void WinPanel::Exit(Action<> then, bool withInterstitial) {
     Action<> leave{this, [this, then, withInterstitial, index = levelCommand->LevelListData->index] {
-        then();
-        if (withInterstitial) SDKManager::ShowInterstitialAds(index, interstitialAdScene);
-    }};
+                       then();
+                       if (withInterstitial) SDKManager::ShowInterstitialAds(index, interstitialAdScene);
+                   }};
     const std::string& key = levelCommand->curLvConfigAsset->key;
     if (LevelManager::I().GotLevelReward(key)) return leave();
     LevelManager::I().PayCoins(key, BigNum(levelCommand->curLvConfigAsset->coin * coinReward), coinReward > 1);
@@ -279,28 +281,31 @@ void WinPanel::Exit(Action<> then, bool withInterstitial) {
 
 void WinPanel::CloseBtnClick() {
     LevelManager::I().ChapterUnlock(false);
-    Exit({this, [this] {
-        UIPanelManager::I().DecodeExit(true);
-        interstitialAdScene = Common::InterstitialAd_list;
-    }}, true);
+    Exit({this,
+          [this] {
+              UIPanelManager::I().DecodeExit(true);
+              interstitialAdScene = Common::InterstitialAd_list;
+          }},
+         true);
 }
 
 void WinPanel::NextBtnClick() {
     if (std::exchange(nextClick, true)) return;
     auto next = LevelManager::I().DecodeNextReady(false);
-    Exit({this, [this, next] {
-        interstitialAdScene = next.stop ? Common::InterstitialAd_list : Common::InterstitialAd_next;
-        Action<> enter{&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(false); }};
-        if (next.stop) UIPanelManager::I().DecodeExit(true);
-        else if (next.cost == 0) enter();
-        else if (IsShown()) apReduceGuide->Play(fmt::format("<sprite=0>-{}", next.cost), enter);
-    }}, true);
+    Exit({this,
+          [this, next] {
+              interstitialAdScene = next.stop ? Common::InterstitialAd_list : Common::InterstitialAd_next;
+              Action<> enter{&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(false); }};
+              if (next.stop) UIPanelManager::I().DecodeExit(true);
+              else if (next.cost == 0) enter();
+              else if (IsShown()) apReduceGuide->Play(fmt::format("<sprite=0>-{}", next.cost), enter);
+          }},
+         true);
 }
 
 void WinPanel::ReStartBtnClick() {
-    ShowCasePanel(UICommon::DECODE_RESTART_PANEL, {Action<>{this, [this] {
-        Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false);
-    }}});
+    ShowCasePanel(UICommon::DECODE_RESTART_PANEL,
+                  {Action<>{this, [this] { Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false); }}});
 }
 
 bool WinPanel::Escape() {

@@ -27,10 +27,10 @@ public:
     void Invoke(int id, const Args& args) override;
     bool Escape() override;
 
-    FIELDS(WinPanel, fesObjs_Xmas, completedRect, titleRect, holoCon, holoRect, processCon, topConRect, viewConRect, fillRect, rewardCoinCon,
-           btnCon, Tan, Ban, apTimmerObj, topCoinDis, skeleton_particle1, skeleton_particle2, skeleton_mail, coinText, apText, diamondText,
-           labelText, coinValueText, apTimmerText, processText, bgTileImg, bgImg, bgImg2, boxMask, boxGroup, adButton, closeBtn, restartBtn,
-           nextBtn, nextBtnNormal, titleText, coinTitleText, nextText, nextTextNormal, apReduceGuide, FirstPayBtn)
+    FIELDS(WinPanel, fesObjs_Xmas, completedRect, titleRect, holoCon, holoRect, processCon, topConRect, viewConRect, fillRect,
+           rewardCoinCon, btnCon, Tan, Ban, apTimmerObj, topCoinDis, skeleton_particle1, skeleton_particle2, skeleton_mail, coinText,
+           apText, diamondText, labelText, coinValueText, apTimmerText, processText, bgTileImg, bgImg, bgImg2, boxMask, boxGroup, adButton,
+           closeBtn, restartBtn, nextBtn, nextBtnNormal, titleText, coinTitleText, nextText, nextTextNormal, apReduceGuide, FirstPayBtn)
 
 private:
     // ---- what is shown, one after the other ----
@@ -38,7 +38,7 @@ private:
     void ShowBox();
     void ShowHolo();
     void ShowFile(Sequence& show);
-    float ShowReward(Sequence& show);           // answers when the buttons come
+    float ShowReward(Sequence& show);  // answers when the buttons come
     void ShowProgress(Sequence& show);
     void ShowAdvert();
     void ShowButtons(Sequence& show, float at);
@@ -55,16 +55,16 @@ private:
     void ApTimmerAction(TimeSpan left);
 
     std::vector<Ref<Node>> fesObjs_Xmas;
-    Ref<Node> completedRect;                     // the stamp
+    Ref<Node> completedRect;  // the stamp
     Ref<Node> titleRect;
     Ref<Node> holoCon, holoRect, rewardCoinCon;  // the reward, and a light that turns behind it
     Ref<Node> processCon, boxGroup, fillRect;    // the way to the next box
     Ref<Image> boxMask;
     Ref<Node> topConRect, viewConRect, btnCon;
-    Ref<Node> Tan, Ban;                          // between their heights the particles burst
+    Ref<Node> Tan, Ban;  // between their heights the particles burst
     Ref<Node> apTimmerObj, topCoinDis;
     Ref<Skeleton> skeleton_particle1, skeleton_particle2;
-    Ref<Skeleton> skeleton_mail;                 // the case's file, when it was solved before
+    Ref<Skeleton> skeleton_mail;  // the case's file, when it was solved before
     Ref<TextBlend> coinText, apText, diamondText, apTimmerText, labelText, coinValueText, processText;
     Ref<Node> bgImg, bgImg2, bgTileImg;
     Ref<ADButton> adButton;
@@ -75,7 +75,7 @@ private:
 
     std::shared_ptr<DecodeLevelCommand> levelCommand;
     LevelManager::CurrentBox box;
-    int coinReward = 1;                          // 2 after a video
+    int coinReward = 1;  // 2 after a video
     int particle_Count_1 = 0, particle_Count_2 = 0;
     bool nextClick = false;
     std::string interstitialAdScene;

@@ -21,8 +21,8 @@ public:
     FIELDS(CluePanel, bgImg, maskImg, titleText, detailText, guideText)
 
 private:
-    Ref<Node> bgImg;        // holds the picture
-    Ref<Node> maskImg;      // darkens the case
+    Ref<Node> bgImg;    // holds the picture
+    Ref<Node> maskImg;  // darkens the case
     Ref<TextBlend> titleText, detailText, guideText;
     Ref<PckItem> curPckItem;
     std::shared_ptr<cases::PckItemCommand> PckItemCommand;

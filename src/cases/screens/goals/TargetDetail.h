@@ -27,11 +27,11 @@ private:
 
     Ref<TextBlend> titleText, goalText;
     Ref<Image> detailImg;
-    Ref<Node> clueTypeGroup;                      // the row of questions
-    Ref<ClueTypeOption> clueTypeOption;           // what all of them are copies of
+    Ref<Node> clueTypeGroup;             // the row of questions
+    Ref<ClueTypeOption> clueTypeOption;  // what all of them are copies of
     Ref<ButtonPro> analysisBtn;
     Ref<TextBlend> analysisText;
-    Ref<Node> analysisArrow;                      // below the chosen one
+    Ref<Node> analysisArrow;  // below the chosen one
     Ref<Node> questionDetail;
     Ref<TextBlend> questionDetailText;
     Ref<Node> questionComplete;

@@ -24,17 +24,17 @@ private:
 
     Ref<Image> detailImg;
     Ref<TextBlend> titleText, goalText, guideText;
-    Ref<Node> tlGuideObj;                  // of a case with a clock:
-    Ref<Node> tlNormalObj;                 //   what is left of its time
+    Ref<Node> tlGuideObj;   // of a case with a clock:
+    Ref<Node> tlNormalObj;  //   what is left of its time
     Ref<TextBlend> tlText, tlTimeText;
-    Ref<Node> tlTimeFreeObj;               //   or that it was bought off
+    Ref<Node> tlTimeFreeObj;  //   or that it was bought off
     Ref<TextBlend> tlTimeFreeText;
-    Ref<Node> norTimeObj;                  // of all others: the best time
+    Ref<Node> norTimeObj;  // of all others: the best time
     Ref<TextBlend> timeGuideText;
 
     std::shared_ptr<LevelConfigAssetData> lvConfigData;
     Action<> tutAction;
-    bool effectPlay = false;               // the goal is still being written
+    bool effectPlay = false;  // the goal is still being written
 };
 
 }  // namespace cases

@@ -10,9 +10,9 @@ namespace cases {
 
 // A place on the map of a case that has several rooms.
 struct SubLevelAssetData {
-    std::string levelID;                      // the room's number
-    std::vector<std::string> tipsRelateIDs;   // rooms that one reaches through this one
-    bool isLock = false;                      // until the case opens it
+    std::string levelID;                     // the room's number
+    std::vector<std::string> tipsRelateIDs;  // rooms that one reaches through this one
+    bool isLock = false;                     // until the case opens it
     Vec2 position;
     Picture stamp;
     FIELDS(SubLevelAssetData, levelID, tipsRelateIDs, isLock, position, stamp)

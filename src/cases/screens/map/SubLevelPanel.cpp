@@ -19,7 +19,8 @@ void SubLevelPanel::InitLayout() {
     DialogPanel::InitLayout();
     PlaceTopBar(*topConRect, viewContent.Get());
     Vec2 canvas = UIPanelManager::I().RealCanvasSize();
-    bgRect->SetScale(std::max({1.0f, canvas.x / DecodeCommon::REFERENCE_RESOLUTION_WIDTH, canvas.y / DecodeCommon::REFERENCE_RESOLUTION_HEIGHT}));
+    bgRect->SetScale(
+        std::max({1.0f, canvas.x / DecodeCommon::REFERENCE_RESOLUTION_WIDTH, canvas.y / DecodeCommon::REFERENCE_RESOLUTION_HEIGHT}));
 }
 
 void SubLevelPanel::Show(const Args& args) {
@@ -42,9 +43,8 @@ void SubLevelPanel::Load() {
                                                      {this, [this](auto& loaded) { subLevelAsset = loaded; }});
     std::string texts = address(DecodeCommon::ADDRESS_LEVEL_LANGUAGE);
     if (!I18n::Instance().HasExt(DecodeCommon::LANGUAGE_DECODE) && AddressablesUtils::Has<TextPackage>(texts))
-        AddressablesUtils::LoadAssetAsync<TextPackage>(ResourcesType::decode, texts, {this, [](auto& loaded) {
-            I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
-        }});
+        AddressablesUtils::LoadAssetAsync<TextPackage>(
+            ResourcesType::decode, texts, {this, [](auto& loaded) { I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded); }});
     AddressablesUtils::AddLoadedCall({this, &SubLevelPanel::Fill});
     AddressablesUtils::LoadingInvoke();
 }
@@ -80,7 +80,8 @@ void SubLevelPanel::Fill() {
 bool SubLevelPanel::LeadsToHint(const SubLevelAssetData& place) const {
     if (decodeTipInfo->status != DecodeTipStatus::tip) return false;
     std::string target = std::to_string(decodeTipInfo->targetSceneID);
-    return place.levelID == target || std::find(place.tipsRelateIDs.begin(), place.tipsRelateIDs.end(), target) != place.tipsRelateIDs.end();
+    return place.levelID == target ||
+           std::find(place.tipsRelateIDs.begin(), place.tipsRelateIDs.end(), target) != place.tipsRelateIDs.end();
 }
 
 void SubLevelPanel::Go(int room) {

@@ -29,12 +29,12 @@ private:
     void Go(int room);
     void Close() override;
 
-    Ref<TextBlend> tipText;                // hints left
+    Ref<TextBlend> tipText;  // hints left
     Ref<Node> topConRect, bgRect;
-    Ref<Node> tempTran;                    // idle places wait in it
+    Ref<Node> tempTran;  // idle places wait in it
     Ref<Node> viewContent;
-    Ref<SubLevelOption> subLvOptionPrefab; // what all places are copies of
-    Ref<SubLevelOption> selectOption;      // where the player is
+    Ref<SubLevelOption> subLvOptionPrefab;  // what all places are copies of
+    Ref<SubLevelOption> selectOption;       // where the player is
 
     std::unique_ptr<ObjPool<SubLevelOption>> optionPool;
     std::vector<Ref<SubLevelOption>> optionList;

@@ -21,12 +21,12 @@ private:
     void CheckEnd();
 
     Ref<ScrollView> scrollRect;
-    Ref<Dialog> dialogObj;       // what a bubble is copied from
-    Ref<Node> more;              // asks for a tap
+    Ref<Dialog> dialogObj;  // what a bubble is copied from
+    Ref<Node> more;         // asks for a tap
     std::vector<Ref<Dialog>> dialogList;
     std::shared_ptr<DialogAsset> dialogAsset;
-    size_t diaCount = 0;         // bubbles that aren't revealed, or not even shown
-    const char* package = "";    // of its texts
+    size_t diaCount = 0;       // bubbles that aren't revealed, or not even shown
+    const char* package = "";  // of its texts
     Ref<MonoCtrlBase> host;
     Action<const std::string&> effectCall;
 };

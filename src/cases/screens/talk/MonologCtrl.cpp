@@ -110,7 +110,8 @@ void MonologCtrl::SuspectBtnClick() {
     Open(*suspectBtn);
     susBtnClickCall();
 
-    std::string text = fmt::format(SUS_DETAIL_FORMAT, CaseText(DecodeCommon::Suspect_name, suspect), CaseText(DecodeCommon::Suspect_detail, suspect));
+    std::string text =
+        fmt::format(SUS_DETAIL_FORMAT, CaseText(DecodeCommon::Suspect_name, suspect), CaseText(DecodeCommon::Suspect_detail, suspect));
     Fit(lines->Show(text, WidestText()), 0);
 }
 

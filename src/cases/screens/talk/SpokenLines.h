@@ -33,7 +33,7 @@ private:
     Ref<TextBlend> textPrefab;  // what a line of text looks like
     std::vector<Ref<TextBlend>> texts;
     std::vector<Ref<Node>> pictures;
-    size_t hidden = 0;          // texts that are still appearing
+    size_t hidden = 0;  // texts that are still appearing
     Action<> revealed_;
 };
 

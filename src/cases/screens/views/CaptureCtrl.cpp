@@ -14,9 +14,9 @@ void CaptureCtrl::PlayCapture(Action<> flashed) {
     maskImg->SetColor(originCol);
     sequence = Tween::Color(maskImg.Get(), Color{1, 1, 1, 1}, DURATION).Ease(std::make_shared<const Curve>(curve)).Tag(ModuleType::Decode);
     sequence.OnComplete({this, [this, flashed] {
-        node->SetActive(false);
-        flashed();
-    }});
+                             node->SetActive(false);
+                             flashed();
+                         }});
 }
 
 COMPONENT(CaptureCtrl)

@@ -18,7 +18,8 @@ void FirstPayBtn::OnStart() {
 void FirstPayBtn::RefreshCount() {
     const LevelSundrySaveData& bank = LevelRecords::I().sundry;
     node->SetActive(ABTestManager::PayIncentive && !bank.firstFlag && bank.firstPayCount > 0);
-    size_t reached = std::ranges::count_if(LevelCommon::PAY_INCENTIVE_LIMIT, [&](int limit) { return limit > 0 && bank.firstPayCount >= limit; });
+    size_t reached =
+        std::ranges::count_if(LevelCommon::PAY_INCENTIVE_LIMIT, [&](int limit) { return limit > 0 && bank.firstPayCount >= limit; });
     for (size_t i = 0; i < lvObjs.size(); ++i) lvObjs[i]->SetActive(i + 1 == reached);
 }
 

@@ -128,11 +128,11 @@ void PckOptionView::FlyIn(const PckItemCommand& command, PckGridOption* target) 
     float scale = target->curPckItem->node->Scale().x * target->curPckItem->node->Width() / thing->Width();
     Run(node, GameUtility::MoveTo(thing, target->node, {scale, scale}, SECONDS,
                                   {target, [target, before, trigger = command.trigger, arrived = command.animationCallBack] {
-                                      trigger->node->SetActive(false);
-                                      target->ShowPckItem(true);
-                                      if (trigger->reuseItem) PutBack(*trigger, before);
-                                      arrived();
-                                  }}));
+                                       trigger->node->SetActive(false);
+                                       target->ShowPckItem(true);
+                                       if (trigger->reuseItem) PutBack(*trigger, before);
+                                       arrived();
+                                   }}));
 }
 
 // It can be taken once more.

@@ -39,9 +39,9 @@ private:
     void FitHeight();
     int Columns() const;
 
-    Ref<Node> shelf;               // all of it, above what covers the screen's edge
-    Ref<PckGridOption> cell;       // what all cells are copies of
-    Ref<Node> tempTran;            // idle cells wait in it
+    Ref<Node> shelf;          // all of it, above what covers the screen's edge
+    Ref<PckGridOption> cell;  // what all cells are copies of
+    Ref<Node> tempTran;       // idle cells wait in it
     Ref<ScrollView> scroll;
     Ref<GridGroup> contentTop;
     Ref<ButtonPro> openBtn;

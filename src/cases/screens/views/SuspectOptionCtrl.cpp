@@ -16,10 +16,11 @@ void SuspectOptionCtrl::Init(const Args& args) {
     node->SetAsLast();
     ShowItemPicture(curItem, command->tag + "_c", detailImg.Get(), MAX_SIZE);
     flight = Tween::Move(node, args.Get<Node*>(2)->Position(), SECONDS).Ease(Ease::Flash).Tag(ModuleType::Decode);
-    tweener = Tween::Scale(node, HIDE_SCALE, SECONDS).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({this, [this, command] {
-        node->SetActive(false);
-        command->animationCallBack();
-    }});
+    tweener =
+        Tween::Scale(node, HIDE_SCALE, SECONDS).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({this, [this, command] {
+                                                                                                          node->SetActive(false);
+                                                                                                          command->animationCallBack();
+                                                                                                      }});
 }
 
 COMPONENT(SuspectOptionCtrl)

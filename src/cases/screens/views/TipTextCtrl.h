@@ -25,8 +25,8 @@ private:
     void Clear();
     void OkBtnClick();
 
-    Ref<LayoutGroup> content;       // holds the lines
-    Ref<Node> tempTran;             // where idle lines and pictures wait
+    Ref<LayoutGroup> content;  // holds the lines
+    Ref<Node> tempTran;        // where idle lines and pictures wait
     Ref<TextBlend> textPrefab;
     Ref<ButtonPro> okBtn, closeBtn;
     Ref<TextBlend> okText;
@@ -34,7 +34,7 @@ private:
     std::unique_ptr<ObjPool<TextBlend>> textPool;
     std::vector<Ref<TextBlend>> textList;
     OrderedMap<std::string, Ref<Node>> displayPairs;  // pictures by name, kept for the next time
-    std::string curID;              // the hint whose puzzle can be skipped
+    std::string curID;                                // the hint whose puzzle can be skipped
 };
 
 }  // namespace cases

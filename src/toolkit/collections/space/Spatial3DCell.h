@@ -27,7 +27,9 @@ public:
         static Planes Around(float start, float middleStart, float middleEnd, float end) {
             return {start, start + (middleStart - start) * 0.5f, middleStart, middleEnd, middleEnd + (end - middleEnd) * 0.5f, end};
         }
-        int IndexOf(float coordinate) const { return (coordinate >= at[1]) + (coordinate >= at[2]) + (coordinate >= at[3]) + (coordinate >= at[4]); }
+        int IndexOf(float coordinate) const {
+            return (coordinate >= at[1]) + (coordinate >= at[2]) + (coordinate >= at[3]) + (coordinate >= at[4]);
+        }
     };
     // x changes fastest, then y, then z.
     struct ChildArray final : IReusable {
@@ -91,7 +93,8 @@ public:
     bool CanShrink() const {
         if (formerBoxes.empty()) return false;
         const Box& former = formerBoxes.back();
-        if (!Children) return std::all_of(Items.begin(), Items.end(), [&](auto& entry) { return FitsInAabb(entry.Position, former.min, former.max); });
+        if (!Children)
+            return std::all_of(Items.begin(), Items.end(), [&](auto& entry) { return FitsInAabb(entry.Position, former.min, former.max); });
         const Handle& middle = (*Children)[MIDDLE_CHILD];
         return middle && middle->TotalItemAmount == TotalItemAmount;
     }
@@ -205,7 +208,9 @@ private:
         return *Children;
     }
     // Compares with the very faces that the children have, so an item always lies in its cell.
-    int GetChildCellIndex(Vec3 p) const { return Children->xs.IndexOf(p.x) + ROW * Children->ys.IndexOf(p.y) + LAYER * Children->zs.IndexOf(p.z); }
+    int GetChildCellIndex(Vec3 p) const {
+        return Children->xs.IndexOf(p.x) + ROW * Children->ys.IndexOf(p.y) + LAYER * Children->zs.IndexOf(p.z);
+    }
     Handle CreateContainer(int index) const {
         Handle child = GetCell(Children->BoxOf(index, index));
         if (index == MIDDLE_CHILD && !formerBoxes.empty()) child->formerBoxes.assign(formerBoxes.begin(), formerBoxes.end() - 1);

@@ -13,7 +13,8 @@ public:
     using Cell = Spatial3DCell<T>;
 
     explicit Spatial3DTree(bool allowDuplicates) : Spatial3DTree({3, 3, 3}, {}, allowDuplicates) {}
-    Spatial3DTree(Vec3 size, Vec3 center, bool allowDuplicates) : center(center), initialSize(size), allowDuplicates(allowDuplicates), root(NewRoot()) {
+    Spatial3DTree(Vec3 size, Vec3 center, bool allowDuplicates)
+        : center(center), initialSize(size), allowDuplicates(allowDuplicates), root(NewRoot()) {
         if (!IsFinite(center)) throw OutOfRangeError("center");
         if (!IsFinite(root->Size()) || !FitsInRoot(root->Start)) throw OutOfRangeError("size");  // nothing is in it, and it couldn't grow
     }

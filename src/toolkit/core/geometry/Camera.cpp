@@ -10,14 +10,15 @@ Vec2 Camera::Slopes() const {
 std::array<Plane, 6> Camera::Planes() const {
     Vec3 right = Cross(forward, up);
     Vec2 slopes = Slopes();
-    return {Plane(right + forward * slopes.x, position), Plane(-right + forward * slopes.x, position),
-            Plane(up + forward * slopes.y, position),    Plane(-up + forward * slopes.y, position),
+    return {Plane(right + forward * slopes.x, position),       Plane(-right + forward * slopes.x, position),
+            Plane(up + forward * slopes.y, position),          Plane(-up + forward * slopes.y, position),
             Plane(forward, position + forward * nearDistance), Plane(-forward, position + forward * farDistance)};
 }
 
 Ray Camera::ScreenPointToRay(Vec2 pixel) const {
     Vec2 slopes = Slopes();
-    float x = (2 * pixel.x / static_cast<float>(pixelWidth) - 1) * slopes.x, y = (2 * pixel.y / static_cast<float>(pixelHeight) - 1) * slopes.y;
+    float x = (2 * pixel.x / static_cast<float>(pixelWidth) - 1) * slopes.x,
+          y = (2 * pixel.y / static_cast<float>(pixelHeight) - 1) * slopes.y;
     Vec3 direction = forward + Cross(forward, up) * x + up * y;
     return {position + direction * nearDistance, direction};
 }

@@ -74,7 +74,8 @@ void LinearPolyline::Clear() {
 
 void LinearPolyline::CopyTo(std::span<Vec3> array, int arrayIndex) const {
     if (arrayIndex < 0) throw OutOfRangeError("arrayIndex");
-    if (array.size() < static_cast<size_t>(arrayIndex) + points.size()) throw ArgumentError("array", "The array has no room for all points.");
+    if (array.size() < static_cast<size_t>(arrayIndex) + points.size())
+        throw ArgumentError("array", "The array has no room for all points.");
     std::copy(points.data(), points.data() + points.size(), array.data() + arrayIndex);
 }
 

@@ -88,11 +88,11 @@ float PolylineLength(Items<VertexPair> polyline);
 std::vector<VertexPair> PolylineSegment(Items<VertexPair> polyline, float start, float size);
 
 // ---- real roots; the result is their number ----
-int SolveLinear(float u, float& x);                                                       // x + u = 0
-int SolveLinear(float a, float b, float& x);                                              // ax + b = 0; -1: any x
-int SolveQuadratic(float u, float v, float& x1, float& x2);                               // x² + ux + v = 0
-int SolveQuadratic(float a, float b, float c, float& x1, float& x2);                      // ax² + bx + c = 0
-int SolveCubic(float u, float v, float w, float& x1, float& x2, float& x3);               // x³ + ux² + vx + w = 0
-int SolveCubic(float a, float b, float c, float d, float& x1, float& x2, float& x3);      // ax³ + bx² + cx + d = 0
+int SolveLinear(float u, float& x);                                                   // x + u = 0
+int SolveLinear(float a, float b, float& x);                                          // ax + b = 0; -1: any x
+int SolveQuadratic(float u, float v, float& x1, float& x2);                           // x² + ux + v = 0
+int SolveQuadratic(float a, float b, float c, float& x1, float& x2);                  // ax² + bx + c = 0
+int SolveCubic(float u, float v, float w, float& x1, float& x2, float& x3);           // x³ + ux² + vx + w = 0
+int SolveCubic(float a, float b, float c, float d, float& x1, float& x2, float& x3);  // ax³ + bx² + cx + d = 0
 
 }  // namespace toolkit::Math3D

@@ -22,7 +22,8 @@ public:
             // The mean angle of a convex polygon: what is sharper is cut first, for triangles that aren't needles. Some
             // outlines have no such ear; then any convex vertex will do, but none on a straight edge.
             float mean = -360.0f / count_ + 180 + 1e-5f;
-            if (!CutFirstEar(mean) && !CutFirstEar(std::nextafter(180.0f, 0.0f))) throw ArgumentError("", "This polygon cannot be triangulated.");
+            if (!CutFirstEar(mean) && !CutFirstEar(std::nextafter(180.0f, 0.0f)))
+                throw ArgumentError("", "This polygon cannot be triangulated.");
         }
         if (count_ == 3) Append(first_, ring_[first_].next, ring_[ring_[first_].next].next);
     }

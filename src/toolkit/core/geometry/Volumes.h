@@ -25,7 +25,8 @@ public:
     }
     bool ContainsPoint(Vec3 p) const { return box.Contains(p); }
     bool ContainsAabb(Vec3 start, Vec3 end) const {
-        return start.x >= box.min.x && start.y >= box.min.y && start.z >= box.min.z && end.x <= box.max.x && end.y <= box.max.y && end.z <= box.max.z;
+        return start.x >= box.min.x && start.y >= box.min.y && start.z >= box.min.z && end.x <= box.max.x && end.y <= box.max.y &&
+               end.z <= box.max.z;
     }
     bool IntersectsAabb(Vec3 start, Vec3 end) const { return box.Intersects({start, end}); }
 

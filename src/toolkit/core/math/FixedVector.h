@@ -72,7 +72,9 @@ public:
 
     double At(int index) const { return static_cast<const V&>(*this).*V::COMPONENTS[index]; }
     template <class Component>
-    V Alike(const Component& component) const { return Filled(component); }
+    V Alike(const Component& component) const {
+        return Filled(component);
+    }
 
 protected:
     template <class Component>

@@ -10,8 +10,8 @@ namespace {
 template <class T>
 void RequireShape(const Matrix<T>& matrix, int rows, int columns, const char* argument, const char* what) {
     if (matrix.Rows() == rows && matrix.Columns() == columns) return;
-    throw ArgumentError(argument, fmt::format("The {} matrix has the wrong size (Size: {}x{}, Required: {}x{}", what, matrix.Rows(), matrix.Columns(),
-                                              rows, columns));
+    throw ArgumentError(argument, fmt::format("The {} matrix has the wrong size (Size: {}x{}, Required: {}x{}", what, matrix.Rows(),
+                                              matrix.Columns(), rows, columns));
 }
 
 template <class T>
@@ -142,8 +142,10 @@ AnyMatrix<T> Matrix<T>::Clone() const {
 template <class T>
 void Matrix<T>::RequireInnerMatch(const Matrix& other) const {
     if (columns != other.rows)
-        throw ArgumentError("", fmt::format("The amount of columns of the left matrix mismatch the amount of rows of the right matrix. (left: {}, right: {})",
-                                            columns, other.rows));
+        throw ArgumentError(
+            "",
+            fmt::format("The amount of columns of the left matrix mismatch the amount of rows of the right matrix. (left: {}, right: {})",
+                        columns, other.rows));
 }
 
 template <class T>
@@ -221,7 +223,8 @@ AnyVector<T> Matrix<T>::TimesRow(const AnyVector<T>& left) const {
 template <class T>
 AnyVector<T> Matrix<T>::TimesColumn(const AnyVector<T>& right) const {
     Require(right, "right");
-    if (right->Dimension() != columns) throw ArgumentError("right", "The dimension of the vector must match the amount of columns in the matrix.");
+    if (right->Dimension() != columns)
+        throw ArgumentError("right", "The dimension of the vector must match the amount of columns in the matrix.");
     std::vector<T> product(rows);
     for (int r = 0; r < rows; ++r)
         for (int c = 0; c < columns; ++c) product[r] += GetAt(r, c) * (*right)[c];

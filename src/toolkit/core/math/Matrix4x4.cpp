@@ -27,46 +27,31 @@ Matrix4x4<T> Matrix4x4<T>::Identity(T scale) {
 template <class T>
 Matrix4x4<T> Matrix4x4<T>::Translation(const Vector3& translation) {
     auto [x, y, z] = std::bit_cast<std::array<T, 3>>(translation);
-    return {1, 0, 0, 0,
-            0, 1, 0, 0,
-            0, 0, 1, 0,
-            x, y, z, 1};
+    return {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, x, y, z, 1};
 }
 
 template <class T>
 Matrix4x4<T> Matrix4x4<T>::Scale(const Vector3& scale) {
     auto [x, y, z] = std::bit_cast<std::array<T, 3>>(scale);
-    return {x, 0, 0, 0,
-            0, y, 0, 0,
-            0, 0, z, 0,
-            0, 0, 0, 1};
+    return {x, 0, 0, 0, 0, y, 0, 0, 0, 0, z, 0, 0, 0, 0, 1};
 }
 
 template <class T>
 Matrix4x4<T> Matrix4x4<T>::RotationX(T theta) {
     T c = std::cos(theta), s = std::sin(theta);
-    return {1,  0, 0, 0,
-            0,  c, s, 0,
-            0, -s, c, 0,
-            0,  0, 0, 1};
+    return {1, 0, 0, 0, 0, c, s, 0, 0, -s, c, 0, 0, 0, 0, 1};
 }
 
 template <class T>
 Matrix4x4<T> Matrix4x4<T>::RotationY(T theta) {
     T c = std::cos(theta), s = std::sin(theta);
-    return {c, 0, -s, 0,
-            0, 1,  0, 0,
-            s, 0,  c, 0,
-            0, 0,  0, 1};
+    return {c, 0, -s, 0, 0, 1, 0, 0, s, 0, c, 0, 0, 0, 0, 1};
 }
 
 template <class T>
 Matrix4x4<T> Matrix4x4<T>::RotationZ(T theta) {
     T c = std::cos(theta), s = std::sin(theta);
-    return { c, s, 0, 0,
-            -s, c, 0, 0,
-             0, 0, 1, 0,
-             0, 0, 0, 1};
+    return {c, s, 0, 0, -s, c, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 }
 
 template <class T>
@@ -74,10 +59,22 @@ Matrix4x4<T> Matrix4x4<T>::Rotation(const Vector3& axis, T angle) {
     auto [x, y, z] = std::bit_cast<std::array<T, 3>>(Unit(axis));
     T c = std::cos(angle), s = std::sin(angle), t = 1 - c;
     T tx = t * x, ty = t * y, tz = t * z;
-    return {c + x * tx,      tx * y + s * z,  tx * z - s * y,  0,
-            tx * y - s * z,  c + y * ty,      z * ty + s * x,  0,
-            tx * z + s * y,  z * ty - s * x,  c + z * tz,      0,
-            0,               0,               0,               1};
+    return {c + x * tx,
+            tx * y + s * z,
+            tx * z - s * y,
+            0,
+            tx * y - s * z,
+            c + y * ty,
+            z * ty + s * x,
+            0,
+            tx * z + s * y,
+            z * ty - s * x,
+            c + z * tz,
+            0,
+            0,
+            0,
+            0,
+            1};
 }
 
 template <class T>

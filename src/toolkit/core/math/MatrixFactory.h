@@ -59,8 +59,8 @@ AnyMatrix<T> Build(int rows, int columns, Items<T> data) {
     int64_t required = int64_t{rows} * columns;
     if (data.Count() != required)
         throw OutOfRangeError("data", "The data doesn't match the dimension of the matrix..",
-                              "Rows:" + std::to_string(rows) + ", Columns:" + std::to_string(columns) + ", Data amount:" +
-                                  std::to_string(data.Count()) + ", Required amount:" + std::to_string(required));
+                              "Rows:" + std::to_string(rows) + ", Columns:" + std::to_string(columns) +
+                                  ", Data amount:" + std::to_string(data.Count()) + ", Required amount:" + std::to_string(required));
     AnyMatrix<T> matrix = detail::Get<T>(rows, columns);
     for (int i = 0; i < data.Count(); ++i) matrix->Set(i, data[i]);
     return matrix;

@@ -7,8 +7,8 @@ namespace toolkit {
 template <class T>
 class MatrixMxN final : public Matrix<T> {
 public:
-    MatrixMxN(int rows, int columns);                  // all zeros
-    MatrixMxN(int rows, int columns, Items<T> data);   // copied
+    MatrixMxN(int rows, int columns);                 // all zeros
+    MatrixMxN(int rows, int columns, Items<T> data);  // copied
     // Shares the caller's array: a change through either is seen by both.
     MatrixMxN(int rows, int columns, std::shared_ptr<T[]> data, int length);
     explicit MatrixMxN(const KeyedRecord& record);

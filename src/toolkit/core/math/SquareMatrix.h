@@ -58,19 +58,35 @@ public:
     V Row0() const { return Row(0); }
     V Row1() const { return Row(1); }
     V Row2() const { return Row(2); }
-    V Row3() const requires(N == 4) { return Row(3); }
+    V Row3() const
+        requires(N == 4)
+    {
+        return Row(3);
+    }
     V Column0() const { return Column(0); }
     V Column1() const { return Column(1); }
     V Column2() const { return Column(2); }
-    V Column3() const requires(N == 4) { return Column(3); }
+    V Column3() const
+        requires(N == 4)
+    {
+        return Column(3);
+    }
     void SetRow0(const V& row) { SetRow(0, row); }
     void SetRow1(const V& row) { SetRow(1, row); }
     void SetRow2(const V& row) { SetRow(2, row); }
-    void SetRow3(const V& row) requires(N == 4) { SetRow(3, row); }
+    void SetRow3(const V& row)
+        requires(N == 4)
+    {
+        SetRow(3, row);
+    }
     void SetColumn0(const V& column) { SetColumn(0, column); }
     void SetColumn1(const V& column) { SetColumn(1, column); }
     void SetColumn2(const V& column) { SetColumn(2, column); }
-    void SetColumn3(const V& column) requires(N == 4) { SetColumn(3, column); }
+    void SetColumn3(const V& column)
+        requires(N == 4)
+    {
+        SetColumn(3, column);
+    }
 
     template <class... Vectors>
         requires(sizeof...(Vectors) == N)
@@ -98,9 +114,7 @@ public:
     }
     friend M operator*(T scale, const M& matrix) { return matrix * scale; }
     friend M operator*(const M& left, const M& right) {
-        return Made([a = left.All(), b = right.All()](int r, int c) {
-            return Sum([&](int k) { return a[r][k] * b[k][c]; });
-        });
+        return Made([a = left.All(), b = right.All()](int r, int c) { return Sum([&](int k) { return a[r][k] * b[k][c]; }); });
     }
     // A row times a matrix, and a matrix times a column.
     friend V operator*(const V& left, const M& right) {
@@ -161,7 +175,9 @@ protected:
 
 private:
     template <class Element>
-    static M Made(const Element& element) { return M(Filled(element)); }
+    static M Made(const Element& element) {
+        return M(Filled(element));
+    }
     template <class Term>
     static T Sum(const Term& term) {
         T sum = term(0);

@@ -8,7 +8,7 @@ struct Vector2d : FixedVector<Vector2d, 2> {
     static const Vector2d Zero, One, NaN;
 
     double X = 0, Y = 0;
-    static constexpr double Vector2d::*COMPONENTS[] = {&Vector2d::X, &Vector2d::Y};
+    static constexpr double Vector2d::* COMPONENTS[] = {&Vector2d::X, &Vector2d::Y};
 
     constexpr Vector2d() = default;
     constexpr explicit Vector2d(double x) : X(x) {}

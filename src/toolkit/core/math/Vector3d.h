@@ -8,7 +8,7 @@ struct Vector3d : FixedVector<Vector3d, 3> {
     static const Vector3d Zero, One, Right, Left, Up, Down, Forward, Back, NaN;
 
     double X = 0, Y = 0, Z = 0;
-    static constexpr double Vector3d::*COMPONENTS[] = {&Vector3d::X, &Vector3d::Y, &Vector3d::Z};
+    static constexpr double Vector3d::* COMPONENTS[] = {&Vector3d::X, &Vector3d::Y, &Vector3d::Z};
 
     constexpr Vector3d() = default;
     constexpr explicit Vector3d(double x) : X(x) {}
@@ -34,7 +34,8 @@ struct Vector3d : FixedVector<Vector3d, 3> {
     explicit operator Vec3() const { return {static_cast<float>(X), static_cast<float>(Y), static_cast<float>(Z)}; }
     explicit operator Vec4() const { return {static_cast<float>(X), static_cast<float>(Y), static_cast<float>(Z), 0}; }
 };
-inline constexpr Vector3d Vector3d::Zero{}, Vector3d::One{1, 1, 1}, Vector3d::Right{1, 0, 0}, Vector3d::Left{-1, 0, 0}, Vector3d::Up{0, 1, 0},
-    Vector3d::Down{0, -1, 0}, Vector3d::Forward{0, 0, 1}, Vector3d::Back{0, 0, -1}, Vector3d::NaN{NOT_A_NUMBER, NOT_A_NUMBER, NOT_A_NUMBER};
+inline constexpr Vector3d Vector3d::Zero{}, Vector3d::One{1, 1, 1}, Vector3d::Right{1, 0, 0}, Vector3d::Left{-1, 0, 0},
+    Vector3d::Up{0, 1, 0}, Vector3d::Down{0, -1, 0}, Vector3d::Forward{0, 0, 1}, Vector3d::Back{0, 0, -1},
+    Vector3d::NaN{NOT_A_NUMBER, NOT_A_NUMBER, NOT_A_NUMBER};
 
 }  // namespace toolkit

@@ -8,7 +8,7 @@ struct Vector4d : FixedVector<Vector4d, 4> {
     static const Vector4d Zero, One, NaN;
 
     double X = 0, Y = 0, Z = 0, W = 0;
-    static constexpr double Vector4d::*COMPONENTS[] = {&Vector4d::X, &Vector4d::Y, &Vector4d::Z, &Vector4d::W};
+    static constexpr double Vector4d::* COMPONENTS[] = {&Vector4d::X, &Vector4d::Y, &Vector4d::Z, &Vector4d::W};
 
     constexpr Vector4d() = default;
     constexpr explicit Vector4d(double x) : X(x) {}
@@ -29,6 +29,7 @@ struct Vector4d : FixedVector<Vector4d, 4> {
     explicit operator Vec3() const { return {static_cast<float>(X), static_cast<float>(Y), static_cast<float>(Z)}; }
     explicit operator Vec4() const { return {static_cast<float>(X), static_cast<float>(Y), static_cast<float>(Z), static_cast<float>(W)}; }
 };
-inline constexpr Vector4d Vector4d::Zero{}, Vector4d::One{1, 1, 1, 1}, Vector4d::NaN{NOT_A_NUMBER, NOT_A_NUMBER, NOT_A_NUMBER, NOT_A_NUMBER};
+inline constexpr Vector4d Vector4d::Zero{}, Vector4d::One{1, 1, 1, 1},
+    Vector4d::NaN{NOT_A_NUMBER, NOT_A_NUMBER, NOT_A_NUMBER, NOT_A_NUMBER};
 
 }  // namespace toolkit

@@ -12,9 +12,13 @@ class VectorBox;
 
 // Of two components: NaN if either is; the right one when they are equal.
 template <class T>
-T GreaterComponent(T a, T b) { return std::isnan(a) ? a : std::isnan(b) || !(a > b) ? b : a; }
+T GreaterComponent(T a, T b) {
+    return std::isnan(a) ? a : std::isnan(b) || !(a > b) ? b : a;
+}
 template <class T>
-T LesserComponent(T a, T b) { return std::isnan(a) ? a : std::isnan(b) || !(a < b) ? b : a; }
+T LesserComponent(T a, T b) {
+    return std::isnan(a) ? a : std::isnan(b) || !(a < b) ? b : a;
+}
 
 // What all vectors with components of type T do alike. V brings Dimension(), At(index) without a test, Alike(component),
 // a vector of its own kind and dimension, and EqualsSame(other).

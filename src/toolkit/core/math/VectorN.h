@@ -21,8 +21,7 @@ public:
         if (values.Count() == 0) throw ArgumentError("values", "A vector needs at least one dimension.");
         this->values = std::make_shared<std::vector<T>>(values.begin(), values.end());
     }
-    explicit VectorN(const KeyedRecord& record)
-        : VectorN(Adopt(record.GetOptional<std::vector<T>>("values").value_or(std::vector<T>()))) {}
+    explicit VectorN(const KeyedRecord& record) : VectorN(Adopt(record.GetOptional<std::vector<T>>("values").value_or(std::vector<T>()))) {}
     // Takes over the components.
     static VectorN Adopt(std::vector<T>&& values) { return VectorN(std::make_shared<std::vector<T>>(std::move(values))); }
 
@@ -81,7 +80,9 @@ public:
 
     T At(int index) const { return (*values)[index]; }
     template <class Component>
-    VectorN Alike(const Component& component) const { return Filled(Dimension(), component); }
+    VectorN Alike(const Component& component) const {
+        return Filled(Dimension(), component);
+    }
 
 private:
     explicit VectorN(std::shared_ptr<std::vector<T>> values) : values(std::move(values)) {}

@@ -8,7 +8,8 @@
 namespace toolkit {
 
 template <class V>
-concept EngineVector = std::same_as<V, Vec2> || std::same_as<V, Vec3> || std::same_as<V, Vec4> || std::same_as<V, Vec2Int> || std::same_as<V, Vec3Int>;
+concept EngineVector =
+    std::same_as<V, Vec2> || std::same_as<V, Vec3> || std::same_as<V, Vec4> || std::same_as<V, Vec2Int> || std::same_as<V, Vec3Int>;
 
 // Helpers for the engine's vectors and the integer ones, component by component.
 namespace VectorUtil {
@@ -16,22 +17,26 @@ namespace VectorUtil {
 inline constexpr float NAN_FLOAT = std::numeric_limits<float>::quiet_NaN();
 inline constexpr float INF_FLOAT = std::numeric_limits<float>::infinity();
 inline constexpr Vec2 NaN2{NAN_FLOAT, NAN_FLOAT}, NegInf2{-INF_FLOAT, -INF_FLOAT}, PosInf2{INF_FLOAT, INF_FLOAT};
-inline constexpr Vec3 NaN3{NAN_FLOAT, NAN_FLOAT, NAN_FLOAT}, NegInf3{-INF_FLOAT, -INF_FLOAT, -INF_FLOAT}, PosInf3{INF_FLOAT, INF_FLOAT, INF_FLOAT};
+inline constexpr Vec3 NaN3{NAN_FLOAT, NAN_FLOAT, NAN_FLOAT}, NegInf3{-INF_FLOAT, -INF_FLOAT, -INF_FLOAT},
+    PosInf3{INF_FLOAT, INF_FLOAT, INF_FLOAT};
 
 // The vector whose components are what the operation makes of those of the given ones.
 template <class Operation, EngineVector V, class... More>
 V Each(Operation operation, const V& v, const More&... more) {
-    if constexpr (requires { v.w; }) return {operation(v.x, more.x...), operation(v.y, more.y...), operation(v.z, more.z...), operation(v.w, more.w...)};
+    if constexpr (requires { v.w; })
+        return {operation(v.x, more.x...), operation(v.y, more.y...), operation(v.z, more.z...), operation(v.w, more.w...)};
     else if constexpr (requires { v.z; }) return {operation(v.x, more.x...), operation(v.y, more.y...), operation(v.z, more.z...)};
     else return {operation(v.x, more.x...), operation(v.y, more.y...)};
 }
 
 template <EngineVector V>
 V AbsComponents(V vector) {
-    return Each([](auto c) {
-        if constexpr (std::is_same_v<decltype(c), float>) return std::abs(c);
-        else return c < 0 ? wrapping::Subtract(0, c) : c;
-    }, vector);
+    return Each(
+        [](auto c) {
+            if constexpr (std::is_same_v<decltype(c), float>) return std::abs(c);
+            else return c < 0 ? wrapping::Subtract(0, c) : c;
+        },
+        vector);
 }
 // On equality, and when a is NaN, that of b.
 template <EngineVector V>

@@ -39,7 +39,8 @@ constexpr const char* SCENE = R"(<Node stretch="0">
 class AnimationsTest : public TriggerTest {
 protected:
     AnimationsTest() {
-        Session::Get<Skeletons>().Add("figure", R"({"width": 10, "height": 20, "mix": 0, "bones": [{"name": "arm"}], "slots": [], "animations": {
+        Session::Get<Skeletons>().Add("figure",
+                                      R"({"width": 10, "height": 20, "mix": 0, "bones": [{"name": "arm"}], "slots": [], "animations": {
             "wave": {"duration": 0.5, "bones": ["arm.angle linear 0:0 1:90"]}, "walk": {"duration": 0.5, "bones": ["arm.angle linear 0:0 1:90"]}}})");
         Open(SCENE);
     }
@@ -49,16 +50,19 @@ protected:
     std::string Look() {
         Node& it = It();
         auto* image = it.Get<Image>();
-        return fmt::format("at {:.0f} {:.0f}, {:.0f} degrees, {:.1f} x, {}, opacity {:.1f}, {:.0f} wide", it.AnchoredPosition().x, it.AnchoredPosition().y,
-                           it.Angle(), it.Scale().x, WriteColor(image->color), it.Opacity(), it.Width());
+        return fmt::format("at {:.0f} {:.0f}, {:.0f} degrees, {:.1f} x, {}, opacity {:.1f}, {:.0f} wide", it.AnchoredPosition().x,
+                           it.AnchoredPosition().y, it.Angle(), it.Scale().x, WriteColor(image->color), it.Opacity(), it.Width());
     }
 };
 
 TEST_F(AnimationsTest, EachKindEndsWhereItShouldAndShowsItsCallTrigger) {
     const std::pair<int, const char*> cases[] = {
-        {1, "at 110 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 100 wide"}, {2, "at 10 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 100 wide"},
-        {3, "at 10 20, 0 degrees, 2.0 x, #FFFFFFFF, opacity 0.0, 100 wide"},  {4, "at 10 20, 0 degrees, 1.0 x, #FF0000FF, opacity 0.0, 100 wide"},
-        {5, "at 10 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 1.0, 100 wide"},  {6, "at 110 120, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 100 wide"},
+        {1, "at 110 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 100 wide"},
+        {2, "at 10 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 100 wide"},
+        {3, "at 10 20, 0 degrees, 2.0 x, #FFFFFFFF, opacity 0.0, 100 wide"},
+        {4, "at 10 20, 0 degrees, 1.0 x, #FF0000FF, opacity 0.0, 100 wide"},
+        {5, "at 10 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 1.0, 100 wide"},
+        {6, "at 110 120, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 100 wide"},
         {7, "at 10 20, 0 degrees, 1.0 x, #FFFFFFFF, opacity 0.0, 150 wide"},
     };
     for (auto& [id, end] : cases) {

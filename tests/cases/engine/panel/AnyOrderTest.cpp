@@ -39,7 +39,8 @@ protected:
         result.dialogAsset = std::make_shared<DialogAsset>(DialogAsset{"talk", {{.keys = words}}});
         result.monologAsset = std::make_shared<MonologAsset>(MonologAsset{.keys = words});
         result.switchLevelID = result.switchPlayerSceneID = luck().Range(-1, rooms);
-        result.switchPlayerType = result.playerMoveType = result.resetSeatSceneIDType = One(std::vector{CurTargetType::Player, CurTargetType::Support});
+        result.switchPlayerType = result.playerMoveType = result.resetSeatSceneIDType =
+            One(std::vector{CurTargetType::Player, CurTargetType::Support});
         result.playerMovePos = {luck().Range(-400, 400) * 1.0f, luck().Range(-400, 0) * 1.0f};
         result.PlayerCanMove = result.showCtrlContent = result.displayCtrlFadeImg = luck().Range(0, 3) > 0;
         result.tipMarkKey = One(std::vector<std::string>{"keyTaken", "drawerOpen", "a"});
@@ -62,7 +63,8 @@ TEST_F(AnyOrderTest, ResultsBreakNothing) {
                 std::vector<JqTrigger*> things = scene->node->AllInTree<JqTrigger>();
                 std::erase_if(things, [](JqTrigger* thing) { return thing->isTargetCtrl; });  // the figures
                 std::vector<TriggerResult> results{Any(things, static_cast<int>(scene->sceneRect->ChildCount()))};
-                SCOPED_TRACE(std::string(key) + " " + std::string(TypeOf<ResultType>().EnumNameOf(static_cast<int64_t>(results[0].resultType))));
+                SCOPED_TRACE(std::string(key) + " " +
+                             std::string(TypeOf<ResultType>().EnumNameOf(static_cast<int64_t>(results[0].resultType))));
                 One(things)->TriggerResultHandle(results);
                 if (SomethingBroke()) FAIL();
             }

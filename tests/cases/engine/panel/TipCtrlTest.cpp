@@ -28,12 +28,12 @@ TEST(TipCtrl, TheNearestHintThatFitsIsGiven) {
         const char* given;
     } const table[] = {
         {"desk", 0, {}, "drawer"},
-        {"desk", 0, {"drawer done"}, "door"},                  // the close-up has none left: one of the room
-        {"safe", 0, {"drawer done"}, "door"},                  // locked
+        {"desk", 0, {"drawer done"}, "door"},  // the close-up has none left: one of the room
+        {"safe", 0, {"drawer done"}, "door"},  // locked
         {"safe", 0, {"code known"}, "safe"},
-        {"safe", 0, {"code known", "safe done"}, "drawer"},    // closed, whatever its keys are
+        {"safe", 0, {"code known", "safe done"}, "drawer"},  // closed, whatever its keys are
         {"", 1, {}, "cellar"},
-        {"", 1, {"cellar done"}, "drawer"},                    // the room has none left: any
+        {"", 1, {"cellar done"}, "drawer"},  // the room has none left: any
         {"", 0, {"drawer done", "door done", "cellar done"}, ""},
     };
     for (auto& row : table) {

@@ -50,7 +50,8 @@ protected:
     void ExpectComplete(const Table& table) {
         std::set<std::string> names;
         for (auto& row : table) names.insert(row.name);
-        for (const EnumName& name : TypeOf<E>().enumNames()) EXPECT_TRUE(names.contains(std::string(name.name))) << name.name << " is not tested";
+        for (const EnumName& name : TypeOf<E>().enumNames())
+            EXPECT_TRUE(names.contains(std::string(name.name))) << name.name << " is not tested";
     }
 
     std::string xml;
@@ -207,9 +208,10 @@ TEST_F(EverythingTest, EveryAdditionActionFollowsItsGesture) {
         fed->Parent()->SetActive(true), fed->SetActive(true);
         row.act(fed->Position());
         const Node& thing = *At("thing").node;
-        EXPECT_EQ(fmt::format("{:.0f} {:.0f}, {:.0f}, {:.1f} {:.1f}, {}", thing.AnchoredPosition().x, thing.AnchoredPosition().y, thing.Angle(),
-                              thing.Scale().x, thing.Scale().y, At("away").node->IsActive()),
-                  row.after) << row.name;
+        EXPECT_EQ(fmt::format("{:.0f} {:.0f}, {:.0f}, {:.1f} {:.1f}, {}", thing.AnchoredPosition().x, thing.AnchoredPosition().y,
+                              thing.Angle(), thing.Scale().x, thing.Scale().y, At("away").node->IsActive()),
+                  row.after)
+            << row.name;
         input.ReleaseAll();
         Steps(2);
     }
@@ -218,8 +220,8 @@ TEST_F(EverythingTest, EveryAdditionActionFollowsItsGesture) {
 TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
     struct Row {
         std::string name;
-        std::string said;                               // to the case
-        std::function<std::string()> look = nullptr;    // or what is seen in the scene
+        std::string said;                             // to the case
+        std::function<std::string()> look = nullptr;  // or what is seen in the scene
         std::string before = "", after = "";
     };
     auto thing = [&]() -> Node& { return *At("thing").node; };
@@ -227,7 +229,8 @@ TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
     auto scale = [&] { return fmt::format("{} {}", thing().Scale().x, thing().Scale().y); };
     const std::vector<Row> table{
         {"Animation", "", [&] { return thing().Get<Bell>()->heard; }, "", "rings for away"},
-        {"ChangeSprite", "", [&] { return fmt::format("{} {}", thing().IsActive(), At("away").node->IsActive()); }, "true false", "false true"},
+        {"ChangeSprite", "", [&] { return fmt::format("{} {}", thing().IsActive(), At("away").node->IsActive()); }, "true false",
+         "false true"},
         {"ChangeState", "", [&] { return std::to_string(At("thing").stateValue); }, "0", "-2"},
         {"ChangeColor", "", [&] { return WriteColor(At("thing").GetCurrentColor()); }, "#FFFFFFFF", "#FF000080"},
         {"AddToDragList", "", scale, "1 1", "2 2"},

@@ -84,7 +84,9 @@ public:
     void ChangeDetectiveSkin(DetectiveSkin skin) override { Note("ChangeDetectiveSkin", skin); }
     void DisplayCtrlFadeImg(bool show) override { Note("DisplayCtrlFadeImg", show); }
     void SwitchPlayerMove(bool canMove, bool kill) override { Note("SwitchPlayerMove", canMove, kill); }
-    void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) override { Note("PlayerMove", position, shownOnArrival, type); }
+    void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) override {
+        Note("PlayerMove", position, shownOnArrival, type);
+    }
     void ChangePlayerScale(float scale, bool animate) override { Note("ChangePlayerScale", scale, animate); }
     void DramaFinish() override { Note("DramaFinish"); }
     void DramaCtrlMask(bool show) override { Note("DramaCtrlMask", show); }
@@ -100,13 +102,17 @@ public:
     void PlayerAnimation(PlayerState state, bool mirrored) override { Note("PlayerAnimation", state, mirrored); }
     void FocusMarkHide() override { Note("FocusMarkHide"); }
     void ChangeDoor(JqTrigger* entrance, JqTrigger* exit) override { Note("ChangeDoor", entrance, exit); }
-    void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override { Note("PlayerPosition", position, direction, type); }
+    void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override {
+        Note("PlayerPosition", position, direction, type);
+    }
     void PlayerAlphaTrans(float seconds) override { Note("PlayerAlphaTrans", seconds); }
     void ChangePassExit(JqTrigger* trigger) override { Note("ChangePassExit", trigger); }
     void DeletePckItems(const std::vector<std::string>& tags) override { Note("DeletePckItems", tags); }
     void ComicFinish() override { Note("ComicFinish"); }
     void RestartLevel() override { Note("RestartLevel"); }
-    void RefreshText(TextBlend* text, const std::string& key, Color color, float width) override { Note("RefreshText", text, key, color, width); }
+    void RefreshText(TextBlend* text, const std::string& key, Color color, float width) override {
+        Note("RefreshText", text, key, color, width);
+    }
     void SupportComeIn(float scale, SceneTargetDir direction, Color color) override { Note("SupportComeIn", scale, direction, color); }
     void SaveTargetSeat(TargetCtrl*, bool isExit) override { Note("SaveTargetSeat", isExit); }
     void UnlockMapLevelID(const std::string& sceneID) override { Note("UnlockMapLevelID", sceneID); }
@@ -126,7 +132,9 @@ private:
         auto* found = map.Get(key);
         return found ? found->Get() : nullptr;
     }
-    static bool Has(const std::vector<std::string>& list, const std::string& one) { return std::find(list.begin(), list.end(), one) != list.end(); }
+    static bool Has(const std::vector<std::string>& list, const std::string& one) {
+        return std::find(list.begin(), list.end(), one) != list.end();
+    }
 
     template <class T>
     static std::string Text(const T& value) {

@@ -9,12 +9,14 @@ namespace cases {
 namespace {
 
 std::string One(const std::string& trigger, const std::string& inside) {
-    return "<Node stretch=\"0\"><Image name=\"it\" size=\"200 200\"><JqTrigger id=\"1\" " + trigger + ">" + inside + "</JqTrigger></Image></Node>";
+    return "<Node stretch=\"0\"><Image name=\"it\" size=\"200 200\"><JqTrigger id=\"1\" " + trigger + ">" + inside +
+           "</JqTrigger></Image></Node>";
 }
 
 TEST_F(TriggerTest, LivesThroughItsClauses) {
-    const char* inside = "<clauses><Click><ChangeState operationType=\"Add\" stateValue=\"1\"/></Click></clauses>"
-                         "<clauses><Click><ChangeState operationType=\"Add\" stateValue=\"10\"/><ChangeLogicID/></Click></clauses>";
+    const char* inside =
+        "<clauses><Click><ChangeState operationType=\"Add\" stateValue=\"1\"/></Click></clauses>"
+        "<clauses><Click><ChangeState operationType=\"Add\" stateValue=\"10\"/><ChangeLogicID/></Click></clauses>";
     Open(One("", inside));
     for (int i = 0; i < 4; ++i) Tap("it");
     EXPECT_EQ(At("it").stateValue, 11);
@@ -192,7 +194,8 @@ TEST_F(TriggerTest, AKnobDoesntJumpToTheNextFinger) {
 }
 
 TEST_F(TriggerTest, RubbingCountsEachChangeOfDirection) {
-    Open(One("loopLogic=\"true\"", R"(<Erasure><erasure dir="UD" disLimit="50" offTime="0"/><ChangeState operationType="Add" stateValue="1"/></Erasure>)"));
+    Open(One("loopLogic=\"true\"",
+             R"(<Erasure><erasure dir="UD" disLimit="50" offTime="0"/><ChangeState operationType="Add" stateValue="1"/></Erasure>)"));
     Press(Place("it"));
     for (auto [y, strokes] : {std::pair{-40.0f, 0}, {-100, 1}, {-160, 1}, {-100, 2}, {-160, 3}}) {
         MoveTo(Place("it") + Vec2{0, y});
@@ -284,7 +287,8 @@ TEST_F(TriggerTest, AUsedItemReturnsWhenAResultSaysSo) {
 }
 
 TEST_F(TriggerTest, AnItemTouchesTheFirstTriggerOfAGroup) {
-    Open(R"(<Node><Image name="pot"><JqTrigger id="1"/></Image><Image name="pan" at="300 0"><JqTrigger id="2"/></Image><Node name="item"/></Node>)");
+    Open(
+        R"(<Node><Image name="pot"><JqTrigger id="1"/></Image><Image name="pan" at="300 0"><JqTrigger id="2"/></Image><Node name="item"/></Node>)");
     std::vector<ContactCheckTrigger> groups{{}, {{&At("pan"), &At("pot")}}, {{&At("pot")}}};
     GroupResults held;
     EXPECT_EQ(JqTrigger::CheckCondition_ContactCheckPackItem(*scene->Child("item"), groups, held), ConditionState::Success);
@@ -292,7 +296,8 @@ TEST_F(TriggerTest, AnItemTouchesTheFirstTriggerOfAGroup) {
 }
 
 TEST_F(TriggerTest, DimmedThingsOfAnAreaBrightenAndStayAsTransparent) {
-    Open(R"(<Node><Image name="bed" tag="Scene" color="#FF000080"><JqTrigger id="1"/></Image><Image name="key" tag="Ctrl"><JqTrigger id="2"/></Image></Node>)");
+    Open(
+        R"(<Node><Image name="bed" tag="Scene" color="#FF000080"><JqTrigger id="1"/></Image><Image name="key" tag="Ctrl"><JqTrigger id="2"/></Image></Node>)");
     for (const char* name : {"bed", "key"}) TriggerCtrl::ChangeColor(At(name), false);
     stage->triggers.ShowHideTrigger(0);
     EXPECT_EQ(WriteColor(At("bed").GetCurrentColor()), "#FFFFFF80");
@@ -331,14 +336,20 @@ TEST_F(TriggerTest, OneCloseUpIsOpenAtATime) {
 }
 
 TEST_F(TriggerTest, ScriptsHearTheFormsThatTheyHave) {
-    struct Script : DecodeLevelBase, IActionEvent<>, IActionEvent<int>, IActionEvent<bool>, IActionEvent<EngineObject>, IActionEvent<Value> {
+    struct Script : DecodeLevelBase,
+                    IActionEvent<>,
+                    IActionEvent<int>,
+                    IActionEvent<bool>,
+                    IActionEvent<EngineObject>,
+                    IActionEvent<Value> {
         std::string heard;
         void InvokeAction(JqTrigger*) override { heard += "plain; "; }
         void InvokeAction(JqTrigger*, const std::vector<int>& numbers) override { heard += fmt::format("{}; ", fmt::join(numbers, " ")); }
         void InvokeAction(JqTrigger*, const std::vector<bool>& truths) override { heard += fmt::format("{}; ", fmt::join(truths, " ")); }
         void InvokeAction(JqTrigger*, const std::vector<EngineObject>& objects) override { heard += objects[0].Name() + "; "; }
         void InvokeAction(JqTrigger*, const std::vector<Value>& lists) override {
-            heard += fmt::format("{} lists, {} {}; ", lists.size(), lists[0].As<std::vector<int>>()[0], lists[1].As<std::vector<std::string>>()[1]);
+            heard += fmt::format("{} lists, {} {}; ", lists.size(), lists[0].As<std::vector<int>>()[0],
+                                 lists[1].As<std::vector<std::string>>()[1]);
         }
     } script;
     Open(One("", R"(<Click>
@@ -370,7 +381,9 @@ TEST_F(TriggerTest, ASceneReturnsAsItWasLeft) {
     it.ChangeRaycast(false);
     At("plain").HideItem();
     auto left = ToJson(stage->triggers.GetCurrentClipDatas());
-    EXPECT_NE(left.find(R"({"jqID":1,"logicID":1,"stateValue":7,"active":true,"imgRaycast":false,"color":"#FF000080","pos":[5.0,6.0],)"), std::string::npos) << left;
+    EXPECT_NE(left.find(R"({"jqID":1,"logicID":1,"stateValue":7,"active":true,"imgRaycast":false,"color":"#FF000080","pos":[5.0,6.0],)"),
+              std::string::npos)
+        << left;
     EXPECT_NE(left.find(R"("active":false,"imgRaycast":false,"color":null)"), std::string::npos) << left;
     // What a clip adds is not the scene's own, however often it is saved in the middle of it.
     for (int i = 0; i < 20; ++i) {

@@ -127,7 +127,7 @@ TEST(JPSRootTest, PortalsAreFoundFromEverywhereAndWalkedTo) {
 
 TEST(JPSRootTest, PointsBelongToOneCell) {
     JPSRoot grid;
-    grid.CreatGrid(4, 2, 30);  // from (-60, -30) to (60, 30)
+    grid.CreatGrid(4, 2, 30);                       // from (-60, -30) to (60, 30)
     EXPECT_EQ(grid.At(Vec2{0, 0}), grid.At(1, 0));  // an edge belongs to the left and to the lower one
     EXPECT_EQ(grid.At(Vec2{1, 1}), grid.At(2, 1));
     EXPECT_EQ(grid.At(Vec2{-60, -30}), grid.At(0, 0));

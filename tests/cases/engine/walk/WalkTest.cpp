@@ -48,9 +48,7 @@ protected:
         return Vec2{std::round(at.x), std::round(at.y)} / 100;
     }
     std::string Clip() const { return detective->PlayerSk->Current()->animation + (detective->PlayerSk->IsMirrored() ? " mirrored" : ""); }
-    void Tap(Vec2 place) {
-        path.PointDown(scene->ToWorld(place), detective, {}, Arrived());
-    }
+    void Tap(Vec2 place) { path.PointDown(scene->ToWorld(place), detective, {}, Arrived()); }
     Action<JqTrigger*> Arrived() {
         return {&owner, [this](JqTrigger* trigger) { ++arrivals, reached = trigger ? trigger->id : 0; }};
     }
@@ -93,7 +91,7 @@ TEST_F(WalkTest, AFreeRowIsWalkedSidewaysAtWalkingSpeed) {
     EXPECT_EQ(Place(), (Vec2{255, -375}));
     EXPECT_EQ(Clip(), "beimian_idle");  // looks at the chest
     EXPECT_EQ(arrivals, 1);
-    EXPECT_EQ(reached, 0);              // whoever sent him knows where to
+    EXPECT_EQ(reached, 0);  // whoever sent him knows where to
 }
 
 TEST_F(WalkTest, WhatStandsBetweenIsWalkedAround) {
@@ -178,9 +176,7 @@ TEST_F(WalkTest, PortalsCarryHimOver) {
     Tap({-105, 345});
     Vec2 last = Place();
     float farthest = 0;
-    float seconds = Walk([&] {
-        farthest = std::max(farthest, Distance(std::exchange(last, Place()), Place()));
-    });
+    float seconds = Walk([&] { farthest = std::max(farthest, Distance(std::exchange(last, Place()), Place())); });
     EXPECT_EQ(Place(), (Vec2{-105, 345}));
     EXPECT_GT(farthest, 700);
     EXPECT_NEAR(seconds, 240 / 300.0f, 0.05);

@@ -24,8 +24,11 @@ public:
 class TalkTest : public testing::Test {
 protected:
     TalkTest() {
-        UseCaseTexts({{"ten", "Ten things"}, {"short", "No."}, {"long", std::string(300, 'a') + " " + std::string(300, 'b')},
-                      {"Suspect_name_butler", "James"}, {"Suspect_detail_butler", "Old.#Tired."}});
+        UseCaseTexts({{"ten", "Ten things"},
+                      {"short", "No."},
+                      {"long", std::string(300, 'a') + " " + std::string(300, 'b')},
+                      {"Suspect_name_butler", "James"},
+                      {"Suspect_detail_butler", "Old.#Tired."}});
         host = top.AddChild()->Add<Host>();
     }
     template <class View>
@@ -54,7 +57,8 @@ class DialogTest : public TalkTest {
 protected:
     void Open(std::vector<DialogModel> bubbles) {
         auto asset = std::make_shared<DialogAsset>(DialogAsset{"greeting", std::move(bubbles)});
-        view->Init({asset, host, TriggerCtrlType::decode, Action<const std::string&>{host, [this](const std::string& key) { ended += key + ";"; }}});
+        view->Init({asset, host, TriggerCtrlType::decode,
+                    Action<const std::string&>{host, [this](const std::string& key) { ended += key + ";"; }}});
     }
     std::vector<Dialog*> Bubbles() const { return view->node->Child("scrollRect/content")->AllInTree<Dialog>(); }
 
@@ -117,7 +121,9 @@ protected:
     }
     bool Shows(const std::string& name) const { return view->node->FindBelow(name)->IsActiveInTree(); }
     void Press(const std::string& name) { Tap(view->node->FindBelow(name)); }
-    size_t LettersShown() const { return view->node->FindBelow("lines")->GetInTree<TextBlend>(Node::Which::Active)->CurrentMesh().vertices.size() / 4; }
+    size_t LettersShown() const {
+        return view->node->FindBelow("lines")->GetInTree<TextBlend>(Node::Which::Active)->CurrentMesh().vertices.size() / 4;
+    }
 
     JqTrigger* at = top.AddChild()->Add<JqTrigger>();
     MonologCtrl* view = Make<MonologCtrl>("MonologCtrl");

@@ -11,10 +11,13 @@ namespace toolkit {
 namespace {
 
 using Ints = std::vector<int>;
-static_assert(IPoint3DCollection<Simple3DCollection<int>, int> && IPoint3DCollection<PointOctree<int>, int> && IPoint3DCollection<Spatial3DTree<int>, int>);
+static_assert(IPoint3DCollection<Simple3DCollection<int>, int> && IPoint3DCollection<PointOctree<int>, int> &&
+              IPoint3DCollection<Spatial3DTree<int>, int>);
 
 template <class Range>
-Ints All(Range&& range) { return CollectionUtil::ToArray(range); }
+Ints All(Range&& range) {
+    return CollectionUtil::ToArray(range);
+}
 template <class Range>
 Ints Sorted(Range&& range) {
     Ints items = All(range);
@@ -26,7 +29,8 @@ Ints Sorted(Range&& range) {
 template <class Collection>
 struct PointCollection : testing::Test {
     static std::unique_ptr<Collection> Make(bool allowDuplicates) {
-        if constexpr (requires { Collection({}, {}, allowDuplicates); }) return std::make_unique<Collection>(Vec3{20, 20, 20}, Vec3{}, allowDuplicates);
+        if constexpr (requires { Collection({}, {}, allowDuplicates); })
+            return std::make_unique<Collection>(Vec3{20, 20, 20}, Vec3{}, allowDuplicates);
         else return std::make_unique<Collection>(allowDuplicates);
     }
 };
@@ -106,7 +110,10 @@ TEST(PointCollections, AgreeAboutEverything) {
         PointOctree<int> octree({3, 3, 3}, {60, 60, 60}, allowDuplicates);
         Spatial3DTree<int> tree({0.7f, 1, 3}, {0.4f, 0.1f, 0}, allowDuplicates);
         std::mt19937 random(allowDuplicates);
-        struct Entry { int item; Vec3 place; };
+        struct Entry {
+            int item;
+            Vec3 place;
+        };
         std::vector<Entry> known;
         auto place = [&] {
             // Mostly crowded, sometimes far away.
@@ -114,7 +121,9 @@ TEST(PointCollections, AgreeAboutEverything) {
             auto coordinate = [&] { return 3 + (static_cast<int>(random() % (2 * reach + 1)) - reach) * 0.1f; };
             return Vec3{coordinate(), coordinate(), coordinate()};
         };
-        auto entry = [&] { return known.empty() || random() % 8 == 0 ? Entry{static_cast<int>(random() % 50), place()} : known[random() % known.size()]; };
+        auto entry = [&] {
+            return known.empty() || random() % 8 == 0 ? Entry{static_cast<int>(random() % 50), place()} : known[random() % known.size()];
+        };
 
         for (int round = 0; round < 10000; ++round) {
             // Fills up, thins out, and ends empty.
@@ -160,7 +169,8 @@ TEST(PointCollections, AgreeAboutEverything) {
             compare(VolumeAll());
         }
         for (Entry& gone : known)
-            while (simple.Remove(gone.item, gone.place)) ASSERT_TRUE(octree.Remove(gone.item, gone.place) && tree.Remove(gone.item, gone.place));
+            while (simple.Remove(gone.item, gone.place))
+                ASSERT_TRUE(octree.Remove(gone.item, gone.place) && tree.Remove(gone.item, gone.place));
         EXPECT_EQ(octree.Count() + tree.Count() + simple.Count(), 0);
         EXPECT_EQ(tree.Depth(), 1);
         EXPECT_EQ(tree.TotalCellCount(), 1);
@@ -222,7 +232,8 @@ TEST(Spatial3DTree, ShrinksBackToTheVeryBoxThatItHad) {
     std::mt19937 random(9);
     auto real = [&](float low, float high) { return std::uniform_real_distribution<float>(low, high)(random); };
     for (int round = 0; round < 300; ++round) {
-        Vec3 center{real(-5, 5), real(-5, 5), real(-5, 5)}, size{real(0.1f, 6), real(0.1f, 6), real(0.1f, 6)}, far{std::pow(10.0f, real(1, 30)), 0, 0};
+        Vec3 center{real(-5, 5), real(-5, 5), real(-5, 5)}, size{real(0.1f, 6), real(0.1f, 6), real(0.1f, 6)},
+            far{std::pow(10.0f, real(1, 30)), 0, 0};
         Spatial3DTree<int> tree(size, center, true);
         Box first{tree.Root().Start, tree.Root().End};
         auto crowd = [&] {
@@ -254,7 +265,8 @@ TEST(Spatial3DTree, DividesAndMerges) {
     EXPECT_EQ(tree.Depth(), 2);
     EXPECT_TRUE(tree.Remove(0, {0.5f, 0.5f, 0.5f}));
     EXPECT_EQ(tree.TotalCellCount(), 1);
-    EXPECT_EQ(All(tree), (Ints{5, 10, 15, 20, 25, 30, 1, 6, 11, 16, 21, 26, 31, 2, 7, 12, 17, 22, 27, 3, 8, 13, 18, 23, 28, 4, 9, 14, 19, 24, 29}));
+    EXPECT_EQ(All(tree),
+              (Ints{5, 10, 15, 20, 25, 30, 1, 6, 11, 16, 21, 26, 31, 2, 7, 12, 17, 22, 27, 3, 8, 13, 18, 23, 28, 4, 9, 14, 19, 24, 29}));
 }
 
 // Points on the faces of what was the root once, for boxes whose faces are no round numbers.
@@ -287,8 +299,10 @@ TEST(Spatial3DTree, RefusesWhereItCannotReach) {
     tree.Add(1, {1e37f, -1e37f, 0});
     EXPECT_TRUE(tree.Remove(1, {1e37f, -1e37f, 0}));
     EXPECT_EQ(tree.Root().Size().x, 3);
-    ExpectRaises<OutOfRangeError>([] { Spatial3DTree<int>({1e-20f, 1, 1e20f}, {}, true).Add(1, {1, 0, 0}); }, "position");  // z would overflow
-    for (Vec3 size : {Vec3{0, 1, 1}, Vec3{1, -1, 1}, Vec3{1, 1, inf}}) ExpectRaises<OutOfRangeError>([&] { Spatial3DTree<int>(size, {}, true); }, "size");
+    ExpectRaises<OutOfRangeError>([] { Spatial3DTree<int>({1e-20f, 1, 1e20f}, {}, true).Add(1, {1, 0, 0}); },
+                                  "position");  // z would overflow
+    for (Vec3 size : {Vec3{0, 1, 1}, Vec3{1, -1, 1}, Vec3{1, 1, inf}})
+        ExpectRaises<OutOfRangeError>([&] { Spatial3DTree<int>(size, {}, true); }, "size");
     ExpectRaises<OutOfRangeError>([] { Spatial3DTree<int>({1e-9f, 1, 1}, {1000, 0, 0}, true); }, "size");
 
     ExpectRaises<NullArgumentError>([&] { tree.AddRange(nullptr, nullptr); }, "items");

@@ -10,7 +10,9 @@ namespace {
 
 TEST(LinearInterpolation, JoinsPointsInOrderOfX) {
     LinearInterpolation line({{2, 20}, {0, 0}, {1, 10}});
-    struct Case { float t, y; };
+    struct Case {
+        float t, y;
+    };
     for (auto [t, y] : {Case{0.5f, 5}, {1.5f, 15}, {-1, 0}, {2, 20}, {7, 20}, {1, 10}}) EXPECT_EQ(line.Eval(t), y);
     EXPECT_TRUE(line.Range().Min == 0 && line.Range().Max == 2);
     EXPECT_EQ(LinearInterpolation({{1, 3}, {1, 5}, {2, 7}}).Eval(0), LinearInterpolation({{1, 3}, {1, 5}, {2, 7}}).Eval(0.5f));

@@ -60,7 +60,8 @@ TEST(Math3D, MeasuresPolygons) {
     EXPECT_EQ(PlanarPolygonNormal({{1, 2, 3}}), Vec3{});
     EXPECT_EQ(PlanarPolygonNormal({{0, 0, 0}, {0.1f, 0.1f, 0}, {0.3f, 0.3f, 0}, {0.7f, 0.7f, 0}}), Vec3{});
     // As many vertices turn in as out.
-    EXPECT_EQ(PlanarPolygonNormal({{3, 0, 0}, {1, 1, 0}, {0, 3, 0}, {-1, 1, 0}, {-3, 0, 0}, {-1, -1, 0}, {0, -3, 0}, {1, -1, 0}}), (Vec3{0, 0, 1}));
+    EXPECT_EQ(PlanarPolygonNormal({{3, 0, 0}, {1, 1, 0}, {0, 3, 0}, {-1, 1, 0}, {-3, 0, 0}, {-1, -1, 0}, {0, -3, 0}, {1, -1, 0}}),
+              (Vec3{0, 0, 1}));
     EXPECT_THROW(PlanarPolygonArea(std::vector<Vec3>()), OutOfRangeError);
     Draw draw;
     for (int round = 0; round < 3000; ++round) {
@@ -151,7 +152,10 @@ TEST(Math3D, MeasuresVolumes) {
 
 TEST(Math3D, TurnsDirectionsIntoAngles) {
     float azimuth, elevation, radius;
-    struct Case { Vec3 v; float azimuth; };
+    struct Case {
+        Vec3 v;
+        float azimuth;
+    };
     for (auto [v, expected] : {Case{{-1, 0, 0}, 180}, {{0, 0, 1}, 90}, {{0, 0, -1}, -90}, {{1, 0, 1}, 45}}) {
         CartesianToSpherical(v, azimuth, elevation, radius);
         EXPECT_FLOAT_EQ(azimuth, expected);
@@ -169,7 +173,8 @@ TEST(Math3D, TurnsDirectionsIntoAngles) {
 TEST(Math3D, CutsPolylines) {
     std::vector<VertexPair> line{{{0, 0, 0}, {0, 0, 0}}, {{10, 0, 0}, {1, 0, 0}}, {{10, 10, 0}, {3, 0, 0}}};
     EXPECT_EQ(PolylineLength(line), 20);
-    EXPECT_EQ(PolylineSegment(line, 5, 10), (std::vector<VertexPair>{{{5, 0, 0}, {0.5f, 0, 0}}, {{10, 0, 0}, {1, 0, 0}}, {{10, 5, 0}, {2, 0, 0}}}));
+    EXPECT_EQ(PolylineSegment(line, 5, 10),
+              (std::vector<VertexPair>{{{5, 0, 0}, {0.5f, 0, 0}}, {{10, 0, 0}, {1, 0, 0}}, {{10, 5, 0}, {2, 0, 0}}}));
     EXPECT_EQ(PolylineSegment(line, 2, 3), (std::vector<VertexPair>{{{2, 0, 0}, {0.2f, 0, 0}}, {{5, 0, 0}, {0.5f, 0, 0}}}));
     EXPECT_EQ(PolylineSegment(line, 15, 30).size(), 2u);
     EXPECT_TRUE(PolylineSegment(line, 30, 10).empty() && PolylineSegment(line, 0, -1).empty());
@@ -178,7 +183,9 @@ TEST(Math3D, CutsPolylines) {
 
 TEST(Math3D, SolvesEquations) {
     float x1, x2, x3;
-    auto roots = [&](int count) { return std::vector<float>{float(count), std::round(x1 * 1000) / 1000, std::round(x2 * 1000) / 1000, std::round(x3 * 1000) / 1000}; };
+    auto roots = [&](int count) {
+        return std::vector<float>{float(count), std::round(x1 * 1000) / 1000, std::round(x2 * 1000) / 1000, std::round(x3 * 1000) / 1000};
+    };
     EXPECT_EQ(roots(SolveCubic(-6, 11, -6, x1, x2, x3)), (std::vector<float>{3, 3, 1, 2}));
     EXPECT_EQ(roots(SolveCubic(-6, 9, -4, x1, x2, x3)), (std::vector<float>{2, 4, 1, 1}));
     EXPECT_EQ(roots(SolveCubic(0, 1, -3, 2, x1, x2, x3)), (std::vector<float>{2, 1, 2, 2}));

@@ -15,7 +15,8 @@ struct Cube {
     std::vector<Vec3> vertices;
     std::vector<int> triangles{0, 2, 1, 1, 2, 3, 4, 5, 7, 4, 7, 6, 0, 1, 4, 1, 5, 4, 2, 6, 7, 2, 7, 3, 0, 4, 2, 2, 4, 6, 1, 3, 7, 1, 7, 5};
     Cube() {
-        for (int i = 0; i < 8; ++i) vertices.push_back({static_cast<float>(i & 1), static_cast<float>(i >> 1 & 1), static_cast<float>(i >> 2)});
+        for (int i = 0; i < 8; ++i)
+            vertices.push_back({static_cast<float>(i & 1), static_cast<float>(i >> 1 & 1), static_cast<float>(i >> 2)});
     }
     bool IsConvex() const { return MeshUtil::IsConvex(vertices, triangles); }
     bool IsCuboid(float precision = 0.01f) const { return MeshUtil::IsCuboid(vertices, triangles, precision); }

@@ -24,21 +24,24 @@ Points Vertices(const Polygon& polygon) {
 }
 
 TEST(Triangulation, CutsTheFirstSharpEar) {
-    struct Case { Points polygon; Ints triangles; };
-    for (auto& [polygon, triangles] :
-         {Case{{{0, 0, 0}, {1, 0, 0}, {0, 1, 0}}, {0, 1, 2}},
-          {SQUARE, {0, 1, 2, 0, 2, 3}},
-          {{{0, 0, 0}, {2, 0, 0}, {3, 1, 0}, {2, 2, 0}}, {0, 1, 3, 1, 2, 3}},
-          {{{0, 0, 0}, {2, 0, 0}, {2, 1, 0}, {1, 2, 0}, {0, 1, 0}}, {4, 0, 1, 4, 1, 2, 2, 3, 4}},
-          {ANGLE, {0, 1, 2, 0, 2, 3, 5, 0, 3, 3, 4, 5}},
-          {{{0, 0, 0}, {1, 0, 0}, {2, 0, 0}, {2, 2, 0}, {0, 2, 0}}, {4, 0, 1, 1, 2, 3, 1, 3, 4}},
-          {{{0, 0, 0}, {1, 0, 0}}, {}}})
+    struct Case {
+        Points polygon;
+        Ints triangles;
+    };
+    for (auto& [polygon, triangles] : {Case{{{0, 0, 0}, {1, 0, 0}, {0, 1, 0}}, {0, 1, 2}},
+                                       {SQUARE, {0, 1, 2, 0, 2, 3}},
+                                       {{{0, 0, 0}, {2, 0, 0}, {3, 1, 0}, {2, 2, 0}}, {0, 1, 3, 1, 2, 3}},
+                                       {{{0, 0, 0}, {2, 0, 0}, {2, 1, 0}, {1, 2, 0}, {0, 1, 0}}, {4, 0, 1, 4, 1, 2, 2, 3, 4}},
+                                       {ANGLE, {0, 1, 2, 0, 2, 3, 5, 0, 3, 3, 4, 5}},
+                                       {{{0, 0, 0}, {1, 0, 0}, {2, 0, 0}, {2, 2, 0}, {0, 2, 0}}, {4, 0, 1, 1, 2, 3, 1, 3, 4}},
+                                       {{{0, 0, 0}, {1, 0, 0}}, {}}})
         EXPECT_EQ(PolygonUtil::TriangulateWithCuttingEars(polygon, {0, 0, 1}), triangles);
 }
 
 TEST(Triangulation, RefusesTheBack) {
     List<int> triangles;
-    ExpectRaises<ArgumentError>([&] { PolygonUtil::TriangulateWithCuttingEars(ANGLE, {0, 0, -1}, triangles); }, "", "This polygon cannot be triangulated.");
+    ExpectRaises<ArgumentError>([&] { PolygonUtil::TriangulateWithCuttingEars(ANGLE, {0, 0, -1}, triangles); }, "",
+                                "This polygon cannot be triangulated.");
     EXPECT_EQ(triangles, (List<int>{2, 3, 4}));
 }
 
@@ -56,7 +59,8 @@ void ExpectWhole(const Points& polygon, Vec3 normal, const Ints& triangles) {
 }
 
 TEST(Triangulation, CutsEverySimplePolygon) {
-    ExpectWhole({{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}, {0, 0, 1}, PolygonUtil::TriangulateWithCuttingEars(Points{{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}));
+    ExpectWhole({{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}, {0, 0, 1},
+                PolygonUtil::TriangulateWithCuttingEars(Points{{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}));
     Points withoutSharpEar{{5, 6, 0}, {6, 6, 0}, {8, 7, 0}, {0, 5, 0}, {1, 4, 0}, {7, 0, 0}};
     ExpectWhole(withoutSharpEar, {0, 0, 1}, PolygonUtil::TriangulateWithCuttingEars(withoutSharpEar, {0, 0, 1}));
     Draw draw;
@@ -121,7 +125,8 @@ TEST(Polygon, RemembersNoWrongMeasure) {
     polygon.InsertVertex(0, {1, 3, 0});
     polygon.RemoveVertexAt(0), polygon.RemoveVertexAt(0);
     EXPECT_EQ(polygon.Area(), 0.5f);
-    ExpectRaises<InvalidOperationError>([&] { polygon.RemoveVertexAt(0); }, "", "Can't remove vertex from polygon. A polygon needs at least 3 vertices.");
+    ExpectRaises<InvalidOperationError>([&] { polygon.RemoveVertexAt(0); }, "",
+                                        "Can't remove vertex from polygon. A polygon needs at least 3 vertices.");
 }
 
 TEST(Polygon, DropsVerticesOnStraightEdges) {
@@ -131,13 +136,16 @@ TEST(Polygon, DropsVerticesOnStraightEdges) {
 }
 
 TEST(Polygon, MergesWhereOutlinesMeet) {
-    struct Case { Points one, other, merged; };
-    for (auto& [one, other, merged] :
-         {Case{{{0, 0, 0}, {1, 0, 0}, {1, 1, 0}}, {{0, 0, 0}, {1, 1, 0}, {0, 1, 0}}, SQUARE},
-          {{{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {3, 2, 0}, {1, 2, 0}}, {{1, 2, 0}, {3, 2, 0}, {2, 3, 0}},
-           {{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {3, 2, 0}, {2, 3, 0}, {1, 2, 0}}},
-          {{{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {2, 2, 0}, {0, 2, 0}}, {{0, 2, 0}, {2, 2, 0}, {4, 2, 0}, {2, 4, 0}},
-           {{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {2, 4, 0}, {0, 2, 0}}}}) {
+    struct Case {
+        Points one, other, merged;
+    };
+    for (auto& [one, other, merged] : {Case{{{0, 0, 0}, {1, 0, 0}, {1, 1, 0}}, {{0, 0, 0}, {1, 1, 0}, {0, 1, 0}}, SQUARE},
+                                       {{{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {3, 2, 0}, {1, 2, 0}},
+                                        {{1, 2, 0}, {3, 2, 0}, {2, 3, 0}},
+                                        {{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {3, 2, 0}, {2, 3, 0}, {1, 2, 0}}},
+                                       {{{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {2, 2, 0}, {0, 2, 0}},
+                                        {{0, 2, 0}, {2, 2, 0}, {4, 2, 0}, {2, 4, 0}},
+                                        {{0, 0, 0}, {4, 0, 0}, {4, 2, 0}, {2, 4, 0}, {0, 2, 0}}}}) {
         Polygon polygon(one), neighbour(other);
         EXPECT_TRUE(polygon.TryMerge(&neighbour, 1e-4f));
         EXPECT_EQ(Vertices(polygon), merged);

@@ -15,7 +15,8 @@ TEST(LineSegment, IsWalkedFromEndToEnd) {
     EXPECT_EQ(segment.GetTangent(4), (Vec3{0, 0, 1}));
     EXPECT_EQ(segment.ClosestPosition({5, 0, 2}), 2);
     EXPECT_EQ(segment.ClosestPosition({0, 0, 9}), 4);
-    ExpectRaises<OutOfRangeError>([&] { segment.GetPoint(4.5f); }, "position", "The position must be non-negative and less than or equal to the length.");
+    ExpectRaises<OutOfRangeError>([&] { segment.GetPoint(4.5f); }, "position",
+                                  "The position must be non-negative and less than or equal to the length.");
     segment.SetStart({-1, 0, 0}), segment.SetEnd({1, 0, 0});
     EXPECT_EQ(segment.Length(), 2);
     EXPECT_EQ(PolylineUtil::Distance(segment, {0, 5, 0}), 5);

@@ -16,7 +16,9 @@ struct Draw {
     Vec3 Point(float range = 10) { return {Real(-range, range), Real(-range, range), Real(-range, range)}; }
 };
 
-inline double SideOf(Vec3 a, Vec3 b, Vec3 p) { return (double(b.x) - a.x) * (double(p.y) - a.y) - (double(b.y) - a.y) * (double(p.x) - a.x); }
+inline double SideOf(Vec3 a, Vec3 b, Vec3 p) {
+    return (double(b.x) - a.x) * (double(p.y) - a.y) - (double(b.y) - a.y) * (double(p.x) - a.x);
+}
 
 // Counter-clockwise, without crossings, in the plane z = 0: random points, untangled.
 inline std::vector<Vec3> SimplePolygon(Draw& draw, int count) {

@@ -12,16 +12,19 @@ constexpr float NOT_A_NUMBER = std::numeric_limits<float>::quiet_NaN();
 TEST(Volumes, IncludeTheirBoundary) {
     Aabb box({1, 1, 1}, {2, -2, 2});
     EXPECT_TRUE(box.ContainsPoint({0, 2, 1}) && box.ContainsAabb({0, 0, 0}, {2, 2, 2}) && box.IntersectsAabb({2, 2, 2}, {3, 3, 3}));
-    EXPECT_FALSE(box.ContainsPoint({0, 2.01f, 1}) || box.ContainsAabb({0, 0, 0}, {2, 2, 2.01f}) || box.IntersectsAabb({2.01f, 0, 0}, {3, 3, 3}));
+    EXPECT_FALSE(box.ContainsPoint({0, 2.01f, 1}) || box.ContainsAabb({0, 0, 0}, {2, 2, 2.01f}) ||
+                 box.IntersectsAabb({2.01f, 0, 0}, {3, 3, 3}));
 
     Sphere ball({0, 0, 0}, -3);
     EXPECT_TRUE(ball.ContainsPoint({0, 3, 0}) && ball.ContainsAabb({-2, -2, -1}, {0, 0, 0}) && ball.IntersectsAabb({3, -1, -1}, {9, 1, 1}));
-    EXPECT_FALSE(ball.ContainsPoint({0, 3.01f, 0}) || ball.ContainsAabb({-2, -2, -1.01f}, {0, 0, 0}) || ball.IntersectsAabb({2, 2, 1.01f}, {9, 9, 9}));
+    EXPECT_FALSE(ball.ContainsPoint({0, 3.01f, 0}) || ball.ContainsAabb({-2, -2, -1.01f}, {0, 0, 0}) ||
+                 ball.IntersectsAabb({2, 2, 1.01f}, {9, 9, 9}));
     EXPECT_TRUE(ball.IntersectsAabb({-9, -9, -9}, {9, 9, 9}));
 
     VolumePlane below({0, 5, 0}, Vec3{7, 2, 7});
     EXPECT_TRUE(below.ContainsPoint({0, 2, 0}) && below.ContainsAabb({0, 2, 0}, {1, 2, 1}) && below.IntersectsAabb({0, 2, 0}, {1, 9, 1}));
-    EXPECT_FALSE(below.ContainsPoint({0, 2.01f, 0}) || below.ContainsAabb({0, 0, 0}, {1, 2.01f, 1}) || below.IntersectsAabb({0, 2.01f, 0}, {1, 9, 1}));
+    EXPECT_FALSE(below.ContainsPoint({0, 2.01f, 0}) || below.ContainsAabb({0, 0, 0}, {1, 2.01f, 1}) ||
+                 below.IntersectsAabb({0, 2.01f, 0}, {1, 9, 1}));
     EXPECT_TRUE(VolumePlane({0, 2, 0}, {0, 2, 1}, {1, 2, 0}).ContainsPoint({0, 1, 0}));  // these three turn upwards
     Plane plane = below;
     EXPECT_EQ(plane.normal, (Vec3{0, 1, 0}));

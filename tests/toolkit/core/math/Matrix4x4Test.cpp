@@ -111,7 +111,8 @@ void ExpectViews(double tolerance) {
     std::mt19937 random(3);
     for (int round = 0; round < 10000; ++round) {
         auto whole = [&] { return T(static_cast<int>(random() % 5) - 2); };
-        auto a = std::array{whole(), whole(), whole()}, b = std::array{whole(), whole(), whole()}, u = std::array{whole(), whole(), whole()};
+        auto a = std::array{whole(), whole(), whole()}, b = std::array{whole(), whole(), whole()},
+             u = std::array{whole(), whole(), whole()};
         Vector3 eye{a[0], a[1], a[2]}, target{b[0], b[1], b[2]}, up{u[0], u[1], u[2]};
         if (a == b || u == std::array<T, 3>{}) continue;
         Matrix4x4<T> view = Matrix4x4<T>::LookAt(eye, target, up);

@@ -53,7 +53,8 @@ TEST(Matrix, ReadsByRowAndColumnOrByIndex) {
     ExpectRaises<ArgumentError>([&] { (*m)(2, 3); }, "row", "The row must be between 0 (inclusive) and 2 (exclusive).");
     ExpectRaises<ArgumentError>([&] { m->Set(0, 3, 1); }, "column", "The column must be between 0 (inclusive) and 3 (exclusive).");
     for (int index : {6, -1})
-        ExpectRaises<OutOfRangeError>([&] { (*m)[index]; }, "index", "The index must be between 0 (inclusive) and rows*columns = 6 (exclusive).");
+        ExpectRaises<OutOfRangeError>([&] { (*m)[index]; }, "index",
+                                      "The index must be between 0 (inclusive) and rows*columns = 6 (exclusive).");
     EXPECT_EQ(m->Row(0)->ToString() + m->Column(2)->ToString(), "Vector[1, 2, 3]Vector[3, 6]");
     EXPECT_EQ(ZeroD(2, 5)->Row(0)->ToString(), "VectorNd[0, 0, 0, 0, 0]");
     EXPECT_EQ(IdentityF(2)->Row(0)->ToString(), "VectorNf[1, 0]");
@@ -68,18 +69,22 @@ TEST(Matrix, MultipliesVectors) {
     AnyMatrixD m = Build(TWO_BY_THREE);
     EXPECT_EQ((Vector2d(1, 2) * *m)->ToString(), "Vector[9, 12, 15]");
     EXPECT_EQ((*m * Vector3d(1, 0, 1))->ToString(), "Vector[4, 10]");
-    ExpectRaises<ArgumentError>([&] { Vector3d() * *m; }, "right", "The dimension of the vector must match the amount of rows in the matrix.");
-    ExpectRaises<ArgumentError>([&] { *m * Vector2d(); }, "right", "The dimension of the vector must match the amount of columns in the matrix.");
+    ExpectRaises<ArgumentError>([&] { Vector3d() * *m; }, "right",
+                                "The dimension of the vector must match the amount of rows in the matrix.");
+    ExpectRaises<ArgumentError>([&] { *m* Vector2d(); }, "right",
+                                "The dimension of the vector must match the amount of columns in the matrix.");
     ExpectRaises<NullArgumentError>([&] { AnyVectorD() * *m; }, "left");
-    ExpectRaises<NullArgumentError>([&] { *m * AnyVectorD(); }, "right");
+    ExpectRaises<NullArgumentError>([&] { *m* AnyVectorD(); }, "right");
 }
 
 TEST(Matrix, RefusesShapesThatDoNotFit) {
     AnyMatrixD m = Build(TWO_BY_THREE), turned = m->Transpose(), output = ZeroD(2, 2), wide = ZeroD(3, 4);
     ExpectRaises<ArgumentError>([&] { *m + *turned; }, "other", "The other matrix has the wrong size (Size: 3x2, Required: 2x3");
-    ExpectRaises<ArgumentError>([&] { *m * *m; }, "",
-                                "The amount of columns of the left matrix mismatch the amount of rows of the right matrix. (left: 3, right: 2)");
-    ExpectRaises<ArgumentError>([&] { m->Multiply(*wide, *output); }, "output", "The output matrix has the wrong size (Size: 2x2, Required: 2x4");
+    ExpectRaises<ArgumentError>(
+        [&] { *m** m; }, "",
+        "The amount of columns of the left matrix mismatch the amount of rows of the right matrix. (left: 3, right: 2)");
+    ExpectRaises<ArgumentError>([&] { m->Multiply(*wide, *output); }, "output",
+                                "The output matrix has the wrong size (Size: 2x2, Required: 2x4");
     ExpectRaises<ArgumentError>([&] { m->Transpose(*m); }, "", "The output matrix has the wrong size (Size: 2x3, Required: 3x2");
 }
 
@@ -163,7 +168,11 @@ TEST(Matrix, IsStoredAndRestored) {
     EXPECT_EQ(MatrixMxNd(record), *Build(TWO_BY_THREE));
     EXPECT_EQ(MatrixMxNd(Stored(2, 3, std::monostate())), *ZeroD(2, 3));
 
-    struct Case { int rows, columns; const char* data; const char* message; };
+    struct Case {
+        int rows, columns;
+        const char* data;
+        const char* message;
+    };
     for (auto [rows, columns, data, message] :
          {Case{2, 3, "1 4;2 5", "The amount of columns mismatch the stored amount of columns."},
           {2, 3, "1 4;2;3 6", "The amount of rows mismatch the stored amount of rows on column 1."},

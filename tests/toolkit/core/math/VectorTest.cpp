@@ -12,7 +12,11 @@ constexpr double INF = std::numeric_limits<double>::infinity();
 double Near(std::mt19937& random) { return std::uniform_real_distribution<double>(-10, 10)(random); }
 
 TEST(Vector, HashesAndTextsAreFixed) {
-    struct Case { AnyVectorD vector; int32_t hash; const char* text; };
+    struct Case {
+        AnyVectorD vector;
+        int32_t hash;
+        const char* text;
+    };
     for (auto& [vector, hash, text] : {Case{Vector2d(0, 0), 292984781, "Vector[0, 0]"},
                                        {Vector2d(1, 2), -1169778739, "Vector[1, 2]"},
                                        {Vector3d(-0.0, 0, 0), 1253111735, "Vector[-0, 0, 0]"},
@@ -28,7 +32,10 @@ TEST(Vector, HashesAndTextsAreFixed) {
 }
 
 TEST(Vector, OfDifferentDimensionsMix) {
-    struct Case { AnyVectorD left, right, sum, difference; double dot; };
+    struct Case {
+        AnyVectorD left, right, sum, difference;
+        double dot;
+    };
     for (auto& [left, right, sum, difference, dot] :
          {Case{Vector3d(1, 2, 3), Vector2d(1, 1), Vector3d(2, 3, 3), Vector3d(0, 1, 3), 3},
           {Vector2d(1, 2), Vector4d(1, 1, 1, 1), Vector4d(2, 3, 1, 1), Vector4d(0, 1, -1, -1), 3},
@@ -132,7 +139,11 @@ TEST(Vector, ConvertsAndComesBack) {
 }
 
 TEST(VectorFactory, ChoosesByTheNumberOfValues) {
-    for (auto [count, text] : {std::pair{1, "VectorNd[7]"}, {2, "Vector[7, 7]"}, {3, "Vector[7, 7, 7]"}, {4, "Vector[7, 7, 7, 7]"}, {5, "VectorNd[7, 7, 7, 7, 7]"}})
+    for (auto [count, text] : {std::pair{1, "VectorNd[7]"},
+                               {2, "Vector[7, 7]"},
+                               {3, "Vector[7, 7, 7]"},
+                               {4, "Vector[7, 7, 7, 7]"},
+                               {5, "VectorNd[7, 7, 7, 7, 7]"}})
         EXPECT_EQ(VectorFactory::Build(std::vector<double>(count, 7))->ToString(), text);
     ExpectRaises<NullArgumentError>([] { VectorFactory::Build(nullptr); }, "values");
     ExpectRaises<NullArgumentError>([] { VectorNd(Items<double>(nullptr)); }, "values");
