@@ -1,8 +1,9 @@
-# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...] [TESTED_IN_GAME] [WITH_FOLDERS])
+# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...] [OPTIMISED] [WITH_FOLDERS])
 #   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list (or FOLDER/NAME/*.cpp);
-#   tests/NAME/*.cpp      becomes the test program NAME_tests, which may also use the rooms of the TESTED_WITH list;
-#   bench/NAME/*.cpp      becomes the benchmark program NAME_bench, which may use them as well.
+#   tests/NAME/*.cpp      may also use the rooms of the TESTED_WITH list: see tests();
+#   bench/NAME/*.cpp      may use them as well: see benchmarks().
 # Files are found by themselves; WITH_FOLDERS, also those in the folders below.
+# An OPTIMISED room is so in every preset: it seldom changes, and tests spend their time in it.
 # Slashes in a name turn to underscores: cases/engine is cases_engine.
 #
 # Rooms are object libraries: a component that nobody names in code, only in a template, must still be linked.
@@ -12,6 +13,7 @@ find_package(Threads REQUIRED)
 enable_testing()
 file(WRITE ${CMAKE_BINARY_DIR}/rooms.txt "")
 add_test(NAME includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check_includes ${CMAKE_BINARY_DIR}/rooms.txt)
+set_tests_properties(includes PROPERTIES LABELS always)
 
 function(system_library name module)
   pkg_check_modules(${name} REQUIRED IMPORTED_TARGET ${module})
@@ -25,6 +27,8 @@ system_library(pugixml pugixml)
 system_library(sqlite3 sqlite3)
 system_library(curl libcurl)
 system_library(crypto libcrypto)
+system_library(httplib cpp-httplib)
+system_library(secret libsecret-1)
 system_library(fmt fmt)
 system_library(zstd libzstd)
 system_library(vorbisfile vorbisfile)
@@ -50,6 +54,7 @@ endfunction()
 function(program target)
   cmake_parse_arguments(P "" "" "ON;SOURCES;LINK" ${ARGN})
   add_executable(${target} ${P_SOURCES})
+  use_standard_headers(${target})
   with_below(rooms ${P_ON})
   list(TRANSFORM P_LINK PREPEND PkgConfig::)
   target_link_libraries(${target} PRIVATE ${rooms} ${P_LINK} Threads::Threads)
@@ -58,27 +63,33 @@ function(program target)
   endif()
 endfunction()
 
-# tests(NAME ON ROOM... SOURCES FILE... [PARTS N]): the test program NAME_tests. In N parts it runs on as many processors.
+# tests(FOLDER [ON ROOM...] [PARTS N]): all of tests/FOLDER becomes the program FOLDER_tests, with the rooms of that folder and
+# the ones named. In N parts it runs on as many processors.
 function(tests name)
-  cmake_parse_arguments(T "" "PARTS" "ON;SOURCES" ${ARGN})
-  program(${name}_tests ON ${T_ON} SOURCES ${T_SOURCES} LINK gtest_main gtest)
+  cmake_parse_arguments(T "" "PARTS" "ON" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
+  if(NOT sources)
+    add_custom_target(${name}_tests)
+    return()
+  endif()
+  get_property(rooms GLOBAL PROPERTY TESTED_IN_${name})
+  with_below(seen ${rooms} ${T_ON})
+  string(REPLACE ";" " " seen "tests_${name};${seen}\n")
+  file(APPEND ${CMAKE_BINARY_DIR}/rooms.txt "${seen}")
+  program(${name}_tests ON ${rooms} ${T_ON} SOURCES ${sources} LINK gtest_main gtest)
   target_include_directories(${name}_tests PRIVATE tests)  # for tests/helpers
   if(NOT T_PARTS)
     set(T_PARTS 1)
   endif()
   math(EXPR last "${T_PARTS} - 1")
   foreach(part RANGE ${last})
-    set(test ${name})
-    if(part)
-      set(test ${name}_${part})
-    endif()
-    add_test(NAME ${test} COMMAND ${name}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${test} PROPERTIES ENVIRONMENT "GTEST_TOTAL_SHARDS=${T_PARTS};GTEST_SHARD_INDEX=${part}")
+    add_test(NAME ${name}_${part} COMMAND ${name}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set_tests_properties(${name}_${part} PROPERTIES LABELS ${name} ENVIRONMENT "GTEST_TOTAL_SHARDS=${T_PARTS};GTEST_SHARD_INDEX=${part}")
   endforeach()
 endfunction()
 
 function(room name)
-  cmake_parse_arguments(R "TESTED_IN_GAME;WITH_FOLDERS" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
+  cmake_parse_arguments(R "OPTIMISED;WITH_FOLDERS" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
   if(NOT R_IN)
     set(R_IN src)
   endif()
@@ -94,6 +105,11 @@ function(room name)
   endif()
   add_library(${target} OBJECT ${sources})
   target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/${R_IN})
+  if(R_OPTIMISED)
+    target_compile_options(${target} PRIVATE -O2)
+  else()
+    use_standard_headers(${target})
+  endif()
 
   with_below(below ${R_ON})
   set_target_properties(${target} PROPERTIES ROOMS_BELOW "${below}")
@@ -102,37 +118,36 @@ function(room name)
   endif()
 
   # What tools/check_includes tests every #include against.
-  with_below(helpers ${R_TESTED_WITH})
-  string(REPLACE ";" " " seen "${target};${below}\ntests_${target};${target};${below};${helpers}\n")
+  string(REPLACE ";" " " seen "${target};${below}\n")
   file(APPEND ${CMAKE_BINARY_DIR}/rooms.txt "${seen}")
 
   list(TRANSFORM R_LINK PREPEND PkgConfig::)
   target_link_libraries(${target} PUBLIC ${R_ON} ${R_LINK})
 
-  file(${glob} tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
-  if(tests AND R_TESTED_IN_GAME)
-    set_target_properties(${target} PROPERTIES GAME_TESTS "${tests}")
-  elseif(tests)
-    tests(${target} ON ${target} ${R_TESTED_WITH} SOURCES ${tests})
-  endif()
-  file(${glob} benches CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
-  if(benches)
-    program(${target}_bench ON ${target} ${R_TESTED_WITH} SOURCES ${benches} LINK benchmark)
+  string(REGEX MATCH "^[a-z]+" folder ${name})
+  set_property(GLOBAL APPEND PROPERTY TESTED_IN_${folder} ${target} ${R_TESTED_WITH})
+endfunction()
+
+# benchmarks(FOLDER ON ROOM...): each file of bench/FOLDER, at any depth, joins the program FOLDER_bench. Only ./check figures
+# builds these.
+function(benchmarks name)
+  cmake_parse_arguments(B "" "" "ON" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
+  get_property(rooms GLOBAL PROPERTY TESTED_IN_${name})
+  if(sources)
+    program(${name}_bench ON ${rooms} ${B_ON} SOURCES ${sources} LINK benchmark)
+    target_include_directories(${name}_bench PRIVATE tests)
+    target_link_libraries(${name}_bench PRIVATE benchmark_main)
+    set_target_properties(${name}_bench PROPERTIES EXCLUDE_FROM_ALL ON)
   endif()
 endfunction()
 
-# game_tests(ROOM [PARTS N]): the tests of a room that is TESTED_IN_GAME, once all rooms are known.
-function(game_tests target)
-  get_property(game_rooms GLOBAL PROPERTY GAME_ROOMS)
-  get_target_property(tests ${target} GAME_TESTS)
-  tests(${target} ON ${game_rooms} SOURCES ${tests} ${ARGN})
-endfunction()
-
-# play_scripts(FOLDER): each FOLDER/NAME.play becomes the test play_NAME. Pictures go to the build folder.
+# play_scripts(FOLDER): each FOLDER/FEATURE/NAME.play becomes a test of that feature. Pictures go to the build folder.
 function(play_scripts folder)
-  file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.play)
+  file(GLOB_RECURSE scripts RELATIVE ${CMAKE_SOURCE_DIR}/${folder} CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.play)
   foreach(script ${scripts})
-    get_filename_component(name ${script} NAME_WE)
-    add_test(NAME play_${name} COMMAND game --script ${script} --shots ${CMAKE_BINARY_DIR}/shots)
+    string(REGEX MATCH "^[a-z_]+" feature ${script})
+    add_test(NAME ${script} COMMAND game --script ${CMAKE_SOURCE_DIR}/${folder}/${script} --shots ${CMAKE_BINARY_DIR}/shots)
+    set_tests_properties(${script} PROPERTIES LABELS ${feature})
   endforeach()
 endfunction()

@@ -32,5 +32,3 @@ void FirstFrameToPlaying(benchmark::State& state) {
 BENCHMARK(FirstFrameToPlaying)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(1);
 
 }  // namespace
-
-BENCHMARK_MAIN();

@@ -1,3 +1,1 @@
 #include <benchmark/benchmark.h>
-
-BENCHMARK_MAIN();

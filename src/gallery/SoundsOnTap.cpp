@@ -7,10 +7,10 @@ class SoundsOnTap : public Component {
 public:
     void Started() override {
         node->Get<Button>()->onClick.Add({this, [this] {
-                                              auto* source = node->Get<SoundSource>();
-                                              if (source->loop && source->IsPlaying()) source->Stop();
-                                              else source->Play();
-                                          }});
+            auto* source = node->Get<SoundSource>();
+            if (source->loop && source->IsPlaying()) source->Stop();
+            else source->Play();
+        }});
     }
     FIELDS(SoundsOnTap)
 };

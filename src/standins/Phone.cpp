@@ -118,38 +118,32 @@ void Phone::Quit() {
 
 // ---- play scripts ----
 
-PLAY_COMMAND(
-    "param", "NAME VALUE", [](const PlayWords& words) { Session::Get<Phone>().Library().SetParameter(words.at(0), words.at(1)); }, true)
+PLAY_COMMAND("param", "NAME VALUE", [](const PlayWords& words) { Session::Get<Phone>().Library().SetParameter(words.at(0), words.at(1)); },
+             true)
 
 // A phone of another shape, and how much of it lies behind the camera and under round corners. Holds from the next start.
-PLAY_COMMAND(
-    "screen", "WIDTH HEIGHT [TOP BOTTOM]",
-    [](const PlayWords& words) {
-        float width = std::stof(words.at(0)), height = std::stof(words.at(1));
-        if (!(width > 0 && height > 0 && width < 20 * height && height < 20 * width))
-            throw PlayFailure("the shape of a phone", words[0] + " " + words[1]);
-        Session::Get<Scene>().SetWindowShape(width, height);
-        if (words.size() > 3) Session::Get<Phone>().Library().SetSafeArea(std::stoi(words[2]), std::stoi(words[3]));
-    },
-    true)
+PLAY_COMMAND("screen", "WIDTH HEIGHT [TOP BOTTOM]", [](const PlayWords& words) {
+    float width = std::stof(words.at(0)), height = std::stof(words.at(1));
+    if (!(width > 0 && height > 0 && width < 20 * height && height < 20 * width))
+        throw PlayFailure("the shape of a phone", words[0] + " " + words[1]);
+    Session::Get<Scene>().SetWindowShape(width, height);
+    if (words.size() > 3) Session::Get<Phone>().Library().SetSafeArea(std::stoi(words[2]), std::stoi(words[3]));
+}, true)
 
-PLAY_COMMAND(
-    "advert", "watched|cancelled|none|card",
-    [](const PlayWords& words) {
-        for (auto [name, answer] : {std::pair("watched", AdvertAnswer::watched),
-                                    {"cancelled", AdvertAnswer::cancelled},
-                                    {"none", AdvertAnswer::none},
-                                    {"card", AdvertAnswer::card}})
-            if (words.at(0) == name) return Session::Get<Phone>().Library().SetAdverts(answer);
-        throw PlayFailure("watched, cancelled, none or card", words[0]);
-    },
-    true)
+PLAY_COMMAND("advert", "watched|cancelled|none|card", [](const PlayWords& words) {
+    for (auto [name, answer] : {std::pair("watched", AdvertAnswer::watched),
+                                {"cancelled", AdvertAnswer::cancelled},
+                                {"none", AdvertAnswer::none},
+                                {"card", AdvertAnswer::card}})
+        if (words.at(0) == name) return Session::Get<Phone>().Library().SetAdverts(answer);
+    throw PlayFailure("watched, cancelled, none or card", words[0]);
+}, true)
 
 // A message of a travel friend: push type=1 action=2 tid=room
 PLAY_COMMAND("push", "NAME=VALUE...", [](const PlayWords& words) {
     OrderedMap<std::string, std::string> texts;
     for (auto& word : words) texts[word.substr(0, word.find('='))] = word.substr(std::min(word.size(), word.find('=') + 1));
-    Session::Get<Phone>().Library().Push(ToJson(texts));
+    Session::Get<Phone>().Library().Push(JsonUtils::ToJson(texts));
 })
 
 PLAY_COMMAND("expect event", "NAME [N]", [](const PlayWords& words) {

@@ -15,9 +15,9 @@ struct Player : Object {
         Clock& clock = Session::Get<Clock>();
         SDKManager::ShowIncentiveVideo({this,
                                         [this, offered = clock.Time(), &clock](bool earned) {
-                                            rewards += earned, ++answers;
-                                            EXPECT_LT(clock.Time() - offered, 0.1) << "The game didn't wait";
-                                        }},
+            rewards += earned, ++answers;
+            EXPECT_LT(clock.Time() - offered, 0.1) << "The game didn't wait";
+        }},
                                        "ad_test");
     }
 };

@@ -355,17 +355,17 @@ TEST_F(ContentBuilderTest, DamagedListsNeitherCrashNorHangIt) {
          [&] { Palettes read(file); }},
         {"labels", "Label: a b\nOther: *\n",
          [&] {
-             Catalogue catalogue;
-             catalogue.Add({"table", "a", "a.json", ""});
-             catalogue.Add({"table", "b", "b.json", ""});
-             catalogue.ReadLabels(file, "");
-         }},
+        Catalogue catalogue;
+        catalogue.Add({"table", "a", "a.json", ""});
+        catalogue.Add({"table", "b", "b.json", ""});
+        catalogue.ReadLabels(file, "");
+    }},
         {"icons", ReadFile(root / "icons.json"),
          [&] {
-             IconSet read(file);
-             for (std::string name : {"dot", "bar", "bar-right"})
-                 if (read.Has(name)) read.Draw(name, "", "");
-         }},
+        IconSet read(file);
+        for (std::string name : {"dot", "bar", "bar-right"})
+            if (read.Has(name)) read.Draw(name, "", "");
+    }},
     };
     for (auto& [name, text, read] : kinds) {
         int refused = 0;

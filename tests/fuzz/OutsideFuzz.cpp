@@ -46,8 +46,8 @@ void ReadNative(std::span<const uint8_t> data) try {
 }
 
 void ReadServer(std::string_view text) try {
-    std::string once = ToJson(FromJson<Trip>(text));
-    Expect(ToJson(FromJson<Trip>(once)) == once, "an answer stays what it is");
+    std::string once = JsonUtils::ToJson(JsonUtils::ToObject<Trip>(text));
+    Expect(JsonUtils::ToJson(JsonUtils::ToObject<Trip>(once)) == once, "an answer stays what it is");
 } catch (const JsonError&) {
 }
 

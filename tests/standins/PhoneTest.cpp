@@ -35,12 +35,11 @@ public:
     void Play(const char* command, PlayWords words) { PlayCommand::Find(command)->run(words); }
     void Receive(const Message& message) { received += std::to_string(message.Key) + " "; }
     void Watch() {
-        CorvaneAgent::ShowIncentiveVideo(
-            {this,
-             [this](const std::optional<CorvaneAgentAdsReturn>& answer) {
-                 received += answer && answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful ? "watched " : "failed ";
-             }},
-            "place");
+        CorvaneAgent::ShowIncentiveVideo({this,
+                                          [this](const std::optional<CorvaneAgentAdsReturn>& answer) {
+            received += answer && answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful ? "watched " : "failed ";
+        }},
+                                         "place");
         Settle();
     }
 
@@ -72,9 +71,9 @@ TEST_F(PhoneTest, AnswersMessages) {
     MessageFlow::Register(32,
                           {this,
                            [this](const Message& message) {
-                               auto account = message.CovertNativeData<AccountData>();
-                               received += account->Uid.value_or("nobody") + std::to_string(account->ResultCode) + " ";
-                           }},
+        auto account = message.CovertNativeData<AccountData>();
+        received += account->Uid.value_or("nobody") + std::to_string(account->ResultCode) + " ";
+    }},
                           Schedulers::MainNet());
     CorvaneAgent::SendMessage(25, 0);
     Settle();

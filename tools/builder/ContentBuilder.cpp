@@ -126,18 +126,14 @@ std::vector<Asset> ContentBuilder::CopyFiles() {
     auto files = ReadFiles(places.content, {".xml", ".json", ".ttf", ".otf"});
     std::erase_if(files, [](auto& file) { return file.name.starts_with("art/") || file.name == "packs.xml"; });
     std::vector<Asset> assets(files.size());
-    InParallel(
-        files.size(),
-        [&](size_t i) {
-            auto& [path, name, text] = files[i];
-            if (name.ends_with(".xml")) XmlFile(path.string(), text);
-            if (name.ends_with(".json")) CheckJson(text, path.string());
-            auto& [ending, kind] =
-                *std::find_if(std::begin(kinds), std::end(kinds), [&](auto& entry) { return name.ends_with(entry.first); });
-            assets[i] = {name == "fonts.xml" ? "font" : kind, AddressOf(name), packs.Place(name) + name, ""};
-            output.Write(assets[i].file, text);
-        },
-        32);
+    InParallel(files.size(), [&](size_t i) {
+        auto& [path, name, text] = files[i];
+        if (name.ends_with(".xml")) XmlFile(path.string(), text);
+        if (name.ends_with(".json")) CheckJson(text, path.string());
+        auto& [ending, kind] = *std::find_if(std::begin(kinds), std::end(kinds), [&](auto& entry) { return name.ends_with(entry.first); });
+        assets[i] = {name == "fonts.xml" ? "font" : kind, AddressOf(name), packs.Place(name) + name, ""};
+        output.Write(assets[i].file, text);
+    }, 32);
     return assets;
 }
 

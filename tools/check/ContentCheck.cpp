@@ -10,10 +10,12 @@
 #include "check/CaseCheck.h"
 #include "check/Lines.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Template.h"
 #include "engine/skeleton/SkeletonData.h"
+#include "framework/assets/ContentRules.h"
 #include "framework/widgets/ButtonPro.h"
 #include "platform/language/I18n.h"
 #include "platform/language/Localization.h"
@@ -39,10 +41,32 @@ void LoadSkeleton(const std::string& address) { Session::Get<Assets>().Get<Skele
 
 void LoadTexts(const std::string&) { TextHolder::Main(); }
 
+void ReadStrictly(const std::string& json, const Type& type, const std::string& file) {
+    std::vector<std::max_align_t> record(type.bytes / sizeof(std::max_align_t) + 1);
+    type.construct(record.data());
+    try {
+        ReadJson(json, record.data(), type, UnknownMembers::refused);
+    } catch (const JsonError& error) {
+        Log::Error(std::regex_replace(error.what(), std::regex("JSON, line ([0-9]+), character [0-9]+"), file + ":$1"));
+    }
+    type.destruct(record.data());
+}
+
+void LoadTable(const std::string& address) {
+    auto& catalogue = Session::Get<Catalogue>();
+    const Asset& table = *catalogue.Find("table", address);
+    for (const ContentRule& rule : ContentRule::All()) {
+        if (!rule.Covers(address)) continue;
+        if (rule.check) rule.check(address);
+        else ReadStrictly(ReadFile(catalogue.PathOf(table.file)), rule.type(), address + ".json");
+    }
+}
+
 // The kinds of asset that can be wrong in ways which the builder doesn't see.
 const std::map<std::string_view, void (*)(const std::string& address)> LOADERS = {
     {"template", LoadTemplate},
     {"skeleton", LoadSkeleton},
+    {"table", LoadTable},
     {"text", LoadTexts},
 };
 

@@ -94,5 +94,3 @@ void IdleFrame(benchmark::State& state) {
 BENCHMARK(IdleFrame)->Unit(benchmark::kMillisecond);
 
 }  // namespace
-
-BENCHMARK_MAIN();

@@ -22,5 +22,3 @@ static void StepTweens(benchmark::State& state) {
     for (auto _ : state) session.Step();
 }
 BENCHMARK(StepTweens)->Unit(benchmark::kMillisecond);
-
-BENCHMARK_MAIN();

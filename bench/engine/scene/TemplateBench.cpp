@@ -27,5 +27,3 @@ static void EnterTemplate(benchmark::State& state) {
     }
 }
 BENCHMARK(EnterTemplate)->Unit(benchmark::kMillisecond);
-
-BENCHMARK_MAIN();

@@ -26,5 +26,3 @@ static void People(benchmark::State& state, bool seen) {
 }
 BENCHMARK_CAPTURE(People, Unseen, false)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(People, Seen, true)->Unit(benchmark::kMillisecond);
-
-BENCHMARK_MAIN();

@@ -29,7 +29,7 @@ static void SaveLargestRecord(benchmark::State& state) {
         for (int i = 0; i < 300; ++i) house.rooms[i].id = i;
         for (auto _ : state) {
             ++house.rooms[150].level;
-            store.SetText("HotelSaveData", ToJson(house));
+            store.SetText("HotelSaveData", JsonUtils::ToJson(house));
             Session::Current().Step();
         }
         state.counters["KB"] = static_cast<double>(store.GetText("HotelSaveData")->size()) / 1000;
@@ -37,5 +37,3 @@ static void SaveLargestRecord(benchmark::State& state) {
     std::filesystem::remove(file);
 }
 BENCHMARK(SaveLargestRecord)->Unit(benchmark::kMicrosecond);
-
-BENCHMARK_MAIN();

@@ -70,5 +70,3 @@ void FirstText(benchmark::State& state) {
 BENCHMARK(FirstText)->Unit(benchmark::kMillisecond);
 
 }  // namespace
-
-BENCHMARK_MAIN();

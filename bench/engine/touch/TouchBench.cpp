@@ -24,5 +24,3 @@ static void TouchAmong2000Graphics(benchmark::State& state) {
     if (GraphicsAt(scene.Root(), {250, 140}).size() != 10) state.SkipWithError("hit the wrong number");
 }
 BENCHMARK(TouchAmong2000Graphics);
-
-BENCHMARK_MAIN();

@@ -69,5 +69,3 @@ static void ScrollLongList(benchmark::State& state) {
     state.counters["cells"] = static_cast<double>(list->EntityPair().size());
 }
 BENCHMARK(ScrollLongList)->Unit(benchmark::kMillisecond)->Iterations(5000);
-
-BENCHMARK_MAIN();

@@ -32,4 +32,3 @@ static void MessagesFromFourThreads(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * SENDERS * EACH);
 }
 BENCHMARK(MessagesFromFourThreads)->UseRealTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_MAIN();

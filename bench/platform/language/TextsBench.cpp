@@ -72,5 +72,3 @@ static void ChangeLanguage(benchmark::State& state) {
     }
 }
 BENCHMARK(ChangeLanguage)->Unit(benchmark::kMillisecond);
-
-BENCHMARK_MAIN();

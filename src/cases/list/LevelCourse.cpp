@@ -9,6 +9,10 @@
 #include "cases/list/LevelManager.h"
 #include "cases/list/LevelMilestones.h"
 #include "cases/list/LvCommonModule.h"
+#include "doors/Decode.h"
+#include "doors/LvCommon.h"
+#include "doors/Main.h"
+#include "doors/Tavg.h"
 #include "engine/assets/Assets.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
@@ -20,9 +24,6 @@
 namespace cases {
 
 namespace {
-
-constexpr int MSG_CHAT_ENTER = 0, MSG_CHAT_RESTART = 2;
-constexpr int MSG_HUB_TRAVEL_LOCK = 45, MSG_HUB_TRAVEL_BUTTON = 43;
 
 // How an attempt stands, as analytics numbers it.
 enum LevelState { BEGUN, LOST, SOLVED, RESTARTED = 4, LEFT, SKIPPED };
@@ -58,7 +59,7 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
     bool chat = CurLevelType == LevelType::TAVG;
     ModuleType kind = chat ? ModuleType::Tavg : ModuleType::Decode;
     modules.ModuleEnter(kind);
-    modules.Notification(kind, chat ? MSG_CHAT_ENTER : MSG_DecodePanel, {command});
+    modules.Notification(chat ? MSG_TAVG_enter : MSG_DecodePanel, command);
     modules.EnterForeground(ModuleType::Decode);
 }
 
@@ -107,9 +108,9 @@ void LevelManager::LevelBegin(LevelListData& data) {
 void LevelManager::DecodeRestart(bool winRestart) {
     SDKManager::HideBanner();
     ModuleManager& modules = ModuleManager::I();
-    modules.Notification(ModuleType::LvCommon, LvCommonModule::CLOSE_END_PANELS);
-    if (CurLevelType == LevelType::TAVG) modules.Notification(ModuleType::Tavg, MSG_CHAT_RESTART, {winRestart});
-    else modules.Notification(ModuleType::Decode, MSG_DecodePanel_restart, {winRestart});
+    modules.Notification(MSG_LvCommon_CloseEndPanels);
+    if (CurLevelType == LevelType::TAVG) modules.Notification(MSG_TAVG_restart, winRestart);
+    else modules.Notification(MSG_DecodePanel_restart, winRestart, false);
 }
 
 void LevelManager::LevelRestart(LevelListData& data, bool winRestart) {
@@ -171,11 +172,10 @@ void LevelManager::CheckTut(LevelListData& data) {
         shown.travel_enter = true;
         TutorialManager::SaveData();
         BackListCall.Add({this, [] {
-                              ModuleManager& modules = ModuleManager::I();
-                              ShowCaseTutorial(TutMode::travel_enter,
-                                               {modules.Invoke(ModuleType::Main, MSG_HUB_TRAVEL_BUTTON, {-1}).As<Node*>()});
-                              modules.Notification(ModuleType::Main, MSG_HUB_TRAVEL_LOCK);
-                          }});
+            ModuleManager& modules = ModuleManager::I();
+            ShowCaseTutorial(TutMode::travel_enter, {modules.Invoke(MSG_Main_Travel_Get_Btn, -1)});
+            modules.Notification(MSG_Main_Travel_Open);
+        }});
     } else if (data.index_display == 5 && !shown.skin_freeWindow) {
         BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop("NewClothesPanel"); }});
         shown.skin_freeWindow = true;
@@ -195,7 +195,7 @@ void LevelManager::CheckTut_Init() {
     if (!shown.travel_enter && solved(TUT_Lv_Travel)) {
         shown.travel_enter = true;
         TutorialManager::SaveData();
-        ModuleManager::I().Notification(ModuleType::Main, MSG_HUB_TRAVEL_LOCK);
+        ModuleManager::I().Notification(MSG_Main_Travel_Open);
     }
 }
 

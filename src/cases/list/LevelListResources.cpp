@@ -1,6 +1,7 @@
 #include "cases/list/LevelListResources.h"
 
 #include "cases/engine/records/LevelCommon.h"
+#include "doors/Skin.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/modules/ModuleManager.h"
 #include "platform/language/I18n.h"
@@ -10,8 +11,6 @@ namespace cases {
 namespace {
 
 using namespace LevelCommon;
-
-constexpr int MSG_Skin_LoadResources = 4;
 
 struct Loaded : Object {
     std::shared_ptr<const LevelConfigAsset> config;
@@ -36,7 +35,7 @@ void LevelListResources::LoadResources(bool invoke, Action<> completed) {
     Loaded* held = &Held();
     if (held->config) return;
     held->completed = std::move(completed);
-    ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_LoadResources);
+    ModuleManager::I().Notification(MSG_Skin_LoadResources);
     if (!I18n::Instance().HasExt(LANGUAGE_LEVELLIST))
         Queue<TextPackage>(ADDRESS_LEVELLIST_LANGUAGE, {held, [](auto& texts) { I18n::Instance().AddExt(LANGUAGE_LEVELLIST, texts); }});
     Queue<cases::LevelConfigAsset>(ADDRESS_LEVELCONFIG, {held, [held](auto& config) { held->config = config; }});

@@ -7,6 +7,8 @@
 #include "cases/engine/records/DecodeLevelSaveData.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
+#include "doors/Decode.h"
+#include "doors/Main.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Packs.h"
 #include "framework/base/FileUtils.h"
@@ -15,6 +17,7 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/services/OnlineParamManager.h"
+#include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
 
 namespace cases {
@@ -22,7 +25,6 @@ namespace cases {
 namespace {
 
 constexpr const char* MURDER = "murder";
-constexpr int MSG_HOTEL_LOCK = 7, MSG_HOTEL_TUTORIAL = 8;  // of the hub
 constexpr int LEVEL_PANEL_CHAPTER_OPEN = 3;
 
 template <class T, class V>
@@ -177,7 +179,7 @@ LevelManager::Reached LevelManager::GetUnlockAndCompleted(const std::vector<Leve
 
 bool LevelManager::CheckComicShow(const std::string& chapter) {
     if (!ComicIsUnlock(chapter) || ComicIsShowed(chapter)) return false;
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_COMIC_PANEL, {chapter});
+    ModuleManager::I().Notification(MSG_COMIC_PANEL, chapter);
     ComicShowed(chapter, true);
     return true;
 }
@@ -221,14 +223,14 @@ void LevelManager::CheckHotelOpen2() {
     if (!HotelIsDue()) return;
     TutorialManager::Data().hotel_enter = true;
     TutorialManager::SaveData();
-    ModuleManager::I().Notification(ModuleType::Main, MSG_HOTEL_LOCK);
+    ModuleManager::I().Notification(MSG_Main_hotel_open);
 }
 
 void LevelManager::CheckHotelOpen() {
     const TutorialData& shown = TutorialManager::Data();
     if ((shown.hotel_enter && !shown.hotel_enter2) || !HotelIsDue()) return;
     CheckHotelOpen2();
-    ModuleManager::I().Notification(ModuleType::Main, MSG_HOTEL_TUTORIAL);
+    ModuleManager::I().Notification(MSG_Main_tutorial_enter);
 }
 
 // ---- murder cases, packs ----
@@ -239,8 +241,8 @@ MurderMarks LevelManager::MurderRedMark() const {
     if (!loaded_) return marks;
     auto opens = GetLevelData(MurderUnlockLv, false);
     marks.available = (opens && opens->success()) || std::any_of(murderList_.begin(), murderList_.end(), [this](const std::string& key) {
-                          return GetLevelData(key)->status != LevelStatus::lock;
-                      });
+        return GetLevelData(key)->status != LevelStatus::lock;
+    });
     marks.packReady = (marks.available || PackCanDownload(MURDER)) && !IsMissing(MURDER);
     return marks;
 }
@@ -274,12 +276,7 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
     PropertyManager::UserReduceAP(cost);
     data.status = LevelStatus::open;
     SaveLevelDatas();
-    SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::stamina, std::to_string(cost)}}),
-                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::stamina}), "level_unlock", {},
-                                               data.ID);
-    QvPropertyData spent;
-    spent.stamina = cost;
-    SDKManager::OnEventQv_ProfitData("use", "level_unlock", spent);
+    ProfitReport{"level_unlock", {}, data.ID}.Spent({{LevelRewardType::stamina, cost}});
     return {false, cost};
 }
 
@@ -290,11 +287,7 @@ void LevelManager::LevelRewardGet(const std::string& key) { Note(LevelSaveData()
 void LevelManager::PayCoins(const std::string& key, BigNum coins, bool doubled) {
     PropertyManager::UserAddProfit(coins);
     std::string source = doubled ? "ad_case_moreReward" : "case_Reward";
-    SDKManager::OnEvent_Depth_ProfitDataAdd(PropertyManager::GetProfitString({{LevelRewardType::coin, coins.ToString()}}),
-                                            PropertyManager::GetProfitString(std::vector{LevelRewardType::coin}), source, {}, key);
-    QvPropertyData won;
-    won.coins = coins.ToKilo();
-    SDKManager::OnEventQv_ProfitData("get", source, won);
+    ProfitReport{source, {}, key}.Gained({{LevelRewardType::coin, coins}});
 }
 
 bool LevelManager::GotBoxReward(int id) const { return Has(LevelSaveData().boxRewardIds, id); }
@@ -316,15 +309,14 @@ LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
 }
 
 void LevelManager::PayIncentiveReward(int amount) {
-    constexpr int MSG_Main_FirstBtnCheck = 37;
     LevelSundrySaveData& bank = LevelRecords::I().sundry;
     if (bank.firstFlag) return;
     PropertyManager::UserAddDiamond(amount);
     SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "cat"}, {"amount", amount}});
     bank.firstFlag = true;
     LevelRecords::I().SaveSundryData();
-    ModuleManager::I().Notification(ModuleType::Main, MSG_Main_FirstBtnCheck);
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_FirstPayBtnHide);
+    ModuleManager::I().Notification(MSG_Main_FirstBtnCheck);
+    ModuleManager::I().Notification(MSG_FirstPayBtnHide);
     UIPanelManager::I().Notification(UICommon::WIN_PANEL, WinPanel_FirstPay_Refresh);
     UIPanelManager::I().EnqueueRewardPop({IncentiveType::diamond, GoodsEnum::none, amount});
 }

@@ -2,6 +2,7 @@
 
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
+#include "doors/LvCommon.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/services/EventManager.h"
@@ -22,12 +23,18 @@ void LvCommonModule::Init() {
     UIPanelManager::I().SetPopWindow(UICommon::MURDER_UNLOCK_PANEL);
     UIPanelManager::I().SetPopWindow("NewClothesPanel");
 
+    constexpr int LEVEL_PANEL_REFRESH = 5;
+    On(MSG_LvCommon_CloseEndPanels, {this, [] { Hide(UICommon::EXIT_PANELS, false); }});
+    On(MSG_LvCommon_MarkMurders, {this, [] { LevelManager::I().MurderRedMarkSet(1); }});
+    On(MSG_LvCommon_RefreshList, {this, [] { UIPanelManager::I().Notification(UICommon::LEVEL_PANEL, LEVEL_PANEL_REFRESH); }});
+    On(MSG_LvCommon_CompletedLevels, {this, [] { return LevelManager::I().CompletedLevelList; }});
+
     CaseList& list = CaseList::I();
     list.levelCompleted.Add({this, [](LevelListData& data, bool real) {
-                                 LevelManager::I().LevelCompleted(data, real);
-                                 LevelManager::I().NextLevelWaitUnlock(data, false);
-                                 LevelManager::I().CheckTut(data);
-                             }});
+        LevelManager::I().LevelCompleted(data, real);
+        LevelManager::I().NextLevelWaitUnlock(data, false);
+        LevelManager::I().CheckTut(data);
+    }});
     list.levelExit.Add({this, [](LevelListData& data) { LevelManager::I().LevelExit(data); }});
     list.levelRestart.Add({this, [](LevelListData& data, bool fromWon) { LevelManager::I().LevelRestart(data, fromWon); }});
     list.murderRedMark = {this, [] { return LevelManager::I().MurderRedMark(); }};
@@ -43,17 +50,6 @@ void LvCommonModule::Enter() {
 void LvCommonModule::Exit() {
     SDKManager::HideBanner();
     Hide(UICommon::EXIT_PANELS, true);
-}
-
-void LvCommonModule::Notification(int id, const Args& args) {
-    constexpr int LEVEL_PANEL_REFRESH = 5;
-    if (id == CLOSE_END_PANELS) Hide(UICommon::EXIT_PANELS, false);
-    else if (id == MURDER_RED_MARK) LevelManager::I().MurderRedMarkSet(1);
-    else if (id == REFRESH_LIST) UIPanelManager::I().Notification(UICommon::LEVEL_PANEL, LEVEL_PANEL_REFRESH);
-}
-
-Value LvCommonModule::Invoke(int id, const Args& args) {
-    return id == SOLVED_CASES ? Value(LevelManager::I().CompletedLevelList) : Value();
 }
 
 MODULE(LvCommon, LvCommonModule)

@@ -7,13 +7,9 @@ namespace cases {
 // Also connects running cases with the list of cases.
 class LvCommonModule : public IModule {
 public:
-    enum Message { CLOSE_END_PANELS, SOLVED_CASES /* asked: their keys */, MURDER_RED_MARK, REFRESH_LIST };
-
     void Init() override;
     void Enter() override;
     void Exit() override;
-    void Notification(int id, const Args& args) override;
-    Value Invoke(int id, const Args& args) override;
 };
 
 }  // namespace cases

@@ -50,6 +50,6 @@ struct AssetKind<T> {
     static constexpr std::string_view NAME = "table";
     using Value = std::shared_ptr<const T>;
     static std::function<Value()> Read(const Asset&, const std::string& path) {
-        return [json = ReadFile(path)] { return std::make_shared<const T>(FromJson<T>(json)); };
+        return [json = ReadFile(path)] { return std::make_shared<const T>(JsonUtils::ToObject<T>(json)); };
     }
 };

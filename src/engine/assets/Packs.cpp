@@ -101,15 +101,12 @@ int64_t Packs::MissingBytes(std::string_view addressOrLabel) const {
     return found ? bytes : -1;
 }
 
-PLAY_COMMAND(
-    "packs", "SECONDS [noWifi|ERROR]",
-    [](const PlayWords& words) {
-        Packs::Outside outside{.seconds = std::stof(words.at(0))};
-        int64_t error = 0;
-        if (words.size() > 1 && words[1] == "noWifi") outside.wifi = false;
-        else if (words.size() > 1 && !TypeOf<PackError>().EnumValueOf(words[1], error))
-            throw PlayFailure("a reason why packs don't arrive", words[1]);
-        outside.error = static_cast<PackError>(error);
-        Session::Get<Packs>().outside = outside;
-    },
-    true)
+PLAY_COMMAND("packs", "SECONDS [noWifi|ERROR]", [](const PlayWords& words) {
+    Packs::Outside outside{.seconds = std::stof(words.at(0))};
+    int64_t error = 0;
+    if (words.size() > 1 && words[1] == "noWifi") outside.wifi = false;
+    else if (words.size() > 1 && !TypeOf<PackError>().EnumValueOf(words[1], error))
+        throw PlayFailure("a reason why packs don't arrive", words[1]);
+    outside.error = static_cast<PackError>(error);
+    Session::Get<Packs>().outside = outside;
+}, true)

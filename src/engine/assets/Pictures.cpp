@@ -27,9 +27,9 @@ static bool ReadNumbers(std::string_view text, PictureInfo& info) {
 Pictures::Pictures() {
     Session::Get<Catalogue>();
     Session::Current().Each(Phase::Free, {this, [this] {
-                                              pageFile_.clear();
-                                              page_ = {};
-                                          }});
+        pageFile_.clear();
+        page_ = {};
+    }});
 }
 
 Pictures::Known& Pictures::Know(std::string_view address) {

@@ -23,13 +23,16 @@ public:
     // A function without state of its own needs no owner.
     Callback(R (*function)(Args...)) : function_(function ? Make(function) : nullptr) {}
 
-    template <class T, class U>
-        requires std::is_convertible_v<T*, const Object*>
-    Callback(T* owner, R (U::*method)(Args...)) : owned_(true), owner_(owner), function_(Make(Method<T, U>{owner, method})) {}
+    // The method may take the arguments, or none when they don't matter.
+    template <class T, class M>
+        requires std::is_convertible_v<T*, const Object*> && std::is_member_function_pointer_v<M> &&
+                     (std::is_invocable_v<M, T*, Args...> || std::is_invocable_v<M, T*>)
+    Callback(T* owner, M method) : owned_(true), owner_(owner), function_(Make(Method<T, M>{owner, method})) {}
 
-    // The function may take the arguments, or none when they don't matter.
+    // So may any other function.
     template <class T, class F>
-        requires std::is_convertible_v<T*, const Object*> && (std::is_invocable_v<F&, Args...> || std::is_invocable_v<F&>)
+        requires std::is_convertible_v<T*, const Object*> && (!std::is_member_function_pointer_v<F>) &&
+                     (std::is_invocable_v<F&, Args...> || std::is_invocable_v<F&>)
     Callback(T* owner, F function) : owned_(true), owner_(owner), function_(Make(std::move(function))) {}
     template <class T, class F>
     Callback(const Ref<T>& owner, F function) : Callback(owner.Get(), std::move(function)) {}
@@ -57,11 +60,14 @@ private:
         virtual bool Same(const Function& other) const = 0;
     };
 
-    template <class T, class U>
+    template <class T, class M>
     struct Method {
         T* object;
-        R (U::*method)(Args...);
-        R operator()(Args... args) const { return (object->*method)(std::forward<Args>(args)...); }
+        M method;
+        R operator()(Args... args) const {
+            if constexpr (std::is_invocable_v<M, T*, Args...>) return static_cast<R>((object->*method)(std::forward<Args>(args)...));
+            else return static_cast<R>((object->*method)());
+        }
         bool operator==(const Method&) const = default;
     };
 

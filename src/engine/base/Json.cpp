@@ -10,6 +10,8 @@
 
 namespace {
 
+bool IsRaw(const Type& type) { return &type == &TypeOf<RawJson>(); }
+
 // ---- writing ----
 
 void WriteString(std::string& out, std::string_view text) {
@@ -80,7 +82,10 @@ void Write(std::string& out, const void* value, const Type& type) {
         case Kind::Float: WriteFloat(out, *static_cast<const float*>(value)); break;
         case Kind::Double: WriteFloat(out, *static_cast<const double*>(value)); break;
         case Kind::String: WriteString(out, *static_cast<const std::string*>(value)); break;
-        case Kind::Text: WriteString(out, type.toText(value)); break;
+        case Kind::Text:
+            if (IsRaw(type)) out += type.toText(value);
+            else WriteString(out, type.toText(value));
+            break;
         case Kind::Record: {
             out += '{';
             bool first = true;
@@ -119,7 +124,7 @@ void Write(std::string& out, const void* value, const Type& type) {
 
 class Reader {
 public:
-    explicit Reader(std::string_view text) : text_(text) {}
+    Reader(std::string_view text, UnknownMembers unknown) : text_(text), unknown_(unknown) {}
 
     void Document(void* value, const Type& type) {
         Value(value, type);
@@ -326,8 +331,21 @@ private:
         }
     }
 
+    std::string_view SkippedText() {
+        Space();
+        size_t from = at_;
+        Skip();
+        return text_.substr(from, at_ - from);
+    }
+
+    bool TakeNullRecord(const Type& element) {
+        const Type& held = element.kind == Kind::Nullable ? element.element() : element;
+        return held.kind == Kind::Record && TakeWord("null");
+    }
+
     void Value(void* value, const Type& type) {
         Nested deeper(*this);
+        if (IsRaw(type)) return void(type.fromText(value, SkippedText()));
         if (type.kind != Kind::Nullable && TakeWord("null")) {  // nothing: what has no such state becomes empty
             if (type.kind == Kind::String) static_cast<std::string*>(value)->clear();
             else if (type.clear) type.clear(value);
@@ -348,10 +366,8 @@ private:
                 if (c == '"' || c == '\'') {
                     *static_cast<std::string*>(value) = String();
                 } else {
-                    size_t from = at_;
                     if (c == '{' || c == '[') Fail("a text expected");
-                    Skip();
-                    *static_cast<std::string*>(value) = text_.substr(from, at_ - from);
+                    *static_cast<std::string*>(value) = SkippedText();
                 }
                 break;
             }
@@ -374,11 +390,16 @@ private:
                 Members([&](std::string name) {
                     const Field* field = type.Find(name);
                     if (field) Value(field->In(value), field->type());
+                    else if (unknown_ == UnknownMembers::refused) Fail("there is no field named " + name);
                     else Skip();
                 });
                 if (type.afterRead) type.afterRead(value);
                 break;
-            case Kind::List: Elements([&](size_t) { Value(type.append(value), type.element()); }); break;
+            case Kind::List:
+                Elements([&](size_t) {
+                    if (!TakeNullRecord(type.element())) Value(type.append(value), type.element());
+                });
+                break;
             case Kind::Array:
                 Elements([&](size_t i) {
                     if (i < type.count(value)) Value(type.at(value, i), type.element());
@@ -389,6 +410,7 @@ private:
                 const Type& keyType = type.key();
                 auto room = std::make_unique<std::max_align_t[]>(keyType.bytes / sizeof(std::max_align_t) + 1);
                 Members([&](std::string name) {
+                    if (TakeNullRecord(type.element())) return;
                     keyType.construct(room.get());
                     struct End {
                         const Type& type;
@@ -419,6 +441,7 @@ private:
     };
 
     std::string_view text_;
+    UnknownMembers unknown_;
     size_t at_ = 0;
     int depth_ = 0;
 };
@@ -431,4 +454,4 @@ std::string WriteJson(const void* value, const Type& type) {
     return out;
 }
 
-void ReadJson(std::string_view text, void* value, const Type& type) { Reader(text).Document(value, type); }
+void ReadJson(std::string_view text, void* value, const Type& type, UnknownMembers unknown) { Reader(text, unknown).Document(value, type); }

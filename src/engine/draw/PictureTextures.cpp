@@ -50,8 +50,8 @@ PictureTextures::PictureTextures() : arrivals_(std::make_shared<Arrivals>()) {
     Session::Get<Pictures>().expected.Add({this, [this](Picture picture) { Preload({&picture, 1}); }});
     Session::Get<Assets>().freeUnused.Add({this, &PictureTextures::FreeUnused});
     Session::Current().Each(Phase::Free, {this, [this] {
-                                              if (Session::Get<Clock>().Frames() % 60 == 0) FreeIdle(SECONDS_KEPT);
-                                          }});
+        if (Session::Get<Clock>().Frames() % 60 == 0) FreeIdle(SECONDS_KEPT);
+    }});
 }
 
 PictureTextures::~PictureTextures() = default;

@@ -32,21 +32,19 @@ T& On(Node& node) {
 }
 template <float Color::* channel>
 constexpr ClipProperty Channel(std::string_view name) {
-    return {name, Joins::replaced, [](Node& n) { return On<Graphic>(n).color.*channel; },
-            [](Node& n, float v) {
-                Color color = On<Graphic>(n).color;
-                color.*channel = v;
-                On<Graphic>(n).SetColor(color);
-            }};
+    return {name, Joins::replaced, [](Node& n) { return On<Graphic>(n).color.*channel; }, [](Node& n, float v) {
+        Color color = On<Graphic>(n).color;
+        color.*channel = v;
+        On<Graphic>(n).SetColor(color);
+    }};
 }
 template <float Rect::* side>
 constexpr ClipProperty WindowSide(std::string_view name) {
-    return {name, Joins::added, [](Node& n) { return On<RawImage>(n).window.*side; },
-            [](Node& n, float v) {
-                Rect window = On<RawImage>(n).window;
-                window.*side = v;
-                On<RawImage>(n).SetWindow(window);
-            }};
+    return {name, Joins::added, [](Node& n) { return On<RawImage>(n).window.*side; }, [](Node& n, float v) {
+        Rect window = On<RawImage>(n).window;
+        window.*side = v;
+        On<RawImage>(n).SetWindow(window);
+    }};
 }
 
 constexpr ClipProperty PROPERTIES[] = {
@@ -213,7 +211,7 @@ bool Animator::Tell(float until) {
     return true;
 }
 
-void Animator::CallAt(const std::string& clip, float time, Action<> action) {
+void Animator::AddEventWithTime(const std::string& clip, float time, Action<> action) {
     std::erase_if(calls_,
                   [&](const Call& call) { return !call.action || (call.clip == clip && call.time == time && call.action == action); });
     calls_.push_back({clip, time, std::move(action)});

@@ -54,8 +54,9 @@ public:
 
     // Calls at that time of every pass of the clip; a negative time means its end. The same owner and function for the
     // same clip and time is bound once: the later takes the earlier's place.
-    void CallAt(const std::string& clip, float time, Action<> action);
-    void CallAtEnd(const std::string& clip, Action<> action) { CallAt(clip, -1, std::move(action)); }
+    void AddEventWithTime(const std::string& clip, float time, Action<> action);
+    void AddStartEvent(const std::string& clip, Action<> action) { AddEventWithTime(clip, 0, std::move(action)); }
+    void AddEndEvent(const std::string& clip, Action<> action) { AddEventWithTime(clip, -1, std::move(action)); }
 
     // Puts back what the clip has changed, for those who read or write the scene itself. Show, or the next frame, changes
     // it again.

@@ -70,10 +70,10 @@ Routines::Routines() {
     Session& session = Session::Current();
     session.Each(Phase::Routines, {this, &Routines::Step});
     session.Each(Phase::EndOfFrame, {this, [this] {
-                                         endOfFrame_ = true;
-                                         Step();
-                                         endOfFrame_ = false;
-                                     }});
+        endOfFrame_ = true;
+        Step();
+        endOfFrame_ = false;
+    }});
 }
 
 RoutineHandle Routines::Run(Node* host, Routine routine, Callback<Routine> function) {

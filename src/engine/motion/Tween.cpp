@@ -13,16 +13,15 @@ using Status = TweenState::Status;
 Vec4 Both(Vec2 v) { return {v.x, v.y}; }
 
 // One line for each property that can change: how it is read and written.
-#define NODE_PROPERTY(NAME, READ, WRITE)            \
-    const Property NAME {                           \
-        [](ChangeState& tween) {                    \
-            Node& n = tween.On<Node>();             \
-            return Vec4 READ;                       \
-        },                                          \
-            [](ChangeState& tween, const Vec4& v) { \
-                Node& n = tween.On<Node>();         \
-                n.WRITE;                            \
-            }                                       \
+#define NODE_PROPERTY(NAME, READ, WRITE)           \
+    const Property NAME {                          \
+        [](ChangeState& tween) {                   \
+            Node& n = tween.On<Node>();            \
+            return Vec4 READ;                      \
+        }, [](ChangeState& tween, const Vec4& v) { \
+            Node& n = tween.On<Node>();            \
+            n.WRITE;                               \
+        }                                          \
     }
 NODE_PROPERTY(POSITION, {Both(n.Position())}, SetPosition({v.x, v.y}));
 NODE_PROPERTY(POSITION_X, {n.Position().x}, SetPosition({v.x, n.Position().y}));
@@ -43,10 +42,9 @@ const Property ANGLE{SPIN.read, SPIN.write, true};
 const Property WORLD_ANGLE{[](ChangeState& tween) { return Vec4{tween.On<Node>().WorldAngle()}; },
                            [](ChangeState& tween, const Vec4& v) { tween.On<Node>().SetWorldAngle(v.x); }, true};
 const Property ANGLES{[](ChangeState& tween) {
-                          Vec3 a = tween.On<Node>().Angles();
-                          return Vec4{a.x, a.y, a.z};
-                      },
-                      [](ChangeState& tween, const Vec4& v) { tween.On<Node>().SetAngles({v.x, v.y, v.z}); }, true};
+    Vec3 a = tween.On<Node>().Angles();
+    return Vec4{a.x, a.y, a.z};
+}, [](ChangeState& tween, const Vec4& v) { tween.On<Node>().SetAngles({v.x, v.y, v.z}); }, true};
 
 std::shared_ptr<TweenState> Started(std::shared_ptr<TweenState> tween) {
     Session::Get<Tweener>().Run(tween);

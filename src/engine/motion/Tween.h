@@ -27,7 +27,7 @@ struct PathOptions {
 // A change over time. Runs by itself, also while its target is hidden; ends silently with its target or with an owner of
 // its callbacks. What is returned is a handle: copy it, keep it, or forget it.
 //
-//     Tween::Scale(body, 0.5f, 1, 0.35f).Ease(Ease::OutQuint).Tag(ModuleType::Main)
+//     Tween::Scale(body, 0.5f, 1, 0.35f).Ease(Ease::OutQuint).SetModuleType(ModuleType::Main)
 //          .OnComplete({this, [this] { OnAnimationCompleted(PanelActionType::enter, false); }});
 //
 // Starts from where its target is when it begins (after its delay), unless From says otherwise; moves on from the next
@@ -79,7 +79,7 @@ public:
     Tween& After(float seconds);                         // before each loop of a sequence, once before a single tween
     Tween& Loops(int count, Loop loop = Loop::restart);  // -1: endless
     template <class T>
-    Tween& Tag(T tag) {
+    Tween& SetModuleType(T tag) {
         return SetTag(static_cast<int>(tag));
     }
     Tween& OnStart(Action<> action);  // when its delay is over

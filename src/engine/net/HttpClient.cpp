@@ -51,18 +51,16 @@ struct HttpClient::Transfer {
         set(CURLOPT_HTTPHEADER, headers);
 
         set(CURLOPT_WRITEDATA, this);
-        set(
-            CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
-                if (self->answer.body.size() + count > LARGEST_ANSWER) return size_t(0);
-                self->answer.body.append(bytes, count);
-                return count;
-            });
+        set(CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
+            if (self->answer.body.size() + count > LARGEST_ANSWER) return size_t(0);
+            self->answer.body.append(bytes, count);
+            return count;
+        });
         set(CURLOPT_HEADERDATA, this);
-        set(
-            CURLOPT_HEADERFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
-                self->ReadHeader({bytes, count});
-                return count;
-            });
+        set(CURLOPT_HEADERFUNCTION, +[](char* bytes, size_t, size_t count, Transfer* self) {
+            self->ReadHeader({bytes, count});
+            return count;
+        });
     }
 
     template <class F>

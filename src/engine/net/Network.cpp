@@ -25,10 +25,7 @@ void Network::SetOnline(std::optional<bool> online) {
     if (!IsOnline()) onLost();
 }
 
-PLAY_COMMAND(
-    "online", "on|off",
-    [](const PlayWords& words) {
-        if (words.size() != 1 || (words[0] != "on" && words[0] != "off")) throw PlayFailure("online on, or online off", "neither");
-        Session::Get<Network>().SetOnline(words[0] == "on");
-    },
-    true)
+PLAY_COMMAND("online", "on|off", [](const PlayWords& words) {
+    if (words.size() != 1 || (words[0] != "on" && words[0] != "off")) throw PlayFailure("online on, or online off", "neither");
+    Session::Get<Network>().SetOnline(words[0] == "on");
+}, true)

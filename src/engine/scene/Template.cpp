@@ -433,10 +433,10 @@ Template::Template(std::string_view xml, std::string file) {
     TemplateReader::Maker maker{
         [] { return new Node(nullptr); },
         [](const Node& tree, Node* parent) {
-            Node* copy = Cloner().Copy(tree, parent, nullptr);
-            if (parent) parent->children_.push_back(copy);
-            return copy;
-        },
+        Node* copy = Cloner().Copy(tree, parent, nullptr);
+        if (parent) parent->children_.push_back(copy);
+        return copy;
+    },
     };
     tree_ = TemplateReader(xml, file).Read(maker);
 }
@@ -449,11 +449,11 @@ std::function<AssetKind<Template>::Value()> AssetKind<Template>::Read(const Asse
 
 Templates::Templates() {
     Session::Get<Assets>().freeUnused.Add({this, [this] {
-                                               std::vector<std::string> unused;
-                                               for (auto& [address, made] : read_)
-                                                   if (made.use_count() == 1) unused.push_back(address);
-                                               for (auto& address : unused) read_.erase(address);
-                                           }});
+        std::vector<std::string> unused;
+        for (auto& [address, made] : read_)
+            if (made.use_count() == 1) unused.push_back(address);
+        for (auto& address : unused) read_.erase(address);
+    }});
 }
 
 bool Templates::Has(const std::string& address) const {

@@ -173,7 +173,7 @@ std::shared_ptr<const SkeletonData> Skeletons::Find(const std::string& address) 
 
 void Skeletons::Add(const std::string& address, std::string_view json) {
     auto data = std::make_shared<SkeletonData>();
-    FromJson(json, *data);
+    JsonUtils::ToObject(json, *data);
     std::string like = data->like;
     data->Finish(address, like.empty() ? nullptr : Find(like));
     read_[address] = std::move(data);

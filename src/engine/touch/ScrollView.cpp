@@ -62,8 +62,8 @@ void ScrollView::ScrollBy(Vec2 way) {
 
 template <class Handler>
 void ScrollView::Tell(void (Handler::*news)(const TouchEvent&), const TouchEvent& touch) {
-    auto* handler = dynamic_cast<Handler*>(receiver_.Get());
-    if (!receiver_ && !std::is_same_v<Handler, DragHandler> && node->Parent()) handler = node->Parent()->GetInParents<Handler>();
+    auto* handler = dynamic_cast<Handler*>(eventHelper.Get());
+    if (!eventHelper && !std::is_same_v<Handler, DragHandler> && node->Parent()) handler = node->Parent()->GetInParents<Handler>();
     if (handler) (handler->*news)(touch);
 }
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Node.h"
 #include "engine/touch/TouchEvent.h"
 
-// A window on a larger content that a finger moves. Its receiver gets all touches as well, also while `vertical` and
+// A window on a larger content that a finger moves. Its eventHelper gets all touches as well, also while `vertical` and
 // `horizontal` are off. Without one, presses and clicks go on to whoever handles them above.
 class ScrollView : public Component, public PressHandler, public ClickHandler, public DragHandler {
 public:
@@ -16,6 +16,7 @@ public:
 
     Signal<Vec2> onMoved;  // the normalised position, whenever the content has moved
     Vec2 velocity;         // units a second
+    Ref<Component> eventHelper;
 
     Node& Viewport() const { return viewport ? *viewport : *node; }
     // 0 to 1; 1 is the top.
@@ -25,7 +26,6 @@ public:
     void ScrollBy(Vec2 way);
     void StopMoving() { velocity = {}; }
     bool IsDragged() const { return dragged_; }
-    void SetReceiver(Component* receiver) { receiver_ = receiver; }
 
     void OnPress(const TouchEvent& touch) override;
     void OnRelease(const TouchEvent& touch) override;
@@ -49,7 +49,6 @@ private:
     Vec2 Allowed(Vec2 by) const { return {horizontal ? by.x : 0, vertical ? by.y : 0}; }
     void Move(Vec2 by);
 
-    Ref<Component> receiver_;
     bool dragged_ = false;
     int finger_ = 0;  // the one that drags: others don't pull as well
     Vec2 fingerStart_, contentStart_, lastPlace_;

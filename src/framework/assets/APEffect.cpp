@@ -16,7 +16,7 @@ void APEffect::Play(Action<> arrived, Node* target) {
     Show();
     RoutineHandle flight = Utils::MoveTo(ModuleType::LvCommon, node, target, SECONDS, std::move(arrived));
     Run(node, {this, [this, flight]() -> Routine {
-                   co_await Until(flight);
-                   CommonResourcesManager::PushAPEffect(this);
-               }});
+        co_await Until(flight);
+        CommonResourcesManager::PushAPEffect(this);
+    }});
 }

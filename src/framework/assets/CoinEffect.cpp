@@ -22,16 +22,16 @@ void CoinEffect::Play(Action<> arrived, Node* target) {
     Show();
     RoutineHandle flight = Utils::MoveTo(ModuleType::Hotel, node, target, SECONDS, std::move(arrived));
     Run(node, {this, [this, flight]() -> Routine {
-                   co_await Until(flight);
-                   CommonResourcesManager::PushCoinEffect(this);
-               }});
+        co_await Until(flight);
+        CommonResourcesManager::PushCoinEffect(this);
+    }});
 }
 
 void CoinEffect::Play(std::vector<Vec2> path, Action<> arrived) {
     Show();
     node->SetPosition(path.at(0));
     tweener = Tween::Path(node, std::move(path), SECONDS).OnComplete({this, [this, arrived] {
-                                                                          arrived();
-                                                                          CommonResourcesManager::PushCoinEffect(this);
-                                                                      }});
+        arrived();
+        CommonResourcesManager::PushCoinEffect(this);
+    }});
 }

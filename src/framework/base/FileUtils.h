@@ -10,7 +10,7 @@ public:
     template <class T>
     static void SaveData(const std::string& key, const T& record) {
         if constexpr (std::is_convertible_v<T, std::string>) SaveText(key, record);
-        else SaveText(key, ToJson(record));
+        else SaveText(key, JsonUtils::ToJson(record));
     }
     static std::optional<std::string> ReadData(const std::string& key);
     static void DeleteData(const std::string& key);

@@ -1,6 +1,7 @@
 #include "framework/base/Utils.h"
 
 #include <fmt/format.h>
+#include <fstream>
 
 #include <strings.h>
 #include <charconv>
@@ -202,4 +203,33 @@ bool Utils::FindEnum(const Type& type, std::string_view name, int64_t& value) {
             return true;
         }
     return false;
+}
+
+TimeSpan Utils::TimeLeft(DateTime& mark, TimeSpan length) {
+    DateTime now = Session::Get<Clock>().Now();
+    mark = std::min(mark, now);
+    return mark + length - now;
+}
+
+TimeSpan Utils::TimeLeft(std::string& mark, TimeSpan length) {
+    DateTime written = StringToDateTime(mark), begun = written;
+    TimeSpan left = TimeLeft(begun, length);
+    if (begun != written) mark = begun.ToMark();
+    return left;
+}
+
+Color Utils::StringToColor(std::string_view html) {
+    constexpr Color WHITE{1, 1, 1, 1};
+    if (!html.starts_with('#') || html.find_first_not_of("0123456789abcdefABCDEF", 1) != html.npos) return WHITE;
+    std::string digits;
+    for (char digit : html.substr(1)) digits.append(html.size() <= 5 ? 2 : 1, digit);
+    if (digits.size() == 6) digits += "FF";
+    if (digits.size() != 8) return WHITE;
+    Color color = GetColor(digits.substr(0, 6));
+    color.a = static_cast<float>(std::stoi(digits.substr(6), nullptr, 16)) / 255;
+    return color;
+}
+
+bool Utils::WriteFile(const std::string& path, std::string_view text) {
+    return (std::ofstream(path, std::ios::binary) << text << std::flush).good();
 }

@@ -30,6 +30,10 @@ public:
     static std::string GetTimeSpanStr(TimeSpan span) { return span.ToText(); }
     static TimeSpan ToTimeSpan(std::string_view text);  // nonsense reads as zero
     static TimeSpan ToTimeSpan(int seconds) { return {seconds * TimeSpan::SECOND}; }
+    // Of a timer that began at the mark; negative once it has run out. Never more than its length: when the clock was set back
+    // behind the mark, the mark moves to now, and is worth saving.
+    static TimeSpan TimeLeft(DateTime& mark, TimeSpan length);
+    static TimeSpan TimeLeft(std::string& mark, TimeSpan length);
     // By a pattern such as "mm\:ss" or "yyyy\/MM\/dd": letters are parts, a backslash keeps the next character.
     static std::string ToStringFormat(TimeSpan span, std::string_view pattern);
     static std::string ToStringFormat(DateTime time, std::string_view pattern);
@@ -70,7 +74,10 @@ public:
     // Whether they share some width, touching edges included. Both in the same parent, with centred pivots.
     static bool OverlapsInTheHorizontal(const Node* a, const Node* b);
     static Color GetColor(std::string_view rrggbb);
+    static Color StringToColor(std::string_view html);  // "#F80", "#FF8000", either with opacity; white for anything else
     static std::vector<Vec2> BezierCurveWithThree(Vec2 p1, Vec2 p2, Vec2 p3, int count);  // may stop one step short of p3
+
+    static bool WriteFile(const std::string& path, std::string_view text);  // false when it can't be written
 
     // The value of an enumeration by its name, whatever its case; `otherwise` when there is none.
     template <class E>

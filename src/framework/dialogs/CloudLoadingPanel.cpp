@@ -28,8 +28,8 @@ void CloudLoadingPanel::UpdatePanel() {
     batCon->DestroyChildren();
     bgImg->SetAlpha(0);
     Fade(1);
-    clouds->CallAtEnd(CLOSE, {this, &CloudLoadingPanel::CloseCompleted});
-    clouds->CallAtEnd(OPEN, {this, &CloudLoadingPanel::Ended});
+    clouds->AddEndEvent(CLOSE, {this, &CloudLoadingPanel::CloseCompleted});
+    clouds->AddEndEvent(OPEN, {this, &CloudLoadingPanel::Ended});
     clouds->Play(CLOSE);
 }
 
@@ -87,7 +87,7 @@ void CloudLoadingPanel::Fly(Node* original, Vec2 from, Vec2 to, float speed) {
         .Ease(Ease::Linear)
         .After(AnyBetween(0, 0.5f))
         .OnComplete({this, [this, flying = Ref(flying)] {
-                         flying->Destroy();
-                         Ended();
-                     }});
+        flying->Destroy();
+        Ended();
+    }});
 }

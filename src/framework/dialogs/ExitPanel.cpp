@@ -5,7 +5,6 @@
 COMPONENT(ExitPanel)
 
 void ExitPanel::OnStart() {
-    DialogPanel::OnStart();
     backBtn->onClick.Add({this, &ExitPanel::Close});
     exitBtn->onClick.Add(&SDKManager::Exit);
 }

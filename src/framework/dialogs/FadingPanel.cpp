@@ -7,6 +7,6 @@ void FadingPanel::FadeAway(Node* notice) {
     Tweener_.Kill();
     notice->SetOpacity(1);
     Tweener_ = Tween::Opacity(notice, 0, hideDuration).After(hideDelay).Ease(std::make_shared<Curve>(hideCurve)).OnComplete({this, [this] {
-                                                                                                                                 HideThis();
-                                                                                                                             }});
+        HideThis();
+    }});
 }

@@ -2,7 +2,4 @@
 
 COMPONENT(NotOpenPanel)
 
-void NotOpenPanel::OnStart() {
-    DialogPanel::OnStart();
-    okBtn->onClick.Add({this, &NotOpenPanel::Close});
-}
+void NotOpenPanel::OnStart() { okBtn->onClick.Add({this, &NotOpenPanel::Close}); }

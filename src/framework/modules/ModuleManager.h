@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "doors/Receiver.h"
 #include "framework/base/Manager.h"
 #include "framework/base/ModuleType.h"
 #include "framework/base/Value.h"
@@ -10,14 +11,13 @@
 class Template;
 
 // A feature of the game, as the others see it.
-class IModule : public Object {
+class IModule : public Object, protected Receiver<ModuleMessage> {
 public:
-    virtual void Init() {}   // once, when it is made
+    virtual void Init() {}   // once, when it is made: says with On what it does on each message
     virtual void Enter() {}  // it starts: loads its assets, shows its panels
     virtual void Exit() {}   // it ends
-    // Ids are numbered per receiving module; -1 reaches all and means that a currency has changed.
-    virtual void Notification(int id, const Args& args) {}
-    virtual Value Invoke(int id, const Args& args) { return {}; }
+    virtual void Notification(int id, const Args& args) { Hear(id, args); }
+    virtual Value Invoke(int id, const Args& args) { return Answer(id, args); }
 };
 
 // Where a module's panels come from.
@@ -26,8 +26,6 @@ public:
     virtual const Template* GetPanelObject(const std::string& panel) = 0;
     virtual void Clear() {}
 };
-
-constexpr int MSG_PROFIT_REFRESH = -1;
 
 // The registry of all features: enters and leaves them by mask, knows which is in the foreground, and carries their
 // messages. A message to a module that isn't there does nothing.
@@ -38,6 +36,14 @@ public:
     void AddModule(ModuleType type, std::shared_ptr<IModule> module);
     void ModuleEnter(ModuleType mask);
     void ModuleExit(ModuleType mask);
+    template <class... A>
+    void Notification(const ModuleMessage<void(A...)>& message, doors::Declared<A>... values) {
+        Notification(message.module, message.id, message.Write(std::move(values)...));
+    }
+    template <class R, class... A>
+    R Invoke(const ModuleMessage<R(A...)>& query, doors::Declared<A>... values) {
+        return doors::Unpack<R>(Invoke(query.module, query.id, query.Write(std::move(values)...)));
+    }
     void Notification(int id, const Args& args = {}) { Notification(ModuleType::All, id, args); }
     void Notification(ModuleType mask, int id, const Args& args = {});
     Value Invoke(ModuleType type, int id, const Args& args = {});

@@ -1,4 +1,5 @@
 #pragma once
+#include "doors/Receiver.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Scene.h"
@@ -11,14 +12,14 @@ enum class PanelActionType { enter, quit };
 
 // Base of every screen and pop-up. UIPanelManager makes it from its template, shows and hides it; it stays alive while
 // hidden and goes on receiving messages. See docs/panels.md.
-class UIPanelBase : public Component {
+class UIPanelBase : public Component, protected Receiver<PanelMessage> {
 public:
     PanelLayer layer = PanelLayer::top;
     PanelLevel level = PanelLevel::none;
     Optional<Node> TweenTarget;  // what the panel's own animations move or scale
 
     // ---- what a panel overrides ----
-    virtual void OnAwake() {}   // it was made
+    virtual void OnAwake() {}   // it was made: says with On what it does on each message
     virtual void OnStart() {}   // once, before its first frame and so after its first Show: wires its buttons
     virtual void OnUpdate() {}  // each frame, from the end of its enter animation until it is hidden
     virtual void EnterAnimation() { OnAnimationCompleted(PanelActionType::enter, false); }
@@ -34,8 +35,8 @@ public:
     virtual void UpdateTextForce() { UpdateText(); }
     virtual void Show(const Args& args);     // a panel reads its arguments, then calls this
     virtual bool Escape() { return false; }  // true: it has dealt with the back key
-    virtual void Invoke(int id, const Args& args) {}
-    virtual Value InvokeFunc(int id, const Args& args) { return {}; }
+    virtual void Invoke(int id, const Args& args) { Hear(id, args); }
+    virtual Value InvokeFunc(int id, const Args& args) { return Answer(id, args); }
 
     void Hide(bool destroy, bool force);
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "doors/Main.h"
+#include "doors/TutorialPanel.h"
 #include "engine/base/Log.h"
 #include "engine/base/PlayCommand.h"
 #include "engine/scene/Template.h"
@@ -140,7 +142,7 @@ bool UIPanelManager::AppResumeDecode(const std::vector<std::string>& ignored) co
     return std::none_of(panelStack.begin(), panelStack.end(), [&](const std::string& name) {
         UIPanelBase* panel = Live(name);
         return panel && panel->layer == PanelLayer::top && panel->node->IsActiveInTree() && !Contains(ignored, name) &&
-               name != TUTORIAL_PANEL;
+               name != TUTORIAL_PANEL.name;
     });
 }
 
@@ -200,15 +202,14 @@ void UIPanelManager::ShowStorePanel(StoreType type, bool popUp, bool internal, A
 }
 
 void UIPanelManager::DecodeExit(bool showLevel) {
-    constexpr int MSG_MAIN_PANEL_Open = 30, CASE_LIST = 2;
     ModuleManager::I().ModuleExit(ModuleType::Decode | ModuleType::Tavg | ModuleType::LvCommon);
     if (!showLevel) return;
-    ModuleManager::I().Notification(ModuleType::Main, MSG_MAIN_PANEL_Open, {CASE_LIST});
+    ModuleManager::I().Notification(MSG_MAIN_PANEL_Open, MAIN_TAB_CASES, false);
     // Without a hub there is no list to come back to.
     if (!Session::Get<Templates>().Has("UIPanel/MainPanel")) StartUp::OpenCase("");
 }
 
-void UIPanelManager::PropertyRefresh() { ModuleManager::I().Notification(ModuleType::All, MSG_PROFIT_REFRESH); }
+void UIPanelManager::PropertyRefresh() { ModuleManager::I().Notification(MSG_PROFIT_REFRESH); }
 
 // ---- the loading screen ----
 
@@ -232,9 +233,9 @@ void UIPanelManager::EndLoading(Action<> completed) {
     loadTweener = Tween::Value(panel->GetProcess(), 1, 0.2f, {panel, [panel](float value) { panel->SetProcess(value); }})
                       .Ease(Ease::InOutSine)
                       .OnComplete({this, [this, completed] {
-                                       Guarded("the end of loading", completed);
-                                       if (!loadingShow) HidePanel(LOADING_PANEL, true);  // unless more is being loaded by now
-                                   }});
+        Guarded("the end of loading", completed);
+        if (!loadingShow) HidePanel(LOADING_PANEL, true);  // unless more is being loaded by now
+    }});
 }
 
 // ---- the canvas ----

@@ -41,11 +41,28 @@ public:
 
     // ---- panels ----
     // Raises when the panel has no template.
+    template <class... A>
+    UIPanelBase* ShowPanel(const Panel<A...>& panel, doors::Declared<A>... values) {
+        Args args = panel.Write(std::move(values)...);
+        return panel.provider ? ShowPanel(*panel.provider, panel.name, args) : ShowPanel(panel.name, args);
+    }
+    void HidePanel(const AnyPanel& panel, bool destroy = false, bool force = false) { HidePanel(panel.name, destroy, force); }
+    bool CheckPanelShow(const AnyPanel& panel) const { return CheckPanelShow(panel.name); }
+    // To the live panel, shown or hidden. Without one nothing happens.
+    template <class... A>
+    void Notification(const PanelMessage<void(A...)>& message, doors::Declared<A>... values) {
+        Notification(message.panel, message.id, message.Write(std::move(values)...));
+    }
+    template <class R, class... A>
+    R NotificationFunc(const PanelMessage<R(A...)>& query, doors::Declared<A>... values) {
+        return doors::Unpack<R>(NotificationFunc(query.panel, query.id, query.Write(std::move(values)...)));
+    }
+
+    // ---- the same by name and number, for what is known only as the game runs ----
     UIPanelBase* ShowPanel(const std::string& name, const Args& args = {});
     UIPanelBase* ShowPanel(ModuleType module, const std::string& name, const Args& args = {});
     UIPanelBase* ShowPanel(PanelLayer layer, const std::string& name, const Args& args = {});
     void HidePanel(const std::string& name, bool destroy = false, bool force = false);
-    // To the live panel of that name, shown or hidden. Without one nothing happens.
     void Notification(const std::string& name, int id, const Args& args = {});
     Value NotificationFunc(const std::string& name, int id, const Args& args = {});
     bool CheckPanelShow(const std::string& name) const;
@@ -63,6 +80,10 @@ public:
     void SetPopWindow(const std::string& name);
     void RemovePopWindow(const std::string& name);
     void EnqueuePanelPop(const std::string& name, const Args& args = {});
+    template <class... A>
+    void EnqueuePanelPop(const Panel<A...>& panel, doors::Declared<A>... values) {
+        EnqueuePanelPop(panel.name, panel.Write(std::move(values)...));
+    }
     bool PopQueueIsClear() const { return panelPopQueue.empty(); }
     void EnqueueRewardPop(RewardPopData reward);
     void DequeueRewardPop();

@@ -38,8 +38,9 @@ struct Audio : Object {
     }
     SoundSource& Master() { return *channels[0]; }
     Tween Fade(float to) {
-        return Tween::Value(Master().volume, to, FADE_SECONDS, {Master().node, [this](float volume) { Master().SetVolume(volume); }})
-            .Ease(Ease::Linear);
+        return Tween::Value(Master().volume, to, FADE_SECONDS, {Master().node, [this](float volume) {
+            Master().SetVolume(volume);
+        }}).Ease(Ease::Linear);
     }
     void Begin(const std::string& name) {
         Master().clip = SoundClip::Find(name);
@@ -61,10 +62,10 @@ void AudioManager::Init() {
     Mute(!UserManager::UserData().music);
     // They come with what the first screen loads.
     AddressablesUtils::LoadAssetsAsync<SoundClip>(ResourcesType::common, AudioCommon::ADDRESS_COMMON_AUDIO, {&audio, [&audio](auto& clips) {
-                                                                                                                 audio.commonClips = clips;
-                                                                                                                 audio.ready = true;
-                                                                                                                 PlayBGM(audio.startBGM);
-                                                                                                             }});
+        audio.commonClips = clips;
+        audio.ready = true;
+        PlayBGM(audio.startBGM);
+    }});
     switch (FestivalManager::Current()) {
         case EFestival::Halloween: PlayBGM(AudioCommon::Case_master_halloween); break;
         case EFestival::Xmas: PlayBGM(AudioCommon::Case_BGM_Xmas); break;

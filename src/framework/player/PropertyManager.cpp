@@ -2,6 +2,7 @@
 
 #include <climits>
 
+#include "doors/Hotel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "framework/base/FileUtils.h"
@@ -24,29 +25,22 @@ DateTime Now() { return Session::Get<Clock>().Now(); }
 // A counter stops at the largest number; it never wraps round.
 void Add(int& counter, int count) { counter = static_cast<int>(std::clamp<int64_t>(int64_t{counter} + count, INT_MIN, INT_MAX)); }
 
-// The messages of the hotel's module that star levels need.
-constexpr int MSG_HOTEL_STAR_UP = 2, MSG_HOTEL_STAR_LEVEL = 3, MSG_HOTEL_THEME_CHECK = 13;
-
-int LevelOfStars() {
-    Value level = ModuleManager::I().Invoke(ModuleType::Hotel, MSG_HOTEL_STAR_LEVEL);
-    return level ? level.As<int>() : 0;
-}
-void TellHotel(int id, const Args& args = {}) { ModuleManager::I().Notification(ModuleType::Hotel, id, args); }
+int LevelOfStars() { return ModuleManager::I().Invoke(MSG_Hotel_StarLevel); }
 
 // The points that have grown since the mark go to the player; what is left of a period is lost, and the next one begins now.
 void Grow(struct PropertySaveData& data) {
     int64_t periods = (Now() - data.GetAPDTMark()).ticks / AP_PERIOD.ticks;
     data.ap = std::max(data.ap, static_cast<int>(std::min<int64_t>(data.ap + periods, Common::AP_RECOVER_LIMIT)));
-    data.apMarkDT.clear();
+    data.apMarkDT.reset();
     if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
 }
 
 }  // namespace
 
 void PropertySaveData::SetAPDTMark() {
-    if (apMarkDT.empty()) apMarkDT = Now().ToMark();
+    if (!showTimmer()) apMarkDT = Now().ToMark();
 }
-DateTime PropertySaveData::GetAPDTMark() const { return apMarkDT.empty() ? Now() : Utils::StringToDateTime(apMarkDT); }
+DateTime PropertySaveData::GetAPDTMark() const { return showTimmer() ? Utils::StringToDateTime(*apMarkDT) : Now(); }
 
 struct PropertySaveData& PropertyManager::PropertySaveData() { return TheProperty().data; }
 void PropertyManager::SaveProperty() { FileUtils::SaveData(Common::PropertySaveDataPath, PropertySaveData()); }
@@ -58,7 +52,7 @@ Signal<int>& PropertyManager::TipsSpent() { return TheProperty().tipsSpent; }
 Signal<int>& PropertyManager::StarLevelReached() { return TheProperty().starLevelReached; }
 
 void PropertyManager::Changed(bool save) {
-    ModuleManager::I().Notification(ModuleType::All, MSG_PROFIT_REFRESH);
+    ModuleManager::I().Notification(MSG_PROFIT_REFRESH);
     if (save) SaveProperty();
 }
 
@@ -67,18 +61,16 @@ void PropertyManager::UserAddProfit(BigNum amount, bool save) {
     Changed(save);
 }
 
-bool PropertyManager::UserReduceProfit(BigNum amount, bool save) {
-    if (UserGetProfit() < amount) return false;
-    PropertySaveData().profit -= amount;
+void PropertyManager::UserReduceProfit(BigNum amount, bool save) {
+    PropertySaveData().profit -= std::min(amount, UserGetProfit());
     Changed(save);
-    return true;
 }
 
 void PropertyManager::UserAddAP(int count, bool save) {
     auto& data = PropertySaveData();
     Add(data.ap, count);
     if (data.ap >= Common::AP_RECOVER_LIMIT) {
-        data.apMarkDT.clear();
+        data.apMarkDT.reset();
         TheProperty().ApTimmerCall(AP_PERIOD);
     }
     Changed(save);
@@ -121,10 +113,11 @@ void PropertyManager::UserAddStar(int count, bool save) {
     int level = LevelOfStars();
     if (level > data.starLevel) {
         int before = std::exchange(data.starLevel, level);
+        ModuleManager::I().Notification(MSG_Hotel_BankOfflineProfit, true);
         StarLevelReached()(level);
         if (ModuleManager::I().Foreground(ModuleType::Hotel)) {
-            TellHotel(MSG_HOTEL_STAR_UP, {before});
-            TellHotel(MSG_HOTEL_THEME_CHECK);
+            ModuleManager::I().Notification(MSG_Hotel_StarLevelUp, before);
+            ModuleManager::I().Notification(MSG_Hotel_ThemeUnlockCheck);
         } else {
             data.starLevelTemp = level;
         }
@@ -137,16 +130,17 @@ void PropertyManager::DealStar() {
     bool changed = false;
     if (int level = LevelOfStars(); level > data.starLevel) {
         data.starLevel = data.starLevelTemp = level;
+        ModuleManager::I().Notification(MSG_Hotel_BankOfflineProfit, true);
         StarLevelReached()(level);
         Changed(false);
         changed = true;
     }
     if (ModuleManager::I().Foreground(ModuleType::Hotel)) {
         if (int announced = std::exchange(data.starLevelTemp, 0); announced > 0) {
-            TellHotel(MSG_HOTEL_STAR_UP, {announced - 1});
+            ModuleManager::I().Notification(MSG_Hotel_StarLevelUp, announced - 1);
             changed = true;
         }
-        TellHotel(MSG_HOTEL_THEME_CHECK);
+        ModuleManager::I().Notification(MSG_Hotel_ThemeUnlockCheck);
     }
     if (changed) SaveProperty();
 }
@@ -195,7 +189,7 @@ void PropertyManager::OnUpdate() {
     if (!data.showTimmer()) return;
     TimeSpan left = data.GetAPDTMark() + AP_PERIOD - Now();
     if (left > AP_PERIOD) {  // the clock was set back: the period begins anew
-        data.apMarkDT.clear();
+        data.apMarkDT.reset();
         data.SetAPDTMark();
         left = AP_PERIOD;
     }

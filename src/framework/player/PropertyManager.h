@@ -19,14 +19,14 @@ struct PropertySaveData {
     int starLevelTemp = 0;  // reached while the hotel was away, still to be announced
     int starLevel = 0;
     int diamond = 0;
-    std::string apMarkDT;  // when the next energy point began to grow; empty: nothing grows
+    std::optional<std::string> apMarkDT;  // when the next energy point began to grow; none: nothing grows
     // What older saves knew of the hotel's income while away; it reads them once.
     double totalSecond = 0;
     BigNum offlinePool;
-    std::string offlineMarkDT;
+    std::optional<std::string> offlineMarkDT;
     float offlineMulti = 0, offlineMultiSPA = 0, offlineMultiGYM = 0, eventMulti = 0;
 
-    bool showTimmer() const { return !apMarkDT.empty(); }
+    bool showTimmer() const { return apMarkDT && !apMarkDT->empty(); }
     void SetAPDTMark();  // from now on, unless one grows already
     DateTime GetAPDTMark() const;
 
@@ -35,7 +35,7 @@ struct PropertySaveData {
 };
 
 // The currencies. Every change is told to all modules; it is saved at once when the caller asks for it. Energy grows by the
-// clock, also while the game is closed. Whoever takes diamonds looks first whether there are enough.
+// clock, also while the game is closed. Whoever takes coins or diamonds looks first whether there are enough.
 class PropertyManager {
 public:
     static struct PropertySaveData& PropertySaveData();
@@ -49,8 +49,7 @@ public:
     static int UserStarLv() { return PropertySaveData().starLevel; }
 
     static void UserAddProfit(BigNum amount, bool save = true);
-    // Refuses, and changes nothing, when there are fewer coins.
-    static bool UserReduceProfit(BigNum amount, bool save = true);
+    static void UserReduceProfit(BigNum amount, bool save = true);  // not below 0
     static void UserAddAP(int count, bool save = true);
     static void UserReduceAP(int count, bool save = true);
     static void UserAddTips(int count, bool save = true);

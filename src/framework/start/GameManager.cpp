@@ -2,6 +2,9 @@
 
 #include <thread>
 
+#include "doors/Main.h"
+#include "doors/MainPanel.h"
+#include "doors/Skin.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
@@ -29,9 +32,6 @@
 COMPONENT(GameManager)
 
 namespace {
-
-constexpr int MSG_Skin_LoadResources = 4, MSG_Skin_Not_Create_Face = 15;
-constexpr int CASE_LIST = 2;  // of MainPanel's tabs
 
 Performance::Device ThisDevice() {
     Performance::Device device;
@@ -115,13 +115,12 @@ void GameManager::StartPlaying() {
 
 // A new player first makes a detective. Without a dressing room, the default one is there already.
 void GameManager::CheckSkin() {
-    Value missing = ModuleManager::I().Invoke(ModuleType::Skin, MSG_Skin_Not_Create_Face);
+    bool missing = ModuleManager::I().Invoke(MSG_Skin_Not_Create_Face);
     const StartOptions& options = Session::Get<StartOptions>();
-    if (missing.IsNone() || !missing.As<bool>() || !options.caseKey.empty()) return PlayGame();
+    if (!missing || !options.caseKey.empty()) return PlayGame();
     UIPanelManager::I().ShowLoading();
-    ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_LoadResources);
-    AddressablesUtils::AddLoadedCall(
-        {this, [this] { UIPanelManager::I().ShowPanel(ModuleType::Skin, "NewFacePanel", {Action<>{this, &GameManager::FaceMade}}); }});
+    ModuleManager::I().Notification(MSG_Skin_LoadResources);
+    AddressablesUtils::AddLoadedCall({this, [this] { UIPanelManager::I().ShowPanel(NEW_FACE_PANEL, {this, &GameManager::FaceMade}); }});
     AddressablesUtils::LoadingInvoke();
     SDKManager::OnEvent_Qv_CommonData("char_custom");
     EventManager::TimmerInit(ETimmerType::Skin);
@@ -146,7 +145,7 @@ void GameManager::PlayGame() {
         Log::Error("There is no case " + wanted);
     }
     if (!Session::Get<Templates>().Has("UIPanel/MainPanel")) StartUp::OpenCase("");
-    else UIPanelManager::I().ShowPanel("MainPanel", shown.decodeLevel_1 && shown.hotel_enter ? Args{} : Args{CASE_LIST});
+    else UIPanelManager::I().ShowPanel(MAIN_PANEL, shown.decodeLevel_1 && shown.hotel_enter ? MAIN_TAB_HOTEL : MAIN_TAB_CASES, false);
 }
 
 void GameManager::EachFrame() {

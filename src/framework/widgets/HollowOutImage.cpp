@@ -27,8 +27,9 @@ void HollowOutImage::SetTarget(Vec2 newOrigin, float startRadius, float endRadiu
     targetRect = target;
     HollowCircle = true;
     Tween::Value(startCorner, endCorner, seconds, {this, [this](Vec2 value) { cornerSize = value, Redraw(); }});
-    Tween::Value(startRadius, endRadius, seconds, {this, [this](float value) { radius = value, Redraw(); }})
-        .OnComplete(std::move(completed));
+    Tween::Value(startRadius, endRadius, seconds, {this, [this](float value) {
+        radius = value, Redraw();
+    }}).OnComplete(std::move(completed));
 }
 
 void HollowOutImage::SetTarget(Vec2 newOrigin, Vec2 startSize, Vec2 endSize, float seconds, Node* target, Action<> completed) {

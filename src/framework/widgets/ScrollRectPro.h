@@ -2,7 +2,7 @@
 #include "engine/touch/ScrollView.h"
 
 // The scroll view of every list: a flick throws it at twice the finger's speed since it last turned. A screen that
-// wants to hear of the touches on it calls SetReceiver.
+// wants to hear of the touches on it makes itself its eventHelper.
 class ScrollRectPro : public ScrollView {
 public:
     void OnDrag(const TouchEvent& touch) override;

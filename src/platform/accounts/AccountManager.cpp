@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "doors/Travel.h"
 #include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
@@ -16,7 +17,6 @@
 namespace {
 
 constexpr const char* AccountSaveDataPath = "AccountSaveData";
-constexpr int MSG_Travel_ClearOnlineData = 1;
 
 const char* NameOf(int platform) {
     if (platform == AccountManager::PLATFORM_Google) return "Google";
@@ -108,5 +108,5 @@ void AccountManager::ClearAccout() {
     workable = true;  // a login that is still going on isn't waited for
     NetworkManager::I().InitUserData("", "");
     DropLoginCalls();
-    ModuleManager::I().Notification(ModuleType::Travel, MSG_Travel_ClearOnlineData);
+    ModuleManager::I().Notification(MSG_Travel_ClearOnlineData);
 }

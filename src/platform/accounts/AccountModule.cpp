@@ -10,6 +10,27 @@
 
 MODULE(Account, AccountModule)
 
+static void RefreshToken(int request) {
+    AccountManager::I().AddLoginCall(request);
+    AccountManager::I().RefreshToken();
+}
+
+static void Clear() {
+    SDKManager::Logout();
+    AccountManager::I().ClearAccout();
+}
+
+static bool IsLoggedIn() {
+    auto& account = AccountManager::I().AccountSaveData();
+    return !account.Uid.empty() && !account.Token.empty();
+}
+
+void AccountModule::Init() {
+    On(MSG_Account_RefreshToken, &RefreshToken);
+    On(MSG_Account_Clear, &Clear);
+    On(MSG_Get_Account_LoginFlag, &IsLoggedIn);
+}
+
 void AccountModule::Enter() {
     SDKManager::MessageListener().Register(MessageKey::Login);
     SDKManager::MessageListener().AddMessageReceivedListener({this, &AccountModule::OnMessageReceived});
@@ -28,20 +49,4 @@ void AccountModule::OnMessageReceived(const Message& message) {
     std::optional<AccountData> answer;  // a damaged one ends the login too
     Guarded("login", [&] { answer = message.CovertNativeData<AccountData>(); });
     AccountManager::I().UpdateAccount(answer);
-}
-
-void AccountModule::Notification(int id, const Args& args) {
-    if (id == MSG_Account_RefreshToken) {
-        AccountManager::I().AddLoginCall(args.Get<int>(0));
-        AccountManager::I().RefreshToken();
-    } else if (id == MSG_Account_Clear) {
-        SDKManager::Logout();
-        AccountManager::I().ClearAccout();
-    }
-}
-
-Value AccountModule::Invoke(int id, const Args&) {
-    if (id != MSG_Get_Account_LoginFlag) return {};
-    auto& account = AccountManager::I().AccountSaveData();
-    return !account.Uid.empty() && !account.Token.empty();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "doors/Account.h"
 #include "framework/modules/ModuleManager.h"
 
 struct Message;
@@ -6,12 +7,9 @@ struct Message;
 // The account as the other features see it. While it is entered, it hears how logins end.
 class AccountModule : public IModule {
 public:
-    enum { MSG_Account_RefreshToken = 1, MSG_Account_Clear, MSG_Get_Account_LoginFlag };
-
+    void Init() override;
     void Enter() override;
     void Exit() override;
-    void Notification(int id, const Args& args) override;
-    Value Invoke(int id, const Args& args) override;
 
 private:
     void OnMessageReceived(const Message& message);

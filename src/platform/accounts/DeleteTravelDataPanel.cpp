@@ -4,6 +4,8 @@
 
 #include <cmath>
 
+#include "doors/Account.h"
+#include "doors/Travel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"
@@ -15,10 +17,7 @@
 
 COMPONENT(DeleteTravelDataPanel)
 
-static constexpr int MSG_GET_Travel_ClearAllData = 11, MSG_Travel_DeleteUser = 12;
-
 void DeleteTravelDataPanel::OnStart() {
-    DialogPanel::OnStart();
     confirmBtn->onClick.Add({this, &DeleteTravelDataPanel::Delete});
     otherBtn->onClick.Add({this, &DeleteTravelDataPanel::Close});
 }
@@ -51,14 +50,14 @@ void DeleteTravelDataPanel::Close() { HideThis(true); }
 void DeleteTravelDataPanel::Delete() {
     if (!NetworkManager::I().Workable()) return;
     ModuleManager::I().ModuleEnter(ModuleType::Account);
-    ModuleManager::I().Notification(ModuleType::Travel, MSG_Travel_DeleteUser, {Action<bool>{this, &DeleteTravelDataPanel::Deleted}});
+    ModuleManager::I().Notification(MSG_Travel_DeleteUser, Action<bool>{this, &DeleteTravelDataPanel::Deleted});
 }
 
 void DeleteTravelDataPanel::Deleted(bool success) {
     if (!success) return UIPanelManager::I().ShowTips(I18n::GetText("Travel_text_tip5"));
     UIPanelManager::I().ShowTips(I18n::GetText("Login_cancelled"));
-    ModuleManager::I().Notification(ModuleType::Account, AccountModule::MSG_Account_Clear);
-    Value wasTravelling = ModuleManager::I().Invoke(ModuleType::Travel, MSG_GET_Travel_ClearAllData);
-    deleted(wasTravelling && wasTravelling.As<bool>());
+    ModuleManager::I().Notification(MSG_Account_Clear);
+    bool wasTravelling = ModuleManager::I().Invoke(MSG_GET_Travel_ClearAllData);
+    deleted(wasTravelling);
     Close();
 }

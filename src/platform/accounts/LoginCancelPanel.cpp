@@ -7,7 +7,6 @@
 COMPONENT(LoginCancelPanel)
 
 void LoginCancelPanel::OnStart() {
-    DialogPanel::OnStart();
     loginBtn->onClick.Add({this, &LoginCancelPanel::LogIn});
     confirmBtn->onClick.Add({this, &LoginCancelPanel::Close});
 }

@@ -7,7 +7,6 @@
 COMPONENT(LoginPanel)
 
 void LoginPanel::OnStart() {
-    DialogPanel::OnStart();
     facebookBtn->onClick.Add({this, [] { AccountManager::I().LoginIn(AccountManager::PLATFORM_FB); }});
     googleBtn->onClick.Add({this, [] { AccountManager::I().LoginIn(AccountManager::PLATFORM_Google); }});
 }

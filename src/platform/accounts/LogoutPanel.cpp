@@ -1,5 +1,6 @@
 #include "platform/accounts/LogoutPanel.h"
 
+#include "doors/Account.h"
 #include "framework/modules/ModuleManager.h"
 #include "platform/accounts/AccountModule.h"
 #include "platform/services/NetworkManager.h"
@@ -7,7 +8,6 @@
 COMPONENT(LogoutPanel)
 
 void LogoutPanel::OnStart() {
-    DialogPanel::OnStart();
     confirmBtn->onClick.Add({this, &LogoutPanel::LogOut});
     otherBtn->onClick.Add({this, &LogoutPanel::Close});
 }
@@ -21,7 +21,7 @@ void LogoutPanel::Close() { HideThis(true); }
 
 void LogoutPanel::LogOut() {
     if (!NetworkManager::I().Workable()) return;
-    ModuleManager::I().Notification(ModuleType::Account, AccountModule::MSG_Account_Clear);
+    ModuleManager::I().Notification(MSG_Account_Clear);
     loggedOut();
     Close();
 }

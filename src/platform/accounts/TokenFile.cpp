@@ -44,7 +44,7 @@ std::string TokenFile::Read(const std::string& uid) {
     std::ifstream file(Path());
     std::string text{std::istreambuf_iterator<char>(file), {}};
     if (!text.empty()) try {
-            FromJson(text, login);
+            JsonUtils::ToObject(text, login);
         } catch (const JsonError&) {
             Log::Warning("The login can't be read any more");
         }
@@ -58,7 +58,7 @@ void TokenFile::Write(const std::string& uid, const std::string& token) {
         return;
     }
     unlink(fresh.c_str());
-    if (!WriteForOwnerOnly(fresh, ToJson(Login{uid, token})) || rename(fresh.c_str(), path.c_str()) != 0)
+    if (!WriteForOwnerOnly(fresh, JsonUtils::ToJson(Login{uid, token})) || rename(fresh.c_str(), path.c_str()) != 0)
         Log::Warning(std::string("The login can't be kept: ") + std::strerror(errno));
 }
 

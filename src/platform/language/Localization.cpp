@@ -16,6 +16,10 @@ void Localization::SetExtName(std::string value) {
     RefreshText();
 }
 
+void Localization::Woken() {
+    if (I18n::GetTextOrNull(key, extName)) RefreshText();
+}
+
 void Localization::OnConfiguresChange(const IConfigures& configures) {
     if (configures.LanguageChange) RefreshText();
 }

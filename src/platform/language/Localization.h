@@ -23,6 +23,7 @@ public:
     // Who listens gets the text instead of the display.
     Signal<Localization&, const std::string&> transformText;
 
+    void Woken() override;  // panels size themselves by their texts when they are first shown
     void Started() override { RefreshText(); }
     FIELDS(Localization, key, extName, immuneError)
 };

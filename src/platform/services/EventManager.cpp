@@ -270,15 +270,14 @@ void EventManager::GlobalTimmerInit() {
     events.firstDayOver = !UserManager::UserData().InFirstDay();
     PropertyManager::TipsSpent().AddOnce({&events, [](int count) { UserTips(count); }});
     PropertyManager::StarLevelReached().AddOnce({&events, [](int level) {
-                                                     SDKManager::OnEvent_Qv_CommonDataRefreshStarLv();
-                                                     StarLv(level);
-                                                 }});
+        SDKManager::OnEvent_Qv_CommonDataRefreshStarLv();
+        StarLv(level);
+    }});
     PropertyManager::ApSpent().AddOnce(
         {&events, [](int count) { SDKManager::OnEvent_UMeng_Property({"Level_unlock", count, static_cast<double>(count / 30)}); }});
     UIPanelManager::I().onDepth.AddOnce({&events, [](const std::string& name, PanelLevel level, bool shown) {
-                                             (shown ? SDKManager::OnEvent_Depth_PanelShow : SDKManager::OnEvent_Depth_PanelHide)(
-                                                 name, static_cast<int>(level));
-                                         }});
+        (shown ? SDKManager::OnEvent_Depth_PanelShow : SDKManager::OnEvent_Depth_PanelHide)(name, static_cast<int>(level));
+    }});
 }
 
 // How long the player stays on the first day: told at 25 minutes and every 5 minutes up to 70.

@@ -1,5 +1,6 @@
 #include "platform/services/NetworkManager.h"
 
+#include "doors/Account.h"
 #include "engine/base/Log.h"
 #include "engine/net/Network.h"
 #include "framework/base/Common.h"
@@ -11,7 +12,6 @@
 
 namespace {
 
-constexpr int MSG_Account_RefreshToken = 1;
 constexpr float TIMEOUT = 15;
 constexpr int HTTP_CODE_401 = 401;
 
@@ -70,7 +70,7 @@ void NetworkManager::Try(int id) {
     ShowNetworkTips(NetworkTipsMode::loading);
     Request& request = RequestCallPair[id];
     request.waitsForLogin = current_Uid.empty() || current_Token.empty();
-    if (request.waitsForLogin) ModuleManager::I().Notification(ModuleType::Account, MSG_Account_RefreshToken, {id});
+    if (request.waitsForLogin) ModuleManager::I().Notification(MSG_Account_RefreshToken, id);
     else Run(Utils::GetMono(request.module), Send(id));
 }
 

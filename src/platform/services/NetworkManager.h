@@ -39,7 +39,7 @@ public:
     void Delete(ModuleType module, std::string path, Action<Result> answered);
     template <class T, class Data>
     void Post(ModuleType module, std::string path, const Data& data, Answered<T> answered) {
-        Start({module, "POST", std::move(path), ToJson(data), {}, Reader(std::move(answered))});
+        Start({module, "POST", std::move(path), JsonUtils::ToJson(data), {}, Reader(std::move(answered))});
     }
     template <class T>
     void Post(ModuleType module, std::string path, std::nullptr_t, Answered<T> answered) {
@@ -74,13 +74,13 @@ private:
     template <class T>
     TextAnswered Reader(Answered<T> answered) {
         return {this, [answered](Result result, const std::string& text) {
-                    std::optional<T> record;
-                    if (!text.empty() && !Read(text, &record.emplace(), TypeOf<T>())) {
-                        record.reset();
-                        if (result == Result::success) result = Result::dataError;
-                    }
-                    answered(result, record);
-                }};
+            std::optional<T> record;
+            if (!text.empty() && !Read(text, &record.emplace(), TypeOf<T>())) {
+                record.reset();
+                if (result == Result::success) result = Result::dataError;
+            }
+            answered(result, record);
+        }};
     }
     static bool Read(const std::string& json, void* record, const Type& type);
 

@@ -27,7 +27,7 @@ struct FestivalTime {
 
 // {"Halloween":{"beginTime":"2026-10-25","endTime":"2026-11-02"},"Xmas":{...}}, in UTC. Halloween wins.
 EFestival FestivalNow(const std::string& config) {
-    auto festivals = FromJson<OrderedMap<std::string, FestivalTime>>(config);
+    auto festivals = JsonUtils::ToObject<OrderedMap<std::string, FestivalTime>>(config);
     DateTime now = Session::Get<Clock>().UtcNow();
     for (auto [name, festival] : {std::pair{"Halloween", EFestival::Halloween}, {"Xmas", EFestival::Xmas}})
         if (auto* time = festivals.Get(name); time && time->beginTime <= now && now < time->endTime) return festival;

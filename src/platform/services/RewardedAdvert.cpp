@@ -17,11 +17,11 @@ void RewardedAdvert::Watch(Action<> watched) const {
     Count(*this, "ad_click");
     SDKManager::ShowIncentiveVideo({watched.Owner(),
                                     [advert = *this, watched](bool earned) {
-                                        Count(advert, "ad_show");
-                                        if (!earned) return;
-                                        SDKManager::OnEvent_Adjust(Settings::Get(advert.token), false);
-                                        Count(advert, "ad_success");
-                                        watched();
-                                    }},
+        Count(advert, "ad_show");
+        if (!earned) return;
+        SDKManager::OnEvent_Adjust(Settings::Get(advert.token), false);
+        Count(advert, "ad_success");
+        watched();
+    }},
                                    adID, roomID);
 }

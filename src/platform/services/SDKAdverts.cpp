@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "doors/Decode.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
 #include "engine/base/Session.h"
@@ -98,8 +99,8 @@ void SDKAdverts::ShowIncentiveVideo(Action<bool> callback, const std::string& ad
     } else {
         adverts.SetHasVideo(false);
         if (adverts.request) adverts.request->Dispose();
-        adverts.request =
-            CorvaneAgent::ShowIncentiveVideo({&adverts, &Adverts::Answered}, ToJson(DepathDataIncentiveAd{adID, true, std::move(roomID)}));
+        adverts.request = CorvaneAgent::ShowIncentiveVideo({&adverts, &Adverts::Answered},
+                                                           JsonUtils::ToJson(DepathDataIncentiveAd{adID, true, std::move(roomID)}));
         adverts.sinceAsked = 0;
     }
 }
@@ -109,11 +110,10 @@ void SDKAdverts::IncentiveLoadingEvent(const std::string& place) {
 }
 
 void SDKAdverts::IncenticeFirstClick() {
-    constexpr int MSG_Get_CurrentLvKey = 2;
     EventData& data = EventManager::Data();
     if (data.firstIncentive) return;
-    Value key = ModuleManager::I().Invoke(ModuleType::Decode, MSG_Get_CurrentLvKey);
-    SDKEvents::OnEvent_UMeng("kw_ad_click_first", "click", key.Is<std::string>() ? key.As<std::string>() : "");
+    std::string key = ModuleManager::I().Invoke(MSG_Get_CurrentLvKey);
+    SDKEvents::OnEvent_UMeng("kw_ad_click_first", "click", key);
     data.firstIncentive = true;
     EventManager::SaveData();
 }

@@ -34,10 +34,10 @@ void SDKEvents::OnEvent_Adjust(const std::string& token, bool unique) {
 }
 
 void SDKEvents::OnEvent_UMeng_LevelInfo(const EventLevelStatus& status) {
-    CorvaneAgent::SendMessage(MessageKey::JsonEvent, 0, ToJson(status));
+    CorvaneAgent::SendMessage(MessageKey::JsonEvent, 0, JsonUtils::ToJson(status));
 }
 void SDKEvents::OnEvent_UMeng_Property(const EventProperty& property) {
-    CorvaneAgent::SendMessage(MessageKey::JsonEvent, 1, ToJson(property));
+    CorvaneAgent::SendMessage(MessageKey::JsonEvent, 1, JsonUtils::ToJson(property));
 }
 
 void SDKEvents::OnEvent_Depth_PanelShow(const std::string& name, int level) {
@@ -85,7 +85,7 @@ void SDKEvents::OnEvent_Qv_FloorData(const std::string& key, const std::string& 
     CorvaneAgent::SendMessage(MessageKey::QvFloor, 0, QvFloorData{key, target, use});
 }
 void SDKEvents::OnEventQv_ProfitData(const std::string& eventName, const std::string& key, const QvPropertyData& snapshot) {
-    CorvaneAgent::SendMessage(MessageKey::QvProfit, 0, QvProfitData{eventName, key, ToJson(snapshot)});
+    CorvaneAgent::SendMessage(MessageKey::QvProfit, 0, QvProfitData{eventName, key, JsonUtils::ToJson(snapshot)});
 }
 void SDKEvents::OnEventQv_Timmer(float seconds) {
     CorvaneAgent::SendMessage(MessageKey::QvTimer, 0, QvTimmerData{"hotel_time", static_cast<int>(seconds)});

@@ -21,7 +21,7 @@ struct LoadedSettings {
         std::string text{std::istreambuf_iterator<char>(stream), {}};
         if (text.empty()) return;
         try {
-            FromJson(text, file);
+            JsonUtils::ToObject(text, file);
         } catch (const JsonError& error) {
             Log::Error("The settings file can't be read: " + std::string(error.what()));
         }

@@ -68,14 +68,13 @@ void UnstableTimeManager::AskTimeServer(const std::string& address) {
 
 void UnstableTimeManager::AskSite(const std::string& address) {
     if (address.empty()) return AskNextSource();
-    Http::Send({.url = address, .timeout = 3.5f, .followsRedirects = false},
-               {this, [this](const HttpAnswer& answer) {
-                    if (answer.result != HttpAnswer::Result::success)
-                        Log::Warning("No time from the web: " + std::to_string(answer.status) + " " + answer.error);
-                    bool isMeant = answer.status < 300 || answer.status == 301 || answer.status == 302;
-                    auto date = answer.Date();
-                    Answered(answer.result == HttpAnswer::Result::success && isMeant && date ? ToMilliseconds(*date) : 0);
-                }});
+    Http::Send({.url = address, .timeout = 3.5f, .followsRedirects = false}, {this, [this](const HttpAnswer& answer) {
+        if (answer.result != HttpAnswer::Result::success)
+            Log::Warning("No time from the web: " + std::to_string(answer.status) + " " + answer.error);
+        bool isMeant = answer.status < 300 || answer.status == 301 || answer.status == 302;
+        auto date = answer.Date();
+        Answered(answer.result == HttpAnswer::Result::success && isMeant && date ? ToMilliseconds(*date) : 0);
+    }});
 }
 
 void UnstableTimeManager::Answered(int64_t time) {

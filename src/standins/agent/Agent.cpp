@@ -87,7 +87,7 @@ void Agent::PostAndWait(const std::function<void()>& task) {
 void Agent::SetDesktop(AgentDesktop* desktop) {
     PostAndWait([&] {
         AgentDesktop* next = desktop ? desktop : &nobody_;
-        auto settings = FromJson<AgentSettings>(next->Settings());
+        auto settings = JsonUtils::ToObject<AgentSettings>(next->Settings());
         log_ = std::make_unique<AgentLog>(next->LogFile());
         std::lock_guard hold(lock_);
         settings_ = std::move(settings);
@@ -249,7 +249,7 @@ void Agent::SetActive(bool isActive) {
 void Agent::Push(std::string json) {
     Post([=, this] {
         StringDictNativeData texts{{{}}};
-        FromJson(json, *texts.Data);
+        JsonUtils::ToObject(json, *texts.Data);
         if (pushes_) Tell(MessageKey::TravelPush, 0, Message::TypeNativeData, ToNativeData(Toast{texts}));
     });
 }

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "doors/Hotel.h"
 #include "engine/base/Random.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -37,11 +38,9 @@ void TipsRewardPanel::UpdateText() {
 }
 
 void TipsRewardPanel::ShowStars() {
-    constexpr int MSG_STAR_TARGET = 5;
     constexpr float SHORTEST = 40, LONGEST = 310;
     int level = PropertyManager::UserStarLv(), stars = PropertyManager::UserStar();
-    Value answer = ModuleManager::I().Invoke(ModuleType::Hotel, MSG_STAR_TARGET, {level});
-    int target = answer ? answer.As<int>() : 0;
+    int target = ModuleManager::I().Invoke(MSG_Hotel_StarTarget, level);
     starLvText->SetText(fmt::format("Lv.{}", level));
     starValueText->SetText(target > 0 ? fmt::format("{}/{}", stars, target) : std::to_string(stars));
     float share = target > 0 ? std::min(1.0f, static_cast<float>(stars) / target) : 1;

@@ -24,14 +24,12 @@ public:
     // int32_t, float, double and std::string. Any number serves as a float or a double.
     template <class T>
     T Get(const std::string& key) const {
-        return std::visit(
-            [&](const auto& value) -> T {
-                using Stored = std::remove_cvref_t<decltype(value)>;
-                if constexpr (std::is_same_v<Stored, T>) return value;
-                else if constexpr (std::is_floating_point_v<T> && std::is_arithmetic_v<Stored>) return static_cast<T>(value);
-                else throw SerializationError("The value under \"" + key + "\" is of another kind.");
-            },
-            At(key));
+        return std::visit([&](const auto& value) -> T {
+            using Stored = std::remove_cvref_t<decltype(value)>;
+            if constexpr (std::is_same_v<Stored, T>) return value;
+            else if constexpr (std::is_floating_point_v<T> && std::is_arithmetic_v<Stored>) return static_cast<T>(value);
+            else throw SerializationError("The value under \"" + key + "\" is of another kind.");
+        }, At(key));
     }
     // The same for a value that may be stored as absent.
     template <class T>

@@ -64,10 +64,10 @@ TEST_F(AssetsTest, LoadsInALaterFrameAndInTheOrderAsked) {
     auto broken = assets.LoadOne<Price>("shop/broken", screen.Note("broken"));
     auto missing = assets.LoadOne<Price>("shop/chair", screen.Note("chair"));
     auto lamp = assets.LoadOne<Price>("shop/lamp", {&screen, [&](auto&) {
-                                                        EXPECT_TRUE(bed.IsDone());
-                                                        screen.heard.push_back("lamp");
-                                                        assets.LoadOne<Price>("shop/bed", screen.Note("asked by lamp"));
-                                                    }});
+        EXPECT_TRUE(bed.IsDone());
+        screen.heard.push_back("lamp");
+        assets.LoadOne<Price>("shop/bed", screen.Note("asked by lamp"));
+    }});
     Wait();
     EXPECT_FALSE(bed.IsDone());
     EXPECT_LT(bed.Progress(), 1);

@@ -60,11 +60,11 @@ TEST(Signal, MayChangeWhileItFires) {
     Listener owner;
     Action<> second{&owner, [&] { order += "2"; }};
     signal.Add({&owner, [&] {
-                    order += "1";
-                    signal.Remove(second);
-                    signal.Add({&owner, [&] { order += "4"; }});
-                    throw std::runtime_error("one listener's trouble");
-                }});
+        order += "1";
+        signal.Remove(second);
+        signal.Add({&owner, [&] { order += "4"; }});
+        throw std::runtime_error("one listener's trouble");
+    }});
     signal.Add(second);
     signal.Add({&owner, [&] { order += "3"; }});
     signal();

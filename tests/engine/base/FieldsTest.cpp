@@ -43,7 +43,7 @@ TEST(Json, WritesMembersInDeclaredOrderTheBaseFirst) {
     suite.marks[10] = "a\"b";
     suite.marks[2] = "é";
     suite.big = ~uint64_t(0);
-    EXPECT_EQ(ToJson(suite),
+    EXPECT_EQ(JsonUtils::ToJson(suite),
               R"({"name":"lobby","seats":[{"id":1,"x":0.5},{"id":2,"x":3.0}],"basket":{"pear":3},"marks":{"10":"a\"b","2":"é"},)"
               R"("fixed":[1,2,3],"best":null,"note":null,"fruit":1,"since":"2026-03-01T10:00:00","big":18446744073709551615,)"
               R"("open":true,"area":2.0})");
@@ -52,9 +52,9 @@ TEST(Json, WritesMembersInDeclaredOrderTheBaseFirst) {
 TEST(Json, ReadingAppendsListsMergesMapsReplacesArraysAndKeepsWhatIsMissing) {
     Suite suite;
     suite.seats = {{7, 0}};
-    FromJson(R"({"seats":[{"id":8,"unknown":[{"a":null}]}],'basket':{'apple':4},"fixed":[9],"best":{"id":3},"note":"hi",)"
-             R"("fruit":5,"marks":{"3":"x","1":"y"},"area":4})",
-             suite);
+    JsonUtils::ToObject(R"({"seats":[{"id":8,"unknown":[{"a":null}]}],'basket':{'apple':4},"fixed":[9],"best":{"id":3},"note":"hi",)"
+                        R"("fruit":5,"marks":{"3":"x","1":"y"},"area":4})",
+                        suite);
     EXPECT_EQ(suite.name, "lobby");
     ASSERT_EQ(suite.seats.size(), 2u);
     EXPECT_EQ(suite.seats[1].id, 8);
@@ -73,23 +73,23 @@ TEST(Json, AnythingWrittenReadsBackTheSame) {
     suite.seats = {{-5, 0.1f}, {2147483647, 1e-30f}};
     suite.best = std::make_shared<Seat>(Seat{4, 1.0f / 3});
     suite.note = "line\nbreak \x01";
-    std::string text = ToJson(suite);
+    std::string text = JsonUtils::ToJson(suite);
     Suite again;
     again.marks.clear();
-    FromJson(text, again);
-    EXPECT_EQ(ToJson(again), text);
+    JsonUtils::ToObject(text, again);
+    EXPECT_EQ(JsonUtils::ToJson(again), text);
 }
 
 TEST(Json, BadTextRaisesAndNeverCrashes) {
     for (const char* text : {"", "{", "[", "{\"name\":}", "{\"seats\":{}}", "{\"fruit\":\"plum\"}", "{\"big\":1e400}", "{} x",
                              "{\"fixed\":[99999999999]}", "{\"since\":\"soon\"}", "{\"marks\":{\"x\":\"\"}}", "{\"name\":\"\\u12"}) {
         Room room;
-        EXPECT_THROW(FromJson(text, room), JsonError) << text;
+        EXPECT_THROW(JsonUtils::ToObject(text, room), JsonError) << text;
     }
     Room room;
-    EXPECT_THROW(FromJson("{\"q\":" + std::string(100000, '['), room), JsonError);
+    EXPECT_THROW(JsonUtils::ToObject("{\"q\":" + std::string(100000, '['), room), JsonError);
     try {
-        FromJson("{\n  \"name\" 3}", room);
+        JsonUtils::ToObject("{\n  \"name\" 3}", room);
         ADD_FAILURE();
     } catch (const JsonError& error) {
         EXPECT_STREQ(error.what(), "JSON, line 2, character 10: ':' expected");
@@ -106,12 +106,12 @@ TEST(Json, DamagedTablesRaiseOrCanBeWrittenAgain) {
     for (int i = 0; i < 2000; ++i) {
         Suite read, again;
         try {
-            FromJson(Damaged(ToJson(suite), random), read);
+            JsonUtils::ToObject(Damaged(JsonUtils::ToJson(suite), random), read);
         } catch (const JsonError&) {
             ++refused;
             continue;
         }
-        EXPECT_NO_THROW(FromJson(ToJson(read), again)) << ToJson(read);
+        EXPECT_NO_THROW(JsonUtils::ToObject(JsonUtils::ToJson(read), again)) << JsonUtils::ToJson(read);
     }
     EXPECT_GT(refused, 1000);
     EXPECT_LT(refused, 2000);

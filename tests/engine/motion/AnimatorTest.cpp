@@ -78,9 +78,9 @@ TEST_F(AnimatorTest, GoesTogetherWithWhatOthersMove) {
 
 TEST_F(AnimatorTest, CallsComeOnceInEveryPassAndAreBoundOnce) {
     for (int i = 0; i < 3; ++i) {
-        animator->CallAt("stay", 0, {&owner, [this] { story += "0"; }});
-        animator->CallAt("stay", 0.34f, {&owner, [this] { story += "a"; }});
-        animator->CallAtEnd("stay", {&owner, [this] { story += "!"; }});
+        animator->AddEventWithTime("stay", 0, {&owner, [this] { story += "0"; }});
+        animator->AddEventWithTime("stay", 0.34f, {&owner, [this] { story += "a"; }});
+        animator->AddEndEvent("stay", {&owner, [this] { story += "!"; }});
     }
     animator->Play("stay");
     Step(180);
@@ -91,17 +91,17 @@ TEST_F(AnimatorTest, CallsComeOnceInEveryPassAndAreBoundOnce) {
     door->SetActive(true);
     Step(60);
     EXPECT_EQ(Told(), "a!0");
-    animator->CallAtEnd("open", {&owner, [this] {
-                                     story += "opened";
-                                     door->Destroy();
-                                 }});
+    animator->AddEndEvent("open", {&owner, [this] {
+        story += "opened";
+        door->Destroy();
+    }});
     animator->Play("open");
     Step(60);
     EXPECT_EQ(Told(), "opened");
 }
 
 TEST_F(AnimatorTest, AnOffsetPutsARunningLoopOutOfStep) {
-    animator->CallAt("stay", 0.5f, {&owner, [this] { story += "half"; }});
+    animator->AddEventWithTime("stay", 0.5f, {&owner, [this] { story += "half"; }});
     animator->Play("stay");
     Step(6);
     animator->SetFloat("CycleOffset", 0.7f);
@@ -113,7 +113,7 @@ TEST_F(AnimatorTest, AnOffsetPutsARunningLoopOutOfStep) {
 }
 
 TEST_F(AnimatorTest, AMissingClipCountsAsEnded) {
-    animator->CallAtEnd("nothing", {&owner, [this] { story += "ended"; }});
+    animator->AddEndEvent("nothing", {&owner, [this] { story += "ended"; }});
     animator->Play("nothing");
     EXPECT_EQ(Told(), "");
     Step(3);

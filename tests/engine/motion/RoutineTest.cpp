@@ -91,9 +91,9 @@ TEST_F(RoutineTest, WaitsLastAsLongAsTheySay) {
     auto framesOf = [&](auto wait) {
         bool done = false;
         ::Run(host, {host, [&]() -> Routine {
-                         co_await wait();
-                         done = true;
-                     }});
+            co_await wait();
+            done = true;
+        }});
         int frames = 0;
         while (!done && frames < 1000) Step(), ++frames;
         return frames;
@@ -113,14 +113,14 @@ TEST_F(RoutineTest, WaitsLastAsLongAsTheySay) {
 TEST_F(RoutineTest, TheEndOfTheFrameSeesTheFinishedLayoutAndComesOnceAFrame) {
     Node* list = top.AddChild();
     ::Run(host, {host, [&]() -> Routine {
-                     co_await NextFrame();
-                     list->Add<VerticalGroup>()->fitHeight = true;
-                     list->AddChild()->SetHeight(70);
-                     co_await EndOfFrame();
-                     story += std::to_string(int(list->Height()));
-                     co_await EndOfFrame();
-                     story += "next";
-                 }});
+        co_await NextFrame();
+        list->Add<VerticalGroup>()->fitHeight = true;
+        list->AddChild()->SetHeight(70);
+        co_await EndOfFrame();
+        story += std::to_string(int(list->Height()));
+        co_await EndOfFrame();
+        story += "next";
+    }});
     Step();
     EXPECT_EQ(Told(), "70");
     Step();
@@ -130,10 +130,10 @@ TEST_F(RoutineTest, TheEndOfTheFrameSeesTheFinishedLayoutAndComesOnceAFrame) {
 TEST_F(RoutineTest, EndsForGoodWithItsHostItsObjectOrAStop) {
     auto start = [&](Node* on) {
         return ::Run(on, {on, [&]() -> Routine {
-                              Local local{story};
-                              co_await Seconds(0.1f);
-                              story += "never";
-                          }});
+            Local local{story};
+            co_await Seconds(0.1f);
+            story += "never";
+        }});
     };
     start(host);
     host->SetActive(false);
@@ -167,13 +167,13 @@ TEST_F(RoutineTest, EndsForGoodWithItsHostItsObjectOrAStop) {
 
 TEST_F(RoutineTest, MayEndItsOwnHostWhileItRuns) {
     ::Run(host, {&top, [&]() -> Routine {
-                     Local local{story};
-                     co_await NextFrame();
-                     host->Destroy();
-                     story += "still here";
-                     co_await NextFrame();
-                     story += "never";
-                 }});
+        Local local{story};
+        co_await NextFrame();
+        host->Destroy();
+        story += "still here";
+        co_await NextFrame();
+        story += "never";
+    }});
     Step(3);
     EXPECT_EQ(Told(), "still here~");
 }

@@ -109,8 +109,8 @@ TEST_F(TweenTest, TurnsTheShortWayOrBeyondAFullTurn) {
 
 TEST_F(TweenTest, KilledByHandleTargetOrTagItStopsWhereItIs) {
     enum class Module { Main = 1, Hotel = 2 };
-    Tween tagged = Tween::MoveX(node, 100, 1).Tag(Module::Hotel).OnComplete(Tell("completed "));
-    Tween other = Tween::Opacity(node, 0, 1).Tag(Module::Main).OnKill(Tell("killed "));
+    Tween tagged = Tween::MoveX(node, 100, 1).SetModuleType(Module::Hotel).OnComplete(Tell("completed "));
+    Tween other = Tween::Opacity(node, 0, 1).SetModuleType(Module::Main).OnKill(Tell("killed "));
     Sequence sequence;
     sequence.Append(Tween::Scale(node, 2, 1)).OnComplete(Tell("completed "));
     Step(30);
@@ -146,17 +146,17 @@ TEST_F(TweenTest, CallbacksMayDoAnything) {
     Tween tween;
     int rounds = 0;
     tween = Tween::MoveX(node, 100, 0.1f).OnComplete({&owner, [&] {
-                                                          story += "round ";
-                                                          if (++rounds < 3) tween.Restart();
-                                                      }});
+        story += "round ";
+        if (++rounds < 3) tween.Restart();
+    }});
     Step(60);
     EXPECT_EQ(Told(), "round round round ");
 
     tween = Tween::MoveX(node, 0, 0.1f).OnStep({&owner, [&] { tween.Kill(); }}).OnComplete(Tell("never"));
     Tween::Delay(&owner, 0.1f).OnComplete({&owner, [&] {
-                                               node->Destroy();
-                                               Tween::Delay(&owner, 0).OnComplete(Tell("next"));
-                                           }});
+        node->Destroy();
+        Tween::Delay(&owner, 0).OnComplete(Tell("next"));
+    }});
     Step(6);
     EXPECT_EQ(Told(), "");
     Step();
@@ -308,8 +308,8 @@ TEST_F(TweenTest, RandomTreatmentIsSurvived) {
             case 1: tween = Tween::Scale(someNode(), 0.5f, 1, seconds); break;
             case 2:
                 tween = Tween::Value(0, 1, seconds, {someNode(), [&, often = random.Range(0, 20)](float) {
-                                                         if (often == 0) act();
-                                                     }});
+                    if (often == 0) act();
+                }});
                 break;
             case 3:
                 tween =
@@ -318,7 +318,7 @@ TEST_F(TweenTest, RandomTreatmentIsSurvived) {
             case 4: tween = Tween::Spin(someNode(), 400, seconds); break;
             case 5: tween = Tween::Delay(someNode(), seconds); break;
         }
-        tween.Loops(random.Range(-1, 4), Loop(random.Range(0, 3))).After(random.Range(0, 3) ? 0 : 0.1f).Tag(random.Range(0, 10));
+        tween.Loops(random.Range(-1, 4), Loop(random.Range(0, 3))).After(random.Range(0, 3) ? 0 : 0.1f).SetModuleType(random.Range(0, 10));
         return tween.OnStart(callback()).OnStep(random.Range(0, 30) ? nullptr : callback()).OnComplete(callback()).OnKill(callback());
     };
     int depth = 0;
@@ -355,15 +355,15 @@ TEST_F(TweenTest, RandomTreatmentIsSurvived) {
             case 13: Tween::KillTagged(random.Range(0, 10)); break;
             case 14:
                 routines.push_back(::Run(someNode(), {&owner, [&]() -> Routine {
-                                                          std::string local = "freed exactly once, however this ends";
-                                                          act();
-                                                          co_await Seconds(0.05f);
-                                                          act();
-                                                          co_await [](auto& act) -> Routine {
-                                                              co_await EndOfFrame();
-                                                              act();
-                                                          }(act);
-                                                      }}));
+                    std::string local = "freed exactly once, however this ends";
+                    act();
+                    co_await Seconds(0.05f);
+                    act();
+                    co_await [](auto& act) -> Routine {
+                        co_await EndOfFrame();
+                        act();
+                    }(act);
+                }}));
                 if (routines.size() > 20) routines.erase(routines.begin());
                 break;
             case 15:

@@ -170,9 +170,9 @@ TEST_F(SkeletonTest, FollowersKeepToTheirBone) {
 
 TEST_F(SkeletonTest, ListenersMayDoAnything) {
     skeleton->onComplete.Add({&owner, [this](const std::string& name) {
-                                  if (name == "open") skeleton->Play("pose", false);
-                                  if (name == "pose") skeleton->SetData(SkeletonAsset::Find("figure"));
-                              }});
+        if (name == "open") skeleton->Play("pose", false);
+        if (name == "pose") skeleton->SetData(SkeletonAsset::Find("figure"));
+    }});
     skeleton->Play("open", false);
     Step(60);
     EXPECT_EQ(Told(), "<open opened open> <pose pose> ");

@@ -125,12 +125,12 @@ TEST_F(ScrollViewTest, ThePositionCanBeReadAndSetByValue) {
 
 TEST_F(ScrollViewTest, TheReceiverHearsAllTouchesAlsoWhileScrollingIsOff) {
     view->vertical = false;
-    view->SetReceiver(receiver);
+    view->eventHelper = receiver;
     Drag(700, 1100, 2);
     EXPECT_EQ(receiver->heard, "press begin drag drag release end ");
     EXPECT_EQ(Y(), 0);
 
-    view->SetReceiver(nullptr);
+    view->eventHelper = nullptr;
     receiver->heard.clear();
     input.Press(0, {540, 900});
     input.Release(0);

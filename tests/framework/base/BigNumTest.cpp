@@ -48,8 +48,8 @@ TEST(BigNum, ReadsAndShowsTexts) {
 }
 
 TEST(BigNum, IsSavedAsItsTwoNumbersAndReadBackNormal) {
-    EXPECT_EQ(ToJson(BigNum(200)), R"({"TempValue":200.0,"Unit":0})");
-    ExpectIs(FromJson<BigNum>(R"({"TempValue":5000,"Unit":-2})"), 5, 1);
+    EXPECT_EQ(JsonUtils::ToJson(BigNum(200)), R"({"TempValue":200.0,"Unit":0})");
+    ExpectIs(JsonUtils::ToObject<BigNum>(R"({"TempValue":5000,"Unit":-2})"), 5, 1);
 }
 
 }  // namespace

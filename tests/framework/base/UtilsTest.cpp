@@ -38,10 +38,11 @@ TEST_F(UtilsTest, TimesAreWrittenByPattern) {
 TEST_F(UtilsTest, RecordsKeepTimesAsTextAndOnceMore) {
     const DateTime day = DateTime::Of(2023, 6, 1, 14, 5, 9);
     const std::string both = R"({"str":"06/01/2023 14:05:09","DateTime":"2023-06-01T14:05:09"})";
-    EXPECT_EQ(ToJson(DateTimeEx(day)), both);
-    EXPECT_EQ(FromJson<DateTimeEx>(R"({"str":"06/01/2023 14:05:09"})"), day);
-    EXPECT_EQ(ToJson(FromJson<DateTimeEx>(R"({"str":"01/01/2020 00:00:00","DateTime":"2023-06-01T14:05:09"})")), both);
-    EXPECT_EQ(FromJson<TimeSpanEx>(R"({"str":"1.02:03:04"})"), TimeSpan::Hours(26) + TimeSpan::Seconds(184));
+    EXPECT_EQ(JsonUtils::ToJson(DateTimeEx(day)), both);
+    EXPECT_EQ(JsonUtils::ToObject<DateTimeEx>(R"({"str":"06/01/2023 14:05:09"})"), day);
+    EXPECT_EQ(JsonUtils::ToJson(JsonUtils::ToObject<DateTimeEx>(R"({"str":"01/01/2020 00:00:00","DateTime":"2023-06-01T14:05:09"})")),
+              both);
+    EXPECT_EQ(JsonUtils::ToObject<TimeSpanEx>(R"({"str":"1.02:03:04"})"), TimeSpan::Hours(26) + TimeSpan::Seconds(184));
 }
 
 TEST_F(UtilsTest, DrawsGoThroughEverythingBeforeAnythingRepeats) {

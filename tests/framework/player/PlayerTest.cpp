@@ -66,13 +66,11 @@ TEST_F(PlayerTest, EnergySpentGrowsBackByTheClock) {
     EXPECT_FALSE(Own().showTimmer());
 }
 
-TEST_F(PlayerTest, CoinsThatArentThereCantBeSpent) {
+TEST_F(PlayerTest, CoinsStopAtNothing) {
     Own().profit = BigNum(12500);
-    EXPECT_FALSE(PropertyManager::UserReduceProfit(BigNum(2'000'000)));
-    EXPECT_EQ(Own().profit.ToString(), "12.5K");
-    PropertyManager::UserAddProfit(BigNum(500));
-    EXPECT_EQ(Own().profit.ToString(), "13K");
-    EXPECT_TRUE(PropertyManager::UserReduceProfit(BigNum(13'000)));
+    PropertyManager::UserReduceProfit(BigNum(500));
+    EXPECT_EQ(Own().profit.ToString(), "12K");
+    PropertyManager::UserReduceProfit(BigNum(2'000'000));
     EXPECT_TRUE(Own().profit.IsZero());
 }
 
@@ -126,7 +124,7 @@ TEST_F(PlayerTest, OlderSavesAreCarriedOver) {
         Session::Drop<Store>();
         session.Step();
         Save("UserSettingData", (std::string(R"({"version":")") + expected.version + "\"}").c_str());
-        UserManager::UserData() = FromJson<UserData>(*Session::Get<Store>().GetText("UserSettingData"));
+        UserManager::UserData() = JsonUtils::ToObject<UserData>(*Session::Get<Store>().GetText("UserSettingData"));
         UserManager::ResetDeleFileFlag();
         UserManager::Init();
         const UserData& data = UserManager::UserData();

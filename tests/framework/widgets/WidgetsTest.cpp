@@ -258,7 +258,7 @@ TEST_F(WidgetsTest, TheHotelHearsOfDragsOnItsFloorsButNotOfTaps) {
     Session::Get<Templates>().Add("floors", R"(<Image size="900 900"><ScrollRectHotel/><Node name="content" size="900 5000"/></Image>)");
     auto* screen = top.AddChild()->Add<Screen>();
     Node* floors = Session::Get<Templates>().Get("floors").Make(&top);
-    floors->Get<ScrollRectHotel>()->SetReceiver(screen);
+    floors->Get<ScrollRectHotel>()->eventHelper = screen;
     Tap(floors->Position());
     Input& input = Session::Get<Input>();
     input.Press(0, floors->Position());

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <mutex>
 
+#include "doors/Account.h"
 #include "engine/base/MainQueue.h"
 #include "engine/net/Network.h"
 #include "framework/base/FileUtils.h"
@@ -94,8 +95,8 @@ protected:
     }
     NetworkManager::Answered<Trip> Note(const std::string& name) {
         return {this, [=, this](NetworkManager::Result result, const std::optional<Trip>& trip) {
-                    heard += name + std::to_string(static_cast<int>(result)) + (trip ? "=" + std::to_string(trip->id) : "") + " ";
-                }};
+            heard += name + std::to_string(static_cast<int>(result)) + (trip ? "=" + std::to_string(trip->id) : "") + " ";
+        }};
     }
     void Ask(const std::string& path) { NetworkManager::I().Get<Trip>(ModuleType::Travel, path, Note(path)); }
     std::string Heard() {
@@ -350,14 +351,14 @@ TEST_F(AccountsTest, TheTokenIsKeptForItsOwnerOnly) {
 
     Restart();
     EXPECT_EQ(AccountManager::I().AccountSaveData().Token, "fresh");
-    EXPECT_TRUE(ModuleManager::I().Invoke(ModuleType::Account, AccountModule::MSG_Get_Account_LoginFlag).As<bool>());
+    EXPECT_TRUE(ModuleManager::I().Invoke(MSG_Get_Account_LoginFlag));
     AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);  // the same again: nothing new to tell
     phone.Settle();
     EXPECT_EQ(phone.Told().find("user_set"), std::string::npos);
 
-    ModuleManager::I().Notification(ModuleType::Account, AccountModule::MSG_Account_Clear);
+    ModuleManager::I().Notification(MSG_Account_Clear);
     EXPECT_FALSE(std::filesystem::exists(phone.folder / "save.login"));
-    EXPECT_FALSE(ModuleManager::I().Invoke(ModuleType::Account, AccountModule::MSG_Get_Account_LoginFlag).As<bool>());
+    EXPECT_FALSE(ModuleManager::I().Invoke(MSG_Get_Account_LoginFlag));
 }
 
 // Older versions kept it in the save.

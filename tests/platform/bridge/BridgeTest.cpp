@@ -96,10 +96,10 @@ TEST_F(Bridge, MessagesReachTheMainThreadInTheNextFrame) {
 
 TEST_F(Bridge, AHandlerInTheLibrarysCallMayChangeTheRegistrations) {
     Action<const Message&> once{this, [this](const Message& message) {
-                                    MessageFlow::UnRegister(7);
-                                    MessageFlow::Register(8, {this, &Bridge::Receive}, nullptr);
-                                    throw std::runtime_error("ends this handler only");
-                                }};
+        MessageFlow::UnRegister(7);
+        MessageFlow::Register(8, {this, &Bridge::Receive}, nullptr);
+        throw std::runtime_error("ends this handler only");
+    }};
     MessageFlow::Register(7, once, nullptr);
     MessageFlow::Register(7, {this, &Bridge::Receive}, nullptr);
     Tell(7, 0, "first");
@@ -150,11 +150,8 @@ TEST_F(Bridge, AnAdvertAnswersOnceOnTheMainThread) {
     std::string seen;
     auto note = [&](std::string name) {
         return CorvaneAgent::AdvertAnswer{this, [&seen, name](const std::optional<CorvaneAgentAdsReturn>& answer) {
-                                              seen +=
-                                                  name + (!answer                                                          ? ":none "
-                                                          : answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful ? ":watched "
-                                                                                                                           : ":failed ");
-                                          }};
+            seen += name + (!answer ? ":none " : answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful ? ":watched " : ":failed ");
+        }};
     };
     auto reply = [&](const void* data, int size) {
         std::thread([&] { native.answer(0, native.tokens.back(), data, size); }).join();

@@ -80,29 +80,28 @@ TEST_F(SDKManagerTest, TellsTheLibraryWhatThePlayerWants) {
         void (*wants)();
         const char* told;
     };
-    for (
-        auto& [wants, told] : std::initializer_list<Row>{
-            {[] { SDKManager::CopyPaste("A & B"); }, "Clipboard 15 0 A & B\n"},
-            {[] { SDKManager::LogException("it broke"); }, "ErrorReport 9 0 it broke\n"},
-            {[] { SDKManager::CheckScreenTime(); }, "ScreenTime 23 0 \n"},
-            {[] { SDKManager::ScreenTimePopUp(); }, "ScreenTimePopUp 21 0 \n"},
-            {[] { SDKManager::Logout(); }, "Logout 36 0 \n"},
-            {[] { SDKManager::Rate(SDKManager::Rate_External); }, "Rate {\"Data\":\"0\"}\n"},
-            {[] { SDKManager::OnEvent_UMeng_LevelInfo({2, "004"}); }, "Progress 2 0 {\"state\":2,\"level\":\"004\"}\n"},
-            {[] { SDKManager::OnEvent_UMeng_Property({"tips", 2, 1}); }, "Progress 2 1 {\"item\":\"tips\",\"num\":2,\"price\":1.0}\n"},
-            {[] { SDKManager::OnEvent_Depth_ProfitDataAdd("+5", "20", "hint"); },
-             "ProfitData {\"type\":1,\"res_value\":\"+5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":null,\"position\":null}\n"},
-            {[] { SDKManager::OnEvent_Depth_ProfitDataReduce("-5", "20", "hint", "a", "b"); },
-             "ProfitData {\"type\":2,\"res_value\":\"-5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":\"a\",\"position\":\"b\"}\n"},
-            {[] { SDKManager::OnEvent_Qv_CommonData("Hotel_normal"); },
-             "QvCommonData {\"hotel_stars\":0,\"area_id\":\"Hotel_normal\",\"scene_id\":null,\"pos\":-1,\"pass_stars\":-1}\n"},
-            {[] { SDKManager::OnEventQv_ProfitData("pay", "shop", {1.5f, 2, 3, 4, 5}); },
-             "pay {\"event_name\":\"pay\",\"get_evt_key\":\"shop\",\"item_list\":\"{\\\"coins\\\":1.5,\\\"diamonds\\\":2,\\\"star\\\":3,\\\"stamina\\\":4,\\\"hint\\\":5}\"}\n"},
-            {[] { SDKManager::OnEventQv_StoreShow(); }, "pay_btnshow {\"event_name\":\"pay_btnshow\"}\n"},
-            {[] {
-                 SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("", false);
-             },
-             "abc {\"Platform\":1,\"Name\":\"abc\"}\n"}}) {
+    for (auto& [wants, told] : std::initializer_list<Row>{
+             {[] { SDKManager::CopyPaste("A & B"); }, "Clipboard 15 0 A & B\n"},
+             {[] { SDKManager::LogException("it broke"); }, "ErrorReport 9 0 it broke\n"},
+             {[] { SDKManager::CheckScreenTime(); }, "ScreenTime 23 0 \n"},
+             {[] { SDKManager::ScreenTimePopUp(); }, "ScreenTimePopUp 21 0 \n"},
+             {[] { SDKManager::Logout(); }, "Logout 36 0 \n"},
+             {[] { SDKManager::Rate(SDKManager::Rate_External); }, "Rate {\"Data\":\"0\"}\n"},
+             {[] { SDKManager::OnEvent_UMeng_LevelInfo({2, "004"}); }, "Progress 2 0 {\"state\":2,\"level\":\"004\"}\n"},
+             {[] { SDKManager::OnEvent_UMeng_Property({"tips", 2, 1}); }, "Progress 2 1 {\"item\":\"tips\",\"num\":2,\"price\":1.0}\n"},
+             {[] { SDKManager::OnEvent_Depth_ProfitDataAdd("+5", "20", "hint"); },
+              "ProfitData {\"type\":1,\"res_value\":\"+5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":null,\"position\":null}\n"},
+             {[] { SDKManager::OnEvent_Depth_ProfitDataReduce("-5", "20", "hint", "a", "b"); },
+              "ProfitData {\"type\":2,\"res_value\":\"-5\",\"res_keep\":\"20\",\"key\":\"hint\",\"key_sub\":\"a\",\"position\":\"b\"}\n"},
+             {[] { SDKManager::OnEvent_Qv_CommonData("Hotel_normal"); },
+              "QvCommonData {\"hotel_stars\":0,\"area_id\":\"Hotel_normal\",\"scene_id\":null,\"pos\":-1,\"pass_stars\":-1}\n"},
+             {[] {
+        SDKManager::OnEventQv_ProfitData("pay", "shop", {1.5f, 2, 3, 4, 5});
+    }, "pay {\"event_name\":\"pay\",\"get_evt_key\":\"shop\",\"item_list\":\"{\\\"coins\\\":1.5,\\\"diamonds\\\":2,\\\"star\\\":3,\\\"stamina\\\":4,\\\"hint\\\":5}\"}\n"},
+             {[] { SDKManager::OnEventQv_StoreShow(); }, "pay_btnshow {\"event_name\":\"pay_btnshow\"}\n"},
+             {[] {
+        SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("abc", true), SDKManager::OnEvent_Adjust("", false);
+    }, "abc {\"Platform\":1,\"Name\":\"abc\"}\n"}}) {
         wants();
         EXPECT_EQ(phone.Told(), told);
     }

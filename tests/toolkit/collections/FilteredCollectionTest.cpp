@@ -22,11 +22,11 @@ struct Diary : Object {
     template <class View>
     explicit Diary(View& view) {
         view.CollectionChanged.Add({this, [this](const CollectionChange<int>& change) {
-                                        for (int item : change.newItems) text += "+" + std::to_string(item);
-                                        for (int item : change.oldItems) text += "-" + std::to_string(item);
-                                        if (change.action == CollectionAction::Reset) text += "*";
-                                        else text += "@" + std::to_string(std::max(change.newIndex, change.oldIndex));
-                                    }});
+            for (int item : change.newItems) text += "+" + std::to_string(item);
+            for (int item : change.oldItems) text += "-" + std::to_string(item);
+            if (change.action == CollectionAction::Reset) text += "*";
+            else text += "@" + std::to_string(std::max(change.newIndex, change.oldIndex));
+        }});
         view.PropertyChanged.Add({this, [this](const std::string& name) { text += name == "Count" ? "# " : name; }});
     }
     std::string Read() { return std::exchange(text, ""); }
@@ -90,8 +90,8 @@ TEST(ObservableFilteredCollection, ForgivesListenersThatFail) {
     ObservableList<int> source;
     ObservableFilteredCollection<int> even(&source, EVEN);
     even.CollectionChanged.Add({&even, [](const CollectionChange<int>& change) {
-                                    if (change.action == CollectionAction::Add) throw InvalidOperationError("no");
-                                }});
+        if (change.action == CollectionAction::Add) throw InvalidOperationError("no");
+    }});
     Diary diary(even);
     source.Add(2);
     EXPECT_EQ(diary.Read(), "*# ");

@@ -29,9 +29,9 @@ TYPED_TEST(WritableMapper, ShowsAndChangesItsSource) {
     TypeParam view(&source, TIMES_TEN);
     EXPECT_EQ(All(view), (Ints{10, 20, 30}));
     EXPECT_TRUE(view.Count() == 3 && view.IsReadOnly() && view.Contains(20) && !view.Contains(25));
-    ExpectRaises<NotSupportedError>(
-        [&] { view.Add(40); }, "",
-        "Adding or replacing items in the mapped collection is not supported unless a reverse mapping is provided.");
+    ExpectRaises<NotSupportedError>([&] {
+        view.Add(40);
+    }, "", "Adding or replacing items in the mapped collection is not supported unless a reverse mapping is provided.");
     EXPECT_TRUE(view.Remove(20) && !view.Remove(25));
     EXPECT_EQ(source, (List<int>{1, 3}));
 

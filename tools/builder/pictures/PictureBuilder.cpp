@@ -47,9 +47,9 @@ std::vector<Picture> PictureBuilder::ReadArt(const std::string& beginning) const
         return !name.starts_with(beginning) && !beginning.starts_with(name);
     });
     std::vector<std::vector<Picture>> read(files.size());
-    InParallel(
-        files.size(),
-        [&](size_t i) { read[i] = ReadPictures(files[i].path.string(), files[i].text, AddressOf(files[i].name), palettes, icons); }, 8);
+    InParallel(files.size(), [&](size_t i) {
+        read[i] = ReadPictures(files[i].path.string(), files[i].text, AddressOf(files[i].name), palettes, icons);
+    }, 8);
     std::vector<Picture> pictures;
     for (auto& some : read) std::move(some.begin(), some.end(), std::back_inserter(pictures));
     return pictures;

@@ -65,5 +65,3 @@ static void MakeCaseOf300Triggers(benchmark::State& state) {
     }
 }
 BENCHMARK(MakeCaseOf300Triggers)->Unit(benchmark::kMillisecond);
-
-BENCHMARK_MAIN();

@@ -27,5 +27,3 @@ static void FindWayThroughMaze(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(grid.FindPath(grid.At(1, 1), grid.At(34, 32)));
 }
 BENCHMARK(FindWayThroughMaze)->Unit(benchmark::kMicrosecond);
-
-BENCHMARK_MAIN();

@@ -15,7 +15,7 @@ void DoAnimation_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
     Begin(shownAtEnd, true);
     finishCount_ = 0;
     pausedAt_ = {};
-    Clips().CallAtEnd(animationName, {this, &DoAnimation_Trigger::PassEnded});
+    Clips().AddEndEvent(animationName, {this, &DoAnimation_Trigger::PassEnded});
     Clips().Play(animationName);
 }
 

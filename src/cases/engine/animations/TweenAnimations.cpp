@@ -27,7 +27,7 @@ void TweenAnimation::PlayAnimation(JqTrigger* shownAtEnd) {
     Sequence sequence;
     sequence.AppendPause(startDelayTime).Append(Change().Ease(animationCurve)).AppendPause(endDelayTime);
     if (loops != 0) sequence.Loops(loops, loopType);
-    sequence.Tag(ModuleType::Decode).OnComplete({this, &TweenAnimation::Completed});
+    sequence.SetModuleType(ModuleType::Decode).OnComplete({this, &TweenAnimation::Completed});
     seq = sequence;
 }
 

@@ -49,13 +49,10 @@ void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
     Args args{mode};
     for (Node* place : places)
         if (place) args.Add(place);
-    ShowCasePanel(UICommon::TUTORIAL_PANEL, args);
+    ShowCasePanel(TUTORIAL_PANEL.name, args);
 }
 
-void CaseTutorialDone(TutMode mode) {
-    constexpr int NEXT_STEP = 1;
-    UIPanelManager::I().Notification(UICommon::TUTORIAL_PANEL, NEXT_STEP, mode == TutMode::none ? Args{} : Args{mode});
-}
+void CaseTutorialDone(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, mode == TutMode::none ? Args{} : Args{mode}); }
 
 Node* MakeCaseView(const std::string& address, Node* parent) { return Session::Get<Templates>().Get(address).Make(parent); }
 

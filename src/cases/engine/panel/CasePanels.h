@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
+#include "doors/TutorialPanel.h"
 #include "engine/scene/Node.h"
 #include "framework/base/Goods.h"
 #include "framework/base/Value.h"
-#include "framework/player/TutMode.h"
 
 struct RewardPopData;
 

@@ -20,58 +20,56 @@ void HidePanels(bool caseToo) {
         if (caseToo || name != UICommon::DECODE_PANEL) UIPanelManager::I().HidePanel(name, true, true);
 }
 
-// True when it holds for one of them; nothing otherwise.
-template <class Is>
-Value TrueIfAny(const Args& args, Is is) {
-    auto keys = args.Get<std::vector<std::string>>(0);
-    return std::any_of(keys.begin(), keys.end(), is) ? Value(true) : Value();
+void RefreshCurrencies() {
+    ToPanel(DecodePanel_refreshTipsText);
+    UIPanelManager::I().Notification(UICommon::INTERROGATE_PANEL, InterrogatePanel_refreshPropertyText);
+    UIPanelManager::I().Notification(UICommon::WIN_PANEL, WinPanel_Coin_Refresh);
+    UIPanelManager::I().Notification(UICommon::CLUE_SORTOUT_PANEL, SortOutPanel_ap_refresh);
 }
+
+void Restart(bool fromWinPanel, bool skipOpening) {
+    HidePanels(false);
+    ToPanel(DecodePanel_restart, {fromWinPanel, skipOpening});
+}
+
+bool AnyChapterOpen(std::vector<std::string> chapters) {
+    return std::ranges::find_first_of(chapters, LevelRecords::I().list.chapterOpen) != chapters.end();
+}
+
+bool AnyCaseSolved(std::vector<std::string> keys) {
+    return std::ranges::any_of(keys, [](const std::string& key) {
+        auto data = LevelRecords::I().GetLevelData(key);
+        return data && data->success();
+    });
+}
+
+Node* FirstPayBtn() { return UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL, DecodePanel_Func_GetFirstBtn).As<Node*>(); }
 
 }  // namespace
 
-void DecodeModule::Init() { UIPanelManager::I().AddPanelStackBase(UICommon::DECODE_PANEL); }
+void DecodeModule::Init() {
+    UIPanelManager::I().AddPanelStackBase(UICommon::DECODE_PANEL);
+
+    On(MSG_PROFIT_REFRESH, &RefreshCurrencies);
+    On(MSG_LevelListLoadResources, {this, [](bool atOnce, Action<> loaded) { CaseList::I().loadLevelList(atOnce, loaded); }});
+    On(MSG_DecodePanel, {this, [](std::shared_ptr<DecodeLevelCommand> command) { ShowCasePanel(UICommon::DECODE_PANEL, {command}); }});
+    On(MSG_DecodePanel_exit, {this, [] { ToPanel(DecodePanel_exit); }});
+    On(MSG_DecodePanel_saveProcess, {this, [] { ToPanel(DecodePanel_saveProcess); }});
+    On(MSG_COMIC_PANEL, {this, [](std::string comic) { ShowCasePanel(UICommon::COMIC_PANEL, {comic}); }});
+    On(MSG_DecodePanel_fakeHide, {this, [](bool bannerToo) { ToPanel(DecodePanel_fakeHide, {bannerToo}); }});
+    On(MSG_DecodePanel_muteAllAudio, {this, [](bool mute) { ToPanel(DecodePanel_muteAllAudio, {mute}); }});
+    On(MSG_DecodePanel_restart, &Restart);
+    On(MSG_FirstPayBtnHide, {this, [] { ToPanel(DecodePanel_FirstBtnRefresh); }});
+
+    On(MSG_Ques_ChapterCheck_List, &AnyChapterOpen);
+    On(MSG_Ques_DecodeCheck_List, &AnyCaseSolved);
+    On(MSG_Get_CurrentLvKey, {this, [] { return LevelRecords::I().list.curLevelKey; }});
+    On(MSG_GetLevelRewardLevels, {this, [] { return LevelRecords::I().list.rewardLvs.size(); }});
+    On(MSG_MurderRedMark, {this, [] { return CaseList::I().murderRedMark(); }});
+    On(MSG_Decode_GetFirstPayBtn, &FirstPayBtn);
+}
+
 void DecodeModule::Exit() { HidePanels(true); }
-
-void DecodeModule::Notification(int id, const Args& args) {
-    switch (id) {
-        case MSG_PROFIT_REFRESH:
-            ToPanel(DecodePanel_refreshTipsText);
-            UIPanelManager::I().Notification(UICommon::INTERROGATE_PANEL, InterrogatePanel_refreshPropertyText);
-            UIPanelManager::I().Notification(UICommon::WIN_PANEL, WinPanel_Coin_Refresh);
-            UIPanelManager::I().Notification(UICommon::CLUE_SORTOUT_PANEL, SortOutPanel_ap_refresh);
-            return;
-        case MSG_LevelListLoadResources: return CaseList::I().loadLevelList(args.Get<bool>(0), args.Get<Action<>>(1, {}));
-        case MSG_DecodePanel: return ShowCasePanel(UICommon::DECODE_PANEL, args);
-        case MSG_DecodePanel_exit: return ToPanel(DecodePanel_exit);
-        case MSG_DecodePanel_saveProcess: return ToPanel(DecodePanel_saveProcess);
-        case MSG_COMIC_PANEL: return ShowCasePanel(UICommon::COMIC_PANEL, {args[0].Is<std::string>() ? args[0] : Value()});
-        case MSG_DecodePanel_fakeHide: return ToPanel(DecodePanel_fakeHide, args);
-        case MSG_DecodePanel_muteAllAudio: return ToPanel(DecodePanel_muteAllAudio, args);
-        case MSG_DecodePanel_restart: HidePanels(false); return ToPanel(DecodePanel_restart, args);
-        case MSG_FirstPayBtnHide: return ToPanel(DecodePanel_FirstBtnRefresh);
-        default: return;
-    }
-}
-
-Value DecodeModule::Invoke(int id, const Args& args) {
-    LevelListSaveData& list = LevelRecords::I().list;
-    switch (id) {
-        case MSG_Ques_ChapterCheck_List:
-            return TrueIfAny(args, [&](const std::string& chapter) {
-                return std::find(list.chapterOpen.begin(), list.chapterOpen.end(), chapter) != list.chapterOpen.end();
-            });
-        case MSG_Ques_DecodeCheck_List:
-            return TrueIfAny(args, [](const std::string& key) {
-                auto data = LevelRecords::I().GetLevelData(key);
-                return data && data->success();
-            });
-        case MSG_Get_CurrentLvKey: return list.curLevelKey;
-        case MSG_GetLevelRewardLevels: return list.rewardLvs.size();
-        case MSG_MurderRedMark: return CaseList::I().murderRedMark();
-        case MSG_Decode_GetFirstPayBtn: return UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL, DecodePanel_Func_GetFirstBtn);
-        default: return {};
-    }
-}
 
 MODULE(Decode, DecodeModule)
 

@@ -9,6 +9,7 @@
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
+#include "doors/Skin.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
@@ -27,7 +28,6 @@ namespace {
 // The room that the screen leaves to the case: above it the buttons, below it the inventory.
 constexpr float offLimit = 1530, offTH = 155, offBH = 235;
 constexpr Vec2 RRConPOS_Skip{-101, -220}, RRCon_POS_murder{-110, -70};
-constexpr int MSG_Skin_DisposeDetectiveCache = 26;
 
 std::string AddressOf(std::string pattern, const std::string& key) { return pattern.replace(pattern.find("{0}"), 3, key); }
 
@@ -201,12 +201,12 @@ void DecodePanel::QueueAssets(bool skipDrama) {
     // What is put into this panel, by the component that leads it.
     auto scene = [&]<class T>(const std::string& address, const Ref<Node>& parent, Ref<T>& to) {
         AddressablesUtils::LoadAssetAsync<Template>(DECODE, address, {this, [&to, parent](const std::shared_ptr<const Template>& loaded) {
-                                                                          if (!loaded) return;
-                                                                          Node* made = loaded->Make(parent.Get());
-                                                                          made->SetAsFirst();
-                                                                          made->SetActive(false);
-                                                                          to = made->Get<T>();
-                                                                      }});
+            if (!loaded) return;
+            Node* made = loaded->Make(parent.Get());
+            made->SetAsFirst();
+            made->SetActive(false);
+            to = made->Get<T>();
+        }});
     };
     AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/" + key);  // what it shows by name: items, clues, suspects
     scene(AddressOf(DecodeCommon::ADDRESS_LEVEL_CTRLPANEL, key), caseArea, DecodeCtrl);
@@ -217,8 +217,8 @@ void DecodePanel::QueueAssets(bool skipDrama) {
 
     if (std::string texts = AddressOf(DecodeCommon::ADDRESS_LEVEL_LANGUAGE, key); AddressablesUtils::Has<TextPackage>(texts))
         AddressablesUtils::LoadAssetAsync<TextPackage>(DECODE, texts, {this, [](const std::shared_ptr<const TextPackage>& loaded) {
-                                                                           I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
-                                                                       }});
+            I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
+        }});
     AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/marks");
     AddressablesUtils::LoadAssetsAsync<SoundClip>(DECODE, LevelCommon::ADDRESS_COMMON_AUDIO);
 
@@ -297,7 +297,7 @@ void DecodePanel::UnLoadLevel() {
 
     I18n::Instance().RemoveExt(DecodeCommon::LANGUAGE_DECODE);
     AudioManager::ReleaseAllSound();
-    ModuleManager::I().Notification(ModuleType::Skin, MSG_Skin_DisposeDetectiveCache, {ModuleType::Decode});
+    ModuleManager::I().Notification(MSG_Skin_DisposeDetectiveCache, ModuleType::Decode, "");
     Utils::StopAllCoroutineWithType(ModuleType::Decode);
     Utils::KillAllTween(ModuleType::Decode);
     AddressablesUtils::ReleaseAll(ResourcesType::decode);
@@ -324,7 +324,7 @@ void DecodePanel::Restart(bool winRestart, bool skipDrama) {
 
 void DecodePanel::SkipDramaBtnClick() {
     if (state != State::opening || dramaTween.IsRunning()) return;
-    dramaTween = Tween::Opacity(dramaGroup.Get(), 0, 0.5f).Tag(ModuleType::Decode).OnComplete({this, &DecodePanel::DestroyDrama});
+    dramaTween = Tween::Opacity(dramaGroup.Get(), 0, 0.5f).SetModuleType(ModuleType::Decode).OnComplete({this, &DecodePanel::DestroyDrama});
     ShowLevelGuide();
 }
 
@@ -352,14 +352,14 @@ void DecodePanel::ShowLevelGuide() {
 void DecodePanel::ShowTimeLimit() {
     if (!IsLoaded()) return;
     Action<> begin{this, [this] {
-                       if (!IsLoaded()) return;
-                       ShowTutorial(Guide::hints);
-                       ShowTutorial(Guide::murder);
-                       if (ListData().timeFree) return;
-                       tlRect_detail->SetActive(Config().timeLimit);
-                       tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
-                       DecodeManager::I().TimeLimitBegin();
-                   }};
+        if (!IsLoaded()) return;
+        ShowTutorial(Guide::hints);
+        ShowTutorial(Guide::murder);
+        if (ListData().timeFree) return;
+        tlRect_detail->SetActive(Config().timeLimit);
+        tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
+        DecodeManager::I().TimeLimitBegin();
+    }};
     if (Config().timeLimit && !ListData().timeFree) ShowCasePanel(UICommon::TIME_LIMIT_PANEL, {begin});
     else begin();
 }

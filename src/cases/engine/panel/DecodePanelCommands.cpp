@@ -14,6 +14,7 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
 
 namespace cases {
@@ -32,11 +33,7 @@ void ShowBubble(Node& bubble, TextBlend& text, const char* key, float padding) {
 
 void ReportHint(const std::string& place, const std::string& id) {
     SDKManager::OnEvent_UMeng_Property({"tips", 1, 1});
-    SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::hint, "1"}}),
-                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::hint}), "hint", id, place);
-    QvPropertyData spent;
-    spent.hint = 1;
-    SDKManager::OnEventQv_ProfitData("use", "hint", spent);
+    ProfitReport{"hint", id, place}.Spent({{LevelRewardType::hint, 1}});
 }
 
 }  // namespace
@@ -172,9 +169,9 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
         case Guide::map:
             if (shown.decodeLevel_map) return;
             Run(node, {this, [this]() -> Routine {
-                           co_await EndOfFrame();
-                           ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
-                       }});
+                co_await EndOfFrame();
+                ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
+            }});
             return;
         case Guide::capture:
             if (isDue(shown.decodeLevel_capture, TutorialManager::TUT_4_LEVEL))
@@ -215,8 +212,8 @@ void DecodePanel::Capture(const Args& args) {
         command->animationCallBack = {
             this, [this, clues = command->tagList.size(), suspects = command->suspectList.size()] { CheckClueReady(clues, suspects); }};
     Action<> flashed{this, [this, args] {
-                         if (!args.IsEmpty()) ShowClue(args);
-                     }};
+        if (!args.IsEmpty()) ShowClue(args);
+    }};
     CaptureFlash& flash = InCtrlContent(CaptureCtrl, "CaptureCtrl");
     flash.node->SetAsLast();
     flash.PlayCapture(flashed);
@@ -267,11 +264,11 @@ void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
     ctrlFadeImg->takesTouches = !uncover;  // nobody presses what he can't see
     Tween::Alpha(ctrlFadeImg.Get(), uncover ? 0 : 1, DecodeCommon::CTRL_FADE_DUR)
         .Ease(Ease::Flash)
-        .Tag(ModuleType::Decode)
+        .SetModuleType(ModuleType::Decode)
         .OnComplete({this, [=, this] {
-                         if (uncover) ctrlFadeImg->node->SetActive(false);
-                         then();
-                     }});
+        if (uncover) ctrlFadeImg->node->SetActive(false);
+        then();
+    }});
 }
 
 void DecodePanel::ShowTipText(const Args& args) {

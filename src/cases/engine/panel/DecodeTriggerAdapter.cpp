@@ -270,8 +270,8 @@ void DecodeTriggerAdapter::OpenDecodeIncentiveVideo(JqTrigger* trigger) {
     if (!trigger) return;
     SDKManager::ShowIncentiveVideo({trigger,
                                     [trigger](bool watched) {
-                                        if (watched) trigger->CheckAction_IncentiveVideo(trigger->id);
-                                    }},
+        if (watched) trigger->CheckAction_IncentiveVideo(trigger->id);
+    }},
                                    "ad_case_trigger");
 }
 
@@ -290,7 +290,7 @@ void DecodeTriggerAdapter::FadeIn() {
     fadeImg->SetColor(DecodeCommon::DECODE_BG_COLOR);
     Tween::Alpha(fadeImg.Get(), 0, DecodeCommon::CTRL_FADE_DUR)
         .Ease(Ease::Flash)
-        .Tag(ModuleType::Decode)
+        .SetModuleType(ModuleType::Decode)
         .OnComplete({fadeImg, [cover = fadeImg] { cover->node->SetActive(false); }});
 }
 

@@ -1,13 +1,10 @@
 #pragma once
 #include "cases/engine/records/LevelListData.h"
+#include "doors/Decode.h"
 #include "engine/base/Session.h"
 #include "engine/base/Signal.h"
 
 namespace cases {
-
-struct MurderMarks {
-    bool available = false, redMark = false, packReady = false;
-};
 
 // What a running case tells the list of all cases, and asks of it. The list answers; without it a case can be played alone.
 struct CaseList : Object {

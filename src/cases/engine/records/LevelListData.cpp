@@ -1,6 +1,7 @@
 #include "cases/engine/records/LevelListData.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
@@ -48,7 +49,8 @@ DateTime LevelListData::GetStartDTMark() const { return Read(startLvDT); }
 void LevelListData::Complete() {
     completed = true;
     status = LevelStatus::open;
-    sucessTime = std::max(1, static_cast<int>((Now() - GetStartDTMark()).TotalSeconds()));  // the phone's clock may have been set back
+    sucessTime =
+        static_cast<int>(std::clamp<double>((Now() - GetStartDTMark()).TotalSeconds(), 1, INT_MAX));  // the clock may have been set
     ResetStartDTMark();
     LevelRecords::I().SaveLevelDatas();
 }

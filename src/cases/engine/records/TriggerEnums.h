@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Fields.h"
+#include "framework/base/Direction.h"
 
 // The words that a case scene is written with. Saves keep their values.
 namespace cases {
@@ -164,8 +165,6 @@ enum class AnimationOperationType { Play, Stop, Pause, Resume, Kill };
 ENUM_NAMES(AnimationOperationType, Play, Stop, Pause, Resume, Kill)
 enum class OperationType { Minus, Add, Set };
 ENUM_NAMES(OperationType, Minus, Add, Set)
-enum class Direction { Left, Right, Up, Down, UpperRight, UpperLeft, LowerRight, LowerLeft, None };
-ENUM_NAMES(Direction, Left, Right, Up, Down, UpperRight, UpperLeft, LowerRight, LowerLeft, None)
 enum class Axis { X, Y, Z };
 ENUM_NAMES(Axis, X, Y, Z)
 enum class ErasureDir { None, UD, LR };
@@ -174,9 +173,6 @@ enum class SlideVector { nullVector, left, right, up, down };
 enum class NativeKey { soundPlus, soundMinus };
 ENUM_NAMES(NativeKey, soundPlus, soundMinus)
 
-// Where a figure looks, or a mark points.
-enum class SceneTargetDir { None, Left, Right, Up, Down };
-ENUM_NAMES(SceneTargetDir, None, Left, Right, Up, Down)
 enum class CurTargetType { None = -1, Player, Support };
 ENUM_NAMES(CurTargetType, None, Player, Support)
 enum class DetectiveSkin { normal, zombie, wutou };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "doors/TutorialPanel.h"
+
 // The panels of a case by their names.
 namespace cases::UICommon {
 
@@ -33,16 +35,16 @@ constexpr const char* DECODE_EXIT_PANELS[] = {MULTI_REWARD_PANEL,
                                               SKIP_PANEL};
 
 // Before and after a case.
-constexpr const char *TUTORIAL_PANEL = "TutorialPanel", *WIN_PANEL = "WinPanel", *DECODE_PAUSE_PANEL = "DecodePausePanel",
-                     *DECODE_RESTART_PANEL = "DecodeRestartPanel", *FREEZE_PANEL = "FreezePanel", *LEVEL_PANEL = "LevelPanel",
-                     *MURDER_UNLOCK_PANEL = "MurderUnlockPanel", *BOX_REWARD_PANEL = "BoxRewardPanel",
-                     *FIRST_GUIDE_PANEL = "FirstGuidePanel", *FIRST_CONFIRM_PANEL = "FirstConfirmPanel",
-                     *FIRST_ANIMATION_PANEL = "FirstAnimationPanel", *NO_MORE_LEVEL_PANEL = "NoMoreLevelPanel";
+constexpr const char *WIN_PANEL = "WinPanel", *DECODE_PAUSE_PANEL = "DecodePausePanel", *DECODE_RESTART_PANEL = "DecodeRestartPanel",
+                     *FREEZE_PANEL = "FreezePanel", *LEVEL_PANEL = "LevelPanel", *MURDER_UNLOCK_PANEL = "MurderUnlockPanel",
+                     *BOX_REWARD_PANEL = "BoxRewardPanel", *FIRST_GUIDE_PANEL = "FirstGuidePanel",
+                     *FIRST_CONFIRM_PANEL = "FirstConfirmPanel", *FIRST_ANIMATION_PANEL = "FirstAnimationPanel",
+                     *NO_MORE_LEVEL_PANEL = "NoMoreLevelPanel";
 
 // Those go when a case begins, these when it ends or begins anew.
 constexpr const char* ENTER_PANELS[] = {FREEZE_PANEL, FIRST_GUIDE_PANEL, FIRST_CONFIRM_PANEL,
                                         "PassPanel",  "PassRewardPanel", "PassTipsPanel"};
-constexpr const char* EXIT_PANELS[] = {TUTORIAL_PANEL,       WIN_PANEL,        DECODE_PAUSE_PANEL,
+constexpr const char* EXIT_PANELS[] = {TUTORIAL_PANEL.name,  WIN_PANEL,        DECODE_PAUSE_PANEL,
                                        DECODE_RESTART_PANEL, BOX_REWARD_PANEL, FIRST_ANIMATION_PANEL};
 
 }  // namespace cases::UICommon

@@ -146,8 +146,8 @@ void JqTrigger::ChangeLogicID(int value) {
 void JqTrigger::ClearConditionTimer(bool force) {
     JqEvent* event = FirstEvent(ActionType::MultiPress);
     if (force || (event && std::any_of(event->conditions.begin(), event->conditions.end(), [](const ConditionTrigger& condition) {
-                      return condition.conditionType == ConditionType::DurationTime && condition.perspective;
-                  })))
+        return condition.conditionType == ConditionType::DurationTime && condition.perspective;
+    })))
         conditionTimer = 0;
 }
 

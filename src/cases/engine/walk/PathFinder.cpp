@@ -163,11 +163,11 @@ void PathFinder::Walk(const Way& way, const Goal& goal) {
         PathOptions options;
         options.space = PathOptions::Space::local;
         options.reached = {this, [this, points](int i) {
-                               if (i + 1u < points.size()) PlayWalk(*figure_, points[i + 1] - points[i]);
-                           }};
+            if (i + 1u < points.size()) PlayWalk(*figure_, points[i + 1] - points[i]);
+        }};
         walk.Append(Tween::Path(figure_->node, places, length / PATH_MOVE_SPEED, options));
     }
-    walk.Tag(ModuleType::Decode).OnComplete({this, [this, goal] { Arrive(goal); }});
+    walk.SetModuleType(ModuleType::Decode).OnComplete({this, [this, goal] { Arrive(goal); }});
     walk_ = walk;
 }
 

@@ -1,15 +1,12 @@
 #include "cases/engine/walk/PlayerCtrl.h"
 
 #include "cases/engine/records/DecodeCommon.h"
+#include "doors/Skin.h"
 #include "framework/modules/ModuleManager.h"
 
 namespace cases {
 
 COMPONENT(PlayerCtrl)
-
-namespace {
-constexpr int MSG_Skin_Init_Level_Sk = 14;
-}
 
 void PlayerCtrl::Init(const TargetSeatInfo& seat, DetectiveSkin skin) {
     TargetCtrl::Init(seat);
@@ -21,9 +18,8 @@ void PlayerCtrl::Init(const TargetSeatInfo& seat, DetectiveSkin skin) {
 
 void PlayerCtrl::ChangeSkin(DetectiveSkin skin) {
     curSkin_ = skin;
-    ModuleManager::I().Invoke(ModuleType::Skin, MSG_Skin_Init_Level_Sk,
-                              {ModuleType::Decode, PlayerSk, GetAnimationWithState(SaveState), SaveFilpX, skin == DetectiveSkin::wutou,
-                               skin == DetectiveSkin::zombie});
+    ModuleManager::I().Invoke(MSG_Skin_Init_Level_Sk, ModuleType::Decode, PlayerSk.Get(), GetAnimationWithState(SaveState), SaveFilpX,
+                              skin == DetectiveSkin::wutou, skin == DetectiveSkin::zombie);
     PlayerSk->SetMirrored(SaveFilpX);
 }
 
@@ -38,9 +34,9 @@ void PlayerCtrl::PlayScaleAnim(float scale, bool animated) {
     smoke->node->SetActive(true);
     smoke->Play("bianshen", false);
     smoke->onComplete.AddOnce({this, [this] {
-                                   smoke->node->SetActive(false);
-                                   ScaleSmoke();
-                               }});
+        smoke->node->SetActive(false);
+        ScaleSmoke();
+    }});
     scaleSeq_ = Tween::Scale(zhentan.Get(), detectiveScale_, 0.3f).After(0.2f).Ease(Ease::OutCirc);
 }
 

@@ -12,9 +12,9 @@ void ClueListDetail::Init(const Args& args) {
     auto question = args.Get<QAAssetData>(0);
     node->SetActive(true);
     closeBtn->onClick.AddOnce({this, [this] {
-                                   Hide();
-                                   CloseClick();
-                               }});
+        Hide();
+        CloseClick();
+    }});
     titleText->SetText(I18n::GetText(TitleOf(question.QAType)));
     detailText->SetText(CaseText(question.winGuide));
     optionGroup->DestroyChildren();

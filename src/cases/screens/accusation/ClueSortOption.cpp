@@ -9,10 +9,10 @@ void ClueSortOption::Put(const std::string& clue) {
     constexpr float MAX_SIZE = 220;
     Value = clue;
     closeBtn->onClick.AddOnce({this, [this] {
-                                   std::string back = Value;
-                                   Put("");
-                                   CloseClickCall(back);
-                               }});
+        std::string back = Value;
+        Put("");
+        CloseClickCall(back);
+    }});
     label->SetText(I18n::GetText("Case_text_dragClue"));
     label->node->SetActive(clue.empty());
     closeBtn->node->SetActive(!clue.empty());

@@ -130,9 +130,9 @@ void ClueSortOutPanel::ShowSlots() {
         slot->node->SetScale(scale);
         slot->Put("");
         slot->CloseClickCall = {this, [this](const std::string& clue) {
-                                    clues_.push_back(clue);
-                                    ShowGrid();
-                                }};
+            clues_.push_back(clue);
+            ShowGrid();
+        }};
         clueSortList.push_back(slot);
     }
     slotRow->spacing = count > 3 ? (slotRow->node->Width() - scale * slotPrefab->node->Width() * count) / (count + 1) : SPACING;

@@ -47,12 +47,12 @@ void InterrogatePanel::OnStart() {
     okBtn->onClick.Add({this, &InterrogatePanel::OkBtnClick});
     nextBtn->onClick.Add({this, &InterrogatePanel::NextBtnClick});
     closeBtn->onClick.Add({this, [] {
-                               LevelManager::I().ChapterUnlock(true);
-                               UIPanelManager::I().DecodeExit(true);
-                           }});
+        LevelManager::I().ChapterUnlock(true);
+        UIPanelManager::I().DecodeExit(true);
+    }});
     clueListDetail->CloseClick = {this, [this] {
-                                      for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
-                                  }};
+        for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
+    }};
     adButton->OnStart();
 }
 
@@ -145,10 +145,9 @@ void InterrogatePanel::ShowQuestions() {
         option->node->SetActive(true);
         option->Init({question});
         option->clickCall = {this, [this, option](const QAAssetData& clicked) {
-                                 for (Node* other : qaTypeContent->Children())
-                                     other->Get<ClueTypeOption>()->SetSelected(other == option->node);
-                                 clueListDetail->Init({clicked});
-                             }};
+            for (Node* other : qaTypeContent->Children()) other->Get<ClueTypeOption>()->SetSelected(other == option->node);
+            clueListDetail->Init({clicked});
+        }};
     }
 }
 

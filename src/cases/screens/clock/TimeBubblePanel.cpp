@@ -36,9 +36,9 @@ void TimeBubblePanel::UpdatePanel() {
 
     Sequence retreat;
     retreat.InsertCall(3.6f, {this, [this] {
-                                  for (Node* hidden : {clockShake.Get(), adLogo.Get(), guideText->node}) hidden->SetActive(false);
-                                  clockLogo->SetActive(true);
-                              }});
+        for (Node* hidden : {clockShake.Get(), adLogo.Get(), guideText->node}) hidden->SetActive(false);
+        clockLogo->SetActive(true);
+    }});
     retreat.Insert(3.6f, Tween::AnchoredMoveX(btnRect.Get(), X_HIDE, 0.2f).Ease(Ease::Flash));
     retreat.After(3.6f);
     sequence = retreat;

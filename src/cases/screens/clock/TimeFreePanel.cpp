@@ -21,9 +21,9 @@ void TimeFreePanel::UpdatePanel() {
     PausingPanel::UpdatePanel();
     TIME_FREE.Offered();
     Action<> watched{this, [this] {
-                         UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_TimeFree);
-                         Close();
-                     }};
+        UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_TimeFree);
+        Close();
+    }};
     adButton->Init("Case_text_unlimited", "Case_text_adloading", {this, [watched] { TIME_FREE.Watch(watched); }}, true);
 }
 

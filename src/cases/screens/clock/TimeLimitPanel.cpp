@@ -47,8 +47,8 @@ void TimeLimitPanel::QuitAnimation(bool destroy, bool force) {
     Sequence fly;
     fly.Append(Tween::Opacity(dim.Get(), 0, FlyDur));
     fly.InsertCall(FLY_AT, {this, [this] {
-                                for (auto& counting : {face, guideRect}) counting->SetActive(false);
-                            }});
+        for (auto& counting : {face, guideRect}) counting->SetActive(false);
+    }});
     if (tarBtnRect) fly.Insert(FLY_AT, Tween::Move(textBg.Get(), tarBtnRect->Position(), FlyDur));
     fly.Insert(FLY_AT, Tween::Scale(textBg.Get(), 0.2f, FlyDur));
     fly.OnComplete({this, [this, destroy, force] { UIPanelBase::QuitAnimation(destroy, force); }});

@@ -6,10 +6,7 @@
 
 namespace cases {
 
-void TimeOutPanel::OnStart() {
-    DialogPanel::OnStart();
-    restartBtn->onClick.Add({this, &TimeOutPanel::RestartBtnClick});
-}
+void TimeOutPanel::OnStart() { restartBtn->onClick.Add({this, &TimeOutPanel::RestartBtnClick}); }
 
 void TimeOutPanel::UpdateText() {
     guideText->SetText(I18n::GetText("Case_text_timeout"));

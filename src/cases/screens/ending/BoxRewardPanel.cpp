@@ -8,6 +8,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 
@@ -72,10 +73,10 @@ void BoxRewardPanel::UpdatePanel() {
     show.Insert(0.35f, Tween::Fill(boxMask.Get(), 0, 0.5f));
     show.Insert(0.35f, Tween::Value(before, 1, 0.5f, {this, write}));
     show.InsertCall(1.15f, {this, [this] {
-                                processCon->SetActive(false);
-                                boxCon->SetActive(true);
-                                btnCon->SetActive(true);
-                            }});
+        processCon->SetActive(false);
+        boxCon->SetActive(true);
+        btnCon->SetActive(true);
+    }});
     show.Insert(1.15f, Tween::Scale(boxCon.Get(), 0.5f, 1, 0.35f).Ease(Ease::OutQuint));
     sequence = show;
 
@@ -83,9 +84,8 @@ void BoxRewardPanel::UpdatePanel() {
     adButton->Init("Case_button_treasureAll", "Case_text_adloading",
                    {this,
                     [this] {
-                        ALL_BOXES.Watch(
-                            {this, [this] { Open({&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3}, true); }});
-                    }},
+        ALL_BOXES.Watch({this, [this] { Open({&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3}, true); }});
+    }},
                    true);
 }
 
@@ -126,33 +126,18 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
         Tween::Scale(boxImgs[i]->node, 0.7f, 1, 0.4f).Ease(Ease::OutBack);
     }
     sequence.Kill();
-    sequence =
-        Tween::Delay(this, UNTIL_THE_REWARD).Tag(ModuleType::Decode).OnComplete({this, [this] {
-                                                                                     HideThis();
-                                                                                     ShowCaseReward({IncentiveType::none, GoodsEnum::none,
-                                                                                                     0, tempRewardPair, CloseCall,
-                                                                                                     nativeHeight / 2});
-                                                                                 }});
+    sequence = Tween::Delay(this, UNTIL_THE_REWARD).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
+        HideThis();
+        ShowCaseReward({IncentiveType::none, GoodsEnum::none, 0, tempRewardPair, CloseCall, nativeHeight / 2});
+    }});
 }
 
 void BoxRewardPanel::Tell(bool allBox) const {
-    OrderedMap<LevelRewardType, std::string> amounts;
-    std::vector<LevelRewardType> kinds;
-    QvPropertyData won;
-    for (auto& [type, amount] : tempRewardPair) {
-        if (type == LevelRewardType::coin) won.coins = BigNum(amount).ToKilo();
-        else if (type == LevelRewardType::diamond) won.diamonds = amount;
-        else if (type == LevelRewardType::stamina) won.stamina = amount;
-        else if (type == LevelRewardType::hint) won.hint = amount;
-        else continue;
-        amounts[type] = type == LevelRewardType::coin ? BigNum(amount).ToString() : std::to_string(amount);
-        kinds.push_back(type);
-    }
-    if (kinds.empty()) return;
-    std::string source = allBox ? "ad_case_boxReward" : "case_boxReward";
-    SDKManager::OnEvent_Depth_ProfitDataAdd(PropertyManager::GetProfitString(amounts), PropertyManager::GetProfitString(kinds), source,
-                                            std::to_string(LevelRewardData.id));
-    SDKManager::OnEventQv_ProfitData("get", source, won);
+    using enum LevelRewardType;
+    std::vector<ProfitReport::Amount> won;
+    for (auto& [type, amount] : tempRewardPair)
+        if (type == coin || type == diamond || type == stamina || type == hint) won.push_back({type, amount});
+    if (!won.empty()) ProfitReport{allBox ? "ad_case_boxReward" : "case_boxReward", std::to_string(LevelRewardData.id)}.Gained(won);
 }
 
 COMPONENT(BoxRewardPanel)

@@ -3,6 +3,7 @@
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/UICommon.h"
+#include "doors/Decode.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/UserManager.h"
@@ -11,7 +12,6 @@
 namespace cases {
 
 void DecodePausePanel::OnStart() {
-    DialogPanel::OnStart();
     exitBtn->onClick.Add({this, &DecodePausePanel::ExitBtnClick});
     restartBtn->onClick.Add({this, &DecodePausePanel::RestartBtnClick});
     continueBtn->onClick.Add({this, &DecodePausePanel::Close});
@@ -68,8 +68,8 @@ void DecodePausePanel::RestartBtnClick() {
 }
 
 void DecodePausePanel::ExitBtnClick() {
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_exit);
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_saveProcess);
+    ModuleManager::I().Notification(MSG_DecodePanel_exit);
+    ModuleManager::I().Notification(MSG_DecodePanel_saveProcess);
     Close();
     UIPanelManager::I().DecodeExit(true);
 }

@@ -19,10 +19,7 @@ namespace {
 const RewardedAdvert REVIVE{"失败界面", "ad_case_skip", "adjust_ad_case_skip"};
 }
 
-void LosePanel::OnStart() {
-    DialogPanel::OnStart();
-    adButton->OnStart();
-}
+void LosePanel::OnStart() { adButton->OnStart(); }
 
 void LosePanel::Show(const Args& args) {
     curLoseType = args.Get<LoseType>(0);
@@ -57,7 +54,7 @@ void LosePanel::OnUpdate() {
     if (!levelListData) return;
     adButton->OnUpdate();
     if (levelListData->status != LevelStatus::freeze) return;
-    TimeSpan left = levelListData->GetDTMark() + levelListData->GetTimeColdTS() - Session::Get<Clock>().Now();
+    TimeSpan left = Utils::TimeLeft(levelListData->markDT, levelListData->GetTimeColdTS());
     if (left <= TimeSpan{}) Continue();
     else timmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
 }
@@ -71,10 +68,9 @@ void LosePanel::Continue() {
 
 void LosePanel::AdBtnClick() {
     REVIVE.Watch({this, [this] {
-                      if (curLoseType == LoseType::Operate)
-                          UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_operateReset);
-                      Continue();
-                  }});
+        if (curLoseType == LoseType::Operate) UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_operateReset);
+        Continue();
+    }});
 }
 
 void LosePanel::Close() {

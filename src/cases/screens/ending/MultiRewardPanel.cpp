@@ -14,10 +14,7 @@ namespace {
 const RewardedAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 }
 
-void MultiRewardPanel::OnStart() {
-    DialogPanel::OnStart();
-    adButton->OnStart();
-}
+void MultiRewardPanel::OnStart() { adButton->OnStart(); }
 
 void MultiRewardPanel::Show(const Args& args) {
     curNum = args.Get<int>(0);

@@ -9,6 +9,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 
@@ -20,7 +21,6 @@ const RewardedAdvert SKIP{"解密跳过弹窗", "ad_case_decodeSkip", "adjust_ad
 }  // namespace
 
 void SkipPanel::OnStart() {
-    DialogPanel::OnStart();
     okBtn->onClick.Add({this, &SkipPanel::OkBtnClick});
     adButton->OnStart();
 }
@@ -59,25 +59,20 @@ void SkipPanel::OkBtnClick() {
     if (PropertyManager::UserGetTips() < TIPS_NUM) return ShowCaseTip("Case_text_lenslack");
     PropertyManager::UserReduceTips(TIPS_NUM);
     SDKManager::OnEvent_UMeng_Property({"tips", TIPS_NUM, 1});
-    SDKManager::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString({{LevelRewardType::hint, std::to_string(TIPS_NUM)}}),
-                                               PropertyManager::GetProfitString(std::vector{LevelRewardType::hint}), "decodeSkip", {},
-                                               curListData->ID);
-    QvPropertyData spent;
-    spent.hint = TIPS_NUM;
-    SDKManager::OnEventQv_ProfitData("use", "hint", spent);
+    ProfitReport{"decodeSkip", {}, curListData->ID, "hint"}.Spent({{LevelRewardType::hint, TIPS_NUM}});
     DoSkip();
 }
 
 void SkipPanel::AdBtnClick() {
     SKIP.Watch({this, [this] {
-                    if (++curListData->skipAdCount < VIDEOS) {
-                        RefreshADBtn();
-                        LevelRecords::I().SaveLevelDatas();
-                    } else {
-                        curListData->skipAdCount = 0;
-                        DoSkip();
-                    }
-                }});
+        if (++curListData->skipAdCount < VIDEOS) {
+            RefreshADBtn();
+            LevelRecords::I().SaveLevelDatas();
+        } else {
+            curListData->skipAdCount = 0;
+            DoSkip();
+        }
+    }});
 }
 
 void SkipPanel::DoSkip() {

@@ -7,6 +7,8 @@
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
+#include "doors/Decode.h"
+#include "doors/Tavg.h"
 #include "engine/base/Random.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/base/Utils.h"
@@ -28,7 +30,6 @@ namespace {
 constexpr const char *particle_ani = "chang", *mail_open = "dakai", *mail_close1 = "guanshang", *mail_close2 = "guanshang2";
 constexpr float HOLO_Y_ORI = 100, HOLO_Y_TAR = 205, PROCESS_Y_ORI = -329, PROCESS_Y_TAR = -224, PROCESS_Y_TAR2 = -124, BTN_Y_ORI = -430,
                 BTN_Y_TAR = -330, FILL_WIDTH_MAX = 504;
-constexpr int MSG_TAVG_fakeHide = 1;
 
 const RewardedAdvert DOUBLE{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 
@@ -73,7 +74,7 @@ void WinPanel::UpdatePanel() {
     PropertyManager::AddApCallBack({this, &WinPanel::ApTimmerAction});
     apReduceGuide->Hide();
     AudioManager::PlayOnce(SoundClip::Find("hse_succeed"), AudioType::decode);
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_muteAllAudio, {true});
+    ModuleManager::I().Notification(MSG_DecodePanel_muteAllAudio, true);
     box = LevelManager::I().GetCurrentRewardData();
 }
 
@@ -148,8 +149,8 @@ void WinPanel::Burst(Skeleton& particles, int& left) {
 
 void WinPanel::ShowBox() {
     completedRect->SetActive(false);
-    ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_fakeHide, {!TutorialManager::Data().decodeLevel_1});
-    ModuleManager::I().Notification(ModuleType::Tavg, MSG_TAVG_fakeHide);
+    ModuleManager::I().Notification(MSG_DecodePanel_fakeHide, !TutorialManager::Data().decodeLevel_1);
+    ModuleManager::I().Notification(MSG_TAVG_fakeHide);
     bool due = box.box && box.solved == box.box->threshold && !box.claimed && UserManager::UserData().boxReward;
     if (due) ShowCasePanel(UICommon::BOX_REWARD_PANEL, {box.box->reward, Action<>{this, &WinPanel::ShowHolo}, 0.0f});
     else ShowHolo();
@@ -185,14 +186,14 @@ void WinPanel::ShowFile(Sequence& show) {
     skeleton_mail->Play(mail_open, false);
     skeleton_mail->frozen = true;
     show.InsertCall(0.6f, {this, [this] {
-                               skeleton_mail->frozen = false;
-                               skeleton_mail->Play(mail_open, false);
-                               skeleton_mail->Queue(mail_close1, false);
-                               skeleton_mail->Queue(mail_close2, false);
-                               adButton->node->SetActive(false);
-                               nextBtn->node->SetActive(false);
-                               nextBtnNormal->node->SetActive(true);
-                           }});
+        skeleton_mail->frozen = false;
+        skeleton_mail->Play(mail_open, false);
+        skeleton_mail->Queue(mail_close1, false);
+        skeleton_mail->Queue(mail_close2, false);
+        adButton->node->SetActive(false);
+        nextBtn->node->SetActive(false);
+        nextBtnNormal->node->SetActive(true);
+    }});
 }
 
 float WinPanel::ShowReward(Sequence& show) {
@@ -201,11 +202,11 @@ float WinPanel::ShowReward(Sequence& show) {
     if (progress) ShowProgress(show);
     float buttonsAt = progress ? 1.1f : 0.3f;
     show.InsertCall(buttonsAt, {this, [this] {
-                                    adButton->node->SetActive(true);
-                                    nextBtn->node->SetActive(true);
-                                    nextBtnNormal->node->SetActive(false);
-                                    ShowAdvert();
-                                }});
+        adButton->node->SetActive(true);
+        nextBtn->node->SetActive(true);
+        nextBtnNormal->node->SetActive(false);
+        ShowAdvert();
+    }});
     return buttonsAt;
 }
 
@@ -228,9 +229,9 @@ void WinPanel::ShowProgress(Sequence& show) {
 void WinPanel::ShowButtons(Sequence& show, float at) {
     constexpr float SECONDS = 0.3f;
     show.InsertCall(at, {this, [this] {
-                             btnCon->SetActive(true);
-                             topConRect->SetActive(true);
-                         }});
+        btnCon->SetActive(true);
+        topConRect->SetActive(true);
+    }});
     btnCon->SetOpacity(0);
     topConRect->SetOpacity(0);
     btnCon->SetAnchoredY(BTN_Y_ORI);
@@ -258,19 +259,19 @@ void WinPanel::ShowAdvert() {
 
 void WinPanel::AdBtnClick() {
     DOUBLE.Watch({this, [this] {
-                      coinReward = 2;
-                      coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin * coinReward).ToString());
-                      adButton->Active(false);
-                  }});
+        coinReward = 2;
+        coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin * coinReward).ToString());
+        adButton->Active(false);
+    }});
 }
 
 // ---- ways on ----
 
 void WinPanel::Exit(Action<> then, bool withInterstitial) {
     Action<> leave{this, [this, then, withInterstitial, index = levelCommand->LevelListData->index] {
-                       then();
-                       if (withInterstitial) SDKManager::ShowInterstitialAds(index, interstitialAdScene);
-                   }};
+        then();
+        if (withInterstitial) SDKManager::ShowInterstitialAds(index, interstitialAdScene);
+    }};
     const std::string& key = levelCommand->curLvConfigAsset->key;
     if (LevelManager::I().GotLevelReward(key)) return leave();
     LevelManager::I().PayCoins(key, BigNum(levelCommand->curLvConfigAsset->coin * coinReward), coinReward > 1);
@@ -283,9 +284,9 @@ void WinPanel::CloseBtnClick() {
     LevelManager::I().ChapterUnlock(false);
     Exit({this,
           [this] {
-              UIPanelManager::I().DecodeExit(true);
-              interstitialAdScene = Common::InterstitialAd_list;
-          }},
+        UIPanelManager::I().DecodeExit(true);
+        interstitialAdScene = Common::InterstitialAd_list;
+    }},
          true);
 }
 
@@ -294,12 +295,12 @@ void WinPanel::NextBtnClick() {
     auto next = LevelManager::I().DecodeNextReady(false);
     Exit({this,
           [this, next] {
-              interstitialAdScene = next.stop ? Common::InterstitialAd_list : Common::InterstitialAd_next;
-              Action<> enter{&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(false); }};
-              if (next.stop) UIPanelManager::I().DecodeExit(true);
-              else if (next.cost == 0) enter();
-              else if (IsShown()) apReduceGuide->Play(fmt::format("<sprite=0>-{}", next.cost), enter);
-          }},
+        interstitialAdScene = next.stop ? Common::InterstitialAd_list : Common::InterstitialAd_next;
+        Action<> enter{&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(false); }};
+        if (next.stop) UIPanelManager::I().DecodeExit(true);
+        else if (next.cost == 0) enter();
+        else if (IsShown()) apReduceGuide->Play(fmt::format("<sprite=0>-{}", next.cost), enter);
+    }},
          true);
 }
 

@@ -40,9 +40,8 @@ void CluePanel::QuitAnimation(bool destroy, bool force) {
     maskImg->SetActive(false);
     Tween::Scale(TweenTarget.Get(), HIDE_SCALE, SECONDS).Ease(Ease::Flash);
     Tween::Move(TweenTarget.Get(), moveTarget->Position(), SECONDS).Ease(Ease::Flash).OnComplete({this, [this, destroy] {
-                                                                                                      DialogPanel::QuitAnimation(destroy,
-                                                                                                                                 false);
-                                                                                                  }});
+        DialogPanel::QuitAnimation(destroy, false);
+    }});
 }
 
 void CluePanel::OnHide() { PckItemCommand->animationCallBack(); }

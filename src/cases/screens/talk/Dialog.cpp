@@ -1,5 +1,6 @@
 #include "cases/screens/talk/Dialog.h"
 
+#include "doors/Skin.h"
 #include "framework/modules/ModuleManager.h"
 
 namespace cases {
@@ -7,7 +8,6 @@ namespace cases {
 COMPONENT(Dialog)
 
 void Dialog::Show(const DialogModel& model, std::string_view package, Action<> revealed) {
-    constexpr int MSG_Detective_Head = 17;
     constexpr Vec2 FRAME_OFF{104, 84};
     constexpr float HEADS_WIDTH = 400, BELOW = 50;
 
@@ -15,7 +15,7 @@ void Dialog::Show(const DialogModel& model, std::string_view package, Action<> r
     if (!isDetective) {
         headImg->SetPicture(model.head);
         face->node->SetActive(model.head.ToText().starts_with("portrait/"));
-    } else if (Node* head = ModuleManager::I().Invoke(ModuleType::Skin, MSG_Detective_Head).As<Node*>()) {
+    } else if (Node* head = ModuleManager::I().Invoke(MSG_Detective_Head, {}, {})) {
         head->SetParent(headRect.Get(), Node::Keep::LocalValues);
         head->SetAnchoredPosition({});
         headImg->node->SetActive(false);

@@ -12,11 +12,13 @@ void CaptureCtrl::PlayCapture(Action<> flashed) {
     node->SetActive(true);
     node->SetScale(1);
     maskImg->SetColor(originCol);
-    sequence = Tween::Color(maskImg.Get(), Color{1, 1, 1, 1}, DURATION).Ease(std::make_shared<const Curve>(curve)).Tag(ModuleType::Decode);
+    sequence = Tween::Color(maskImg.Get(), Color{1, 1, 1, 1}, DURATION)
+                   .Ease(std::make_shared<const Curve>(curve))
+                   .SetModuleType(ModuleType::Decode);
     sequence.OnComplete({this, [this, flashed] {
-                             node->SetActive(false);
-                             flashed();
-                         }});
+        node->SetActive(false);
+        flashed();
+    }});
 }
 
 COMPONENT(CaptureCtrl)

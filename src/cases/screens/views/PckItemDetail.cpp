@@ -14,13 +14,13 @@ void PckItemDetail::Show(Vec2 cell, bool toTheRight, const std::string& tag) {
     node->SetPosition(cell);
     tweener.Kill();
     node->SetScale({START_SCALE * side, START_SCALE});
-    tweener = Tween::Scale(node, Vec2{side, 1}, 0.3f).Tag(ModuleType::Decode);
+    tweener = Tween::Scale(node, Vec2{side, 1}, 0.3f).SetModuleType(ModuleType::Decode);
 }
 
 void PckItemDetail::Hide() {
     if (!node->IsActive()) return;
     tweener.Kill();
-    tweener = Tween::Scale(node, 0, 0.2f).Tag(ModuleType::Decode).OnComplete({this, &PckItemDetail::HideAtOnce});
+    tweener = Tween::Scale(node, 0, 0.2f).SetModuleType(ModuleType::Decode).OnComplete({this, &PckItemDetail::HideAtOnce});
 }
 
 void PckItemDetail::HideAtOnce() {

@@ -15,7 +15,7 @@ void PckOptionView::OnStart() { openBtn->onClick.Add({this, &PckOptionView::Open
 
 // [the case's key, who gets the touches on the cells]
 void PckOptionView::Init(const Args& args) {
-    scroll->SetReceiver(args.Get<Component*>(1));
+    scroll->eventHelper = args.Get<Component*>(1);
     if (!optionPool) optionPool = std::make_unique<ObjPool<PckGridOption>>(cell->node, tempTran.Get());
     while (!PckOptionPair.empty()) Remove(std::string(PckOptionPair.begin()->first));
     if (isOpen) OpenBtnClick();
@@ -128,11 +128,11 @@ void PckOptionView::FlyIn(const PckItemCommand& command, PckGridOption* target) 
     float scale = target->curPckItem->node->Scale().x * target->curPckItem->node->Width() / thing->Width();
     Run(node, GameUtility::MoveTo(thing, target->node, {scale, scale}, SECONDS,
                                   {target, [target, before, trigger = command.trigger, arrived = command.animationCallBack] {
-                                       trigger->node->SetActive(false);
-                                       target->ShowPckItem(true);
-                                       if (trigger->reuseItem) PutBack(*trigger, before);
-                                       arrived();
-                                   }}));
+        trigger->node->SetActive(false);
+        target->ShowPckItem(true);
+        if (trigger->reuseItem) PutBack(*trigger, before);
+        arrived();
+    }}));
 }
 
 // It can be taken once more.

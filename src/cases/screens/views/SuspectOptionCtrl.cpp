@@ -15,12 +15,12 @@ void SuspectOptionCtrl::Init(const Args& args) {
     node->SetScale(1);
     node->SetAsLast();
     ShowItemPicture(curItem, command->tag + "_c", detailImg.Get(), MAX_SIZE);
-    flight = Tween::Move(node, args.Get<Node*>(2)->Position(), SECONDS).Ease(Ease::Flash).Tag(ModuleType::Decode);
+    flight = Tween::Move(node, args.Get<Node*>(2)->Position(), SECONDS).Ease(Ease::Flash).SetModuleType(ModuleType::Decode);
     tweener =
-        Tween::Scale(node, HIDE_SCALE, SECONDS).Ease(Ease::Flash).Tag(ModuleType::Decode).OnComplete({this, [this, command] {
-                                                                                                          node->SetActive(false);
-                                                                                                          command->animationCallBack();
-                                                                                                      }});
+        Tween::Scale(node, HIDE_SCALE, SECONDS).Ease(Ease::Flash).SetModuleType(ModuleType::Decode).OnComplete({this, [this, command] {
+        node->SetActive(false);
+        command->animationCallBack();
+    }});
 }
 
 COMPONENT(SuspectOptionCtrl)

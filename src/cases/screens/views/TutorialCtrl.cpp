@@ -104,8 +104,8 @@ void TutorialCtrl::End() {
 
 void TutorialCtrl::ShowGoal() {
     ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {curLvConfigData, Action<>{this, [this] {
-                                                                                       if (curStep == 2) ShowStep(3, 1);
-                                                                                   }}});
+        if (curStep == 2) ShowStep(3, 1);
+    }}});
 }
 
 void TutorialCtrl::ShowMask(const Step& shown) {

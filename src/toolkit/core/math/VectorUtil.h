@@ -31,12 +31,10 @@ V Each(Operation operation, const V& v, const More&... more) {
 
 template <EngineVector V>
 V AbsComponents(V vector) {
-    return Each(
-        [](auto c) {
-            if constexpr (std::is_same_v<decltype(c), float>) return std::abs(c);
-            else return c < 0 ? wrapping::Subtract(0, c) : c;
-        },
-        vector);
+    return Each([](auto c) {
+        if constexpr (std::is_same_v<decltype(c), float>) return std::abs(c);
+        else return c < 0 ? wrapping::Subtract(0, c) : c;
+    }, vector);
 }
 // On equality, and when a is NaN, that of b.
 template <EngineVector V>

@@ -5,6 +5,7 @@
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
+#include "doors/Decode.h"
 #include "engine/scene/Scene.h"
 #include "framework/modules/ModuleManager.h"
 
@@ -77,7 +78,7 @@ private:
     void Do(Deed deed) {
         switch (deed) {
             case Deed::leave: return Leave();
-            case Deed::restart: return ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_restart, {false, false});
+            case Deed::restart: return ModuleManager::I().Notification(MSG_DecodePanel_restart, false, false);
             case Deed::lose: return Scene()->Invoke(DecodeCtrl_freezeLevel, {}), Leave();
             case Deed::kill: return StartAgain(true);
             case Deed::close: return StartAgain(false);
@@ -86,8 +87,8 @@ private:
         }
     }
     void Leave() {
-        ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_exit);
-        ModuleManager::I().Notification(ModuleType::Decode, MSG_DecodePanel_saveProcess);
+        ModuleManager::I().Notification(MSG_DecodePanel_exit);
+        ModuleManager::I().Notification(MSG_DecodePanel_saveProcess);
         UIPanelManager::I().DecodeExit(false);
         session->Step();
         EXPECT_EQ(UIPanelManager::I().Live("DecodePanel"), nullptr);

@@ -3,6 +3,7 @@
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
+#include "doors/Decode.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
 
@@ -83,17 +84,17 @@ TEST_F(CaseTest, WhatWasTakenTwiceCanBeUsedTwice) {
 
 TEST_F(CaseTest, TheModuleAnswersForItsCases) {
     ModuleManager& modules = ModuleManager::I();
-    auto solved = [&](std::vector<std::string> keys) { return modules.Invoke(ModuleType::Decode, MSG_Ques_DecodeCheck_List, {keys}); };
+    auto solved = [&](std::vector<std::string> keys) { return modules.Invoke(MSG_Ques_DecodeCheck_List, keys); };
     Open("test");
     EXPECT_FALSE(solved({"test", "nothing"}));
-    EXPECT_EQ(modules.Invoke(ModuleType::Decode, MSG_Get_CurrentLvKey).As<std::string>(), "test");
+    EXPECT_EQ(modules.Invoke(MSG_Get_CurrentLvKey), "test");
     Seconds(2);
     Scene()->Invoke(DecodeCtrl_levelFinish, {});
     EXPECT_TRUE(solved({"nothing", "test"}));
 
     // What is open goes before the case begins anew; the case itself stays.
     UIPanelManager::I().ShowPanel("TimeOutPanel");
-    modules.Notification(ModuleType::Decode, MSG_DecodePanel_restart);
+    modules.Notification(MSG_DecodePanel_restart, false, false);
     EXPECT_FALSE(UIPanelManager::I().Live("TimeOutPanel"));
     EXPECT_TRUE(UIPanelManager::I().Live("DecodePanel"));
     Arrive();
@@ -190,7 +191,7 @@ TEST_F(CaseTest, ThePiggyBankShowsHowFullItIs) {
     Open("test");
     LevelSundrySaveData& bank = LevelRecords::I().sundry;
     auto shown = [&] {
-        ModuleManager::I().Notification(ModuleType::Decode, MSG_FirstPayBtnHide);
+        ModuleManager::I().Notification(MSG_FirstPayBtnHide);
         std::string names;
         for (Node* look : Panel().FirstPayBtn->node->Children())
             if (look->IsActiveInTree()) names += look->Name();

@@ -10,7 +10,7 @@ TEST(Progress, AFreshRecordIsWrittenInItsForm) {
     const char* seat =
         R"({"init":false,"sceneID":-1,"localPosition":{"x":0.0,"y":0.0,"z":0.0},"playerState":0,"filpX":false,"siblingIndex":-1})";
     EXPECT_EQ(
-        ToJson(DecodeLevelSaveData()),
+        JsonUtils::ToJson(DecodeLevelSaveData()),
         std::string(R"({"door_Entrance":-1,"door_Exit":-1,"pass_Exit":-1,"clueQCompleteList":[],"pckItemList":[],"clueItemList":[],)") +
             R"("suspectItemList":[],"tipMarks":[],"tipStepMarksWithIDPair":{},"clipDatas":[],"showGuide":false,"showDrama":false,)" +
             R"("curSubIndex":-1,"detectiveSkin":0,"freeze":false,"showMap":false,"mapUnLockIDs":[],"dialogMark":[],)" +
@@ -19,8 +19,8 @@ TEST(Progress, AFreshRecordIsWrittenInItsForm) {
 }
 
 TEST(Progress, WhatAnOldSaveLacksKeepsItsStart) {
-    auto saved =
-        FromJson<DecodeLevelSaveData>(R"({"pckItemList":null,"doorOpenMarkPair":{"7":true},"targetSeatPair":{"Support":{"sceneID":2}}})");
+    auto saved = JsonUtils::ToObject<DecodeLevelSaveData>(
+        R"({"pckItemList":null,"doorOpenMarkPair":{"7":true},"targetSeatPair":{"Support":{"sceneID":2}}})");
     EXPECT_TRUE(saved.pckItemList.empty());
     EXPECT_TRUE(saved.doorOpenMarkPair[7]);
     EXPECT_EQ(saved.targetSeatPair[CurTargetType::Support].sceneID, 2);

@@ -89,27 +89,25 @@ TEST_F(EverythingTest, EveryActionIsAnswered) {
         {"MultiFinger", [&](auto&) { Press(Place("MultiFinger") + a, 0), Press(Place("MultiFinger") + b, 1); }},
         {"MultiSlide",
          [&](auto&) {
-             Press(Place("MultiSlide") + a, 0), Press(Place("MultiSlide") + b, 1);
-             MoveTo(Place("MultiSlide") + Vec2{40, 60}, 0);
-         }},
+        Press(Place("MultiSlide") + a, 0), Press(Place("MultiSlide") + b, 1);
+        MoveTo(Place("MultiSlide") + Vec2{40, 60}, 0);
+    }},
         {"MultiPress", [&](auto&) { Press(Place("MultiPress") + a, 0), Press(Place("MultiPress") + b, 1), Wait(2.1f); }},
         {"UVScroll", [&](auto&) { Wait(0.5f); },
          [](JqTrigger& trigger) { return fmt::format("{:.1f}", trigger.GetGraphic()->material.values.x); }, "0.0", "0.5"},
         {"Rotate",
          [&](auto&) {
-             Vec2 center = Place("Rotate");
-             Press(center + Vec2{50, 0});
-             for (int i = 1; i <= 9; ++i) MoveTo(center + Vec2{std::cos(Radians(i * 10)), std::sin(Radians(i * 10))} * 50);
-         },
-         angle, "0", "90"},
+        Vec2 center = Place("Rotate");
+        Press(center + Vec2{50, 0});
+        for (int i = 1; i <= 9; ++i) MoveTo(center + Vec2{std::cos(Radians(i * 10)), std::sin(Radians(i * 10))} * 50);
+    }, angle, "0", "90"},
         {"Erasure", [&](auto&) { Drag("Erasure", {150, 0}); }},
         {"DoubleFingerZoom",
          [&](auto&) {
-             Press(Place("DoubleFingerZoom") + a, 0), Press(Place("DoubleFingerZoom") + b, 1);
-             for (int i = 1; i <= 40; ++i) MoveTo(Place("DoubleFingerZoom") + b + Vec2{i * 10.0f, 0}, 1);
-             Release(1);
-         },
-         [](JqTrigger& trigger) { return fmt::format("{} {}", trigger.stateValue, trigger.node->Scale().x); }, "0 1", "1 1.5"},
+        Press(Place("DoubleFingerZoom") + a, 0), Press(Place("DoubleFingerZoom") + b, 1);
+        for (int i = 1; i <= 40; ++i) MoveTo(Place("DoubleFingerZoom") + b + Vec2{i * 10.0f, 0}, 1);
+        Release(1);
+    }, [](JqTrigger& trigger) { return fmt::format("{} {}", trigger.stateValue, trigger.node->Scale().x); }, "0 1", "1 1.5"},
         {"Gyroscope", [&](auto&) { input.Tilt({0, 1, 0}), Wait(1); }},
         {"GyroAttitude", [&](auto&) { input.Tilt({1, 0, 0}), Wait(1); }, angle, "0", "90"},
         {"NativeKeyDown", [&](auto&) { input.Key("volume-"), Steps(); }},
@@ -255,10 +253,9 @@ TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
         {"PlayerComeIn", "PlayerComeIn 0.9 Down #FFFFFFFF"},
         {"OsseoAnimation", "",
          [&] {
-             auto* now = scene->Child("figure")->Get<Skeleton>()->Current();
-             return now ? now->animation : "";
-         },
-         "", "wave"},
+        auto* now = scene->Child("figure")->Get<Skeleton>()->Current();
+        return now ? now->animation : "";
+    }, "", "wave"},
         {"ChangeDetictiveSkin", "ChangeDetectiveSkin zombie"},
         {"LevelFreeze", "LevelFreeze"},
         {"DisplayCtrlFadeImg", "DisplayCtrlFadeImg true"},

@@ -380,7 +380,7 @@ TEST_F(TriggerTest, ASceneReturnsAsItWasLeft) {
     it.ChangeColor({1, 0, 0, 0.5f});
     it.ChangeRaycast(false);
     At("plain").HideItem();
-    auto left = ToJson(stage->triggers.GetCurrentClipDatas());
+    auto left = JsonUtils::ToJson(stage->triggers.GetCurrentClipDatas());
     EXPECT_NE(left.find(R"({"jqID":1,"logicID":1,"stateValue":7,"active":true,"imgRaycast":false,"color":"#FF000080","pos":[5.0,6.0],)"),
               std::string::npos)
         << left;
@@ -390,7 +390,7 @@ TEST_F(TriggerTest, ASceneReturnsAsItWasLeft) {
         Wait(0.37f);
         Reopen();
     }
-    EXPECT_EQ(ToJson(stage->triggers.GetCurrentClipDatas()), left);
+    EXPECT_EQ(JsonUtils::ToJson(stage->triggers.GetCurrentClipDatas()), left);
 }
 
 }  // namespace

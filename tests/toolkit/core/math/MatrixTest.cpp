@@ -80,9 +80,9 @@ TEST(Matrix, MultipliesVectors) {
 TEST(Matrix, RefusesShapesThatDoNotFit) {
     AnyMatrixD m = Build(TWO_BY_THREE), turned = m->Transpose(), output = ZeroD(2, 2), wide = ZeroD(3, 4);
     ExpectRaises<ArgumentError>([&] { *m + *turned; }, "other", "The other matrix has the wrong size (Size: 3x2, Required: 2x3");
-    ExpectRaises<ArgumentError>(
-        [&] { *m** m; }, "",
-        "The amount of columns of the left matrix mismatch the amount of rows of the right matrix. (left: 3, right: 2)");
+    ExpectRaises<ArgumentError>([&] {
+        *m** m;
+    }, "", "The amount of columns of the left matrix mismatch the amount of rows of the right matrix. (left: 3, right: 2)");
     ExpectRaises<ArgumentError>([&] { m->Multiply(*wide, *output); }, "output",
                                 "The output matrix has the wrong size (Size: 2x2, Required: 2x4");
     ExpectRaises<ArgumentError>([&] { m->Transpose(*m); }, "", "The output matrix has the wrong size (Size: 2x3, Required: 3x2");

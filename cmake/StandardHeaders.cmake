@@ -1,0 +1,16 @@
+# The standard library's headers and fmt are read once instead of by every file, which saves a third of the compiling.
+# CMake's own way writes the tree's path into the result, and then worktrees couldn't share their compiler cache.
+set(standard_headers algorithm any array charconv chrono cmath concepts coroutine cstdint cstring deque filesystem functional limits map
+    memory numeric optional ranges set span sstream stdexcept string string_view tuple unordered_map unordered_set utility variant vector
+    fmt/format.h)
+list(TRANSFORM standard_headers PREPEND "-include;")
+set(precompiled ${CMAKE_BINARY_DIR}/standard.pch)
+separate_arguments(preset_flags NATIVE_COMMAND "${CMAKE_CXX_FLAGS}")
+execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -pthread -ffp-contract=off ${preset_flags} -fpch-instantiate-templates -Xclang
+                        -fno-pch-timestamp ${standard_headers} -x c++-header /dev/null -o ${precompiled}.new
+                WORKING_DIRECTORY / COMMAND_ERROR_IS_FATAL ANY)
+file(COPY_FILE ${precompiled}.new ${precompiled} ONLY_IF_DIFFERENT)
+
+function(use_standard_headers target)
+  target_compile_options(${target} PRIVATE -include-pch ${precompiled})
+endfunction()
