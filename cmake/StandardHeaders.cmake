@@ -4,10 +4,11 @@ set(standard_headers algorithm any array charconv chrono cmath concepts coroutin
     memory numeric optional ranges set span sstream stdexcept string string_view tuple unordered_map unordered_set utility variant vector
     fmt/format.h)
 list(TRANSFORM standard_headers PREPEND "-include;")
+set(nearly_empty /usr/include/stdc-predef.h)  # clang wants a file to begin with, and this one lies outside every tree
 set(precompiled ${CMAKE_BINARY_DIR}/standard.pch)
 separate_arguments(preset_flags NATIVE_COMMAND "${CMAKE_CXX_FLAGS}")
 execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -pthread -ffp-contract=off ${preset_flags} -fpch-instantiate-templates -Xclang
-                        -fno-pch-timestamp ${standard_headers} -x c++-header /dev/null -o ${precompiled}.new
+                        -fno-pch-timestamp ${standard_headers} -x c++-header ${nearly_empty} -o ${precompiled}.new
                 WORKING_DIRECTORY / COMMAND_ERROR_IS_FATAL ANY)
 file(COPY_FILE ${precompiled}.new ${precompiled} ONLY_IF_DIFFERENT)
 

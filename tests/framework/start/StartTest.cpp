@@ -61,7 +61,7 @@ TEST(Start, ANewPlayerMakesADetectiveAndThenComesToTheHub) {
     phone.Restart();
     start();
     ASSERT_TRUE(panel("MainPanel") && !panel("NewFacePanel"));
-    EXPECT_TRUE(panel("MainPanel")->shown.IsEmpty()) << "the hotel";
+    EXPECT_EQ(panel("MainPanel")->shown.Get<int>(0), 1) << "the hotel";
 }
 
 TEST(Start, ALanguageWhoseTableIsGoneReadsAsEnglish) {

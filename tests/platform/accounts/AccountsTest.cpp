@@ -84,7 +84,9 @@ protected:
         for (const char* name : {"NetworkTipsPanel", "TipsPanel", "LoginPanel", "LoginCancelPanel"})
             phone.AddPanel("<BlankPanel layer=\"overlay\"/>", name);
         SDKManager::Init();
-        ModuleManager::I().AddModule(ModuleType::Account, std::make_shared<AccountModule>());
+        auto account = std::make_shared<AccountModule>();
+        account->Init();
+        ModuleManager::I().AddModule(ModuleType::Account, account);
         ModuleManager::I().ModuleEnter(ModuleType::Account);
         phone.Settle();
         phone.Told();

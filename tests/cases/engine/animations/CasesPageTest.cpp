@@ -4,13 +4,6 @@
 
 namespace cases {
 
-// The controller of a case, as far as the page needs it.
-class DecodeCtrl : public Component {
-public:
-    FIELDS(DecodeCtrl)
-};
-COMPONENT(DecodeCtrl)
-
 namespace {
 
 // What docs/cases.md shows can be copied out of it, and names everything there is.
