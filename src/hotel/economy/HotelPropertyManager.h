@@ -1,0 +1,66 @@
+#pragma once
+#include "framework/base/Manager.h"
+#include "hotel/economy/Saved.h"
+#include "hotel/records/EconomySaveData.h"
+#include "hotel/records/HotelCommon.h"
+
+namespace hotel {
+
+// The hotel's progress and its income while the player is away. Unlike the hub's managers it lives for the whole run, since
+// the store and the star counter ask it while no hotel is shown.
+class HotelPropertyManager : public ManagerOf<HotelPropertyManager> {
+public:
+    void Init() override {}
+
+    HotelPropertySaveData& HotelProperty();
+    void SaveHotelProperty() { property_.Save(); }
+    hotel::HotelThemeSaveData& HotelThemeSaveData();
+    void SaveHotelThemeData() { themes_.Save(); }
+    hotel::HotelUnlockCache& HotelUnlockCache() { return unlockCache_.Get(); }
+    void SaveHotelUnlockCache() { unlockCache_.Save(); }
+    hotel::HotelStoreSaveData& HotelStoreSaveData() { return boosts_.Get(); }
+    void SaveHotelStoreData() { boosts_.Save(); }
+
+    // ---- themes and stars ----
+    void SetCurrentTheme(HotelTheme theme);
+    void ThemeUnlock(HotelTheme theme);
+    bool ThemeIsUnlock(HotelTheme theme) { return Contains(HotelThemeSaveData().unlockThemes, theme); }
+    void DealHotelThemeUnlock();  // all that the star level allows
+    int UserStarLvCalu() const;   // the level that the player's stars reach
+    void RepairStarValue() {}     // stars that a player has are never taken away, and no version gave too few
+
+    // ---- the shown theme's income while away: it grows from a mark until that is as old as the star level allows ----
+    std::shared_ptr<HotelOfflineData> GetHotelOfflineData();  // null before it first earned
+    DateTime GetOfflineDTMark();
+    TimeSpan OfflineCap() const;
+    void SetOfflineDT();  // sets the first mark, once a room is lived in
+    void ClearOffline();  // after it was collected
+    bool ShowOfflinePanel();
+    BigNum GetOfflineProfit(bool cumulate);  // `cumulate` banks it, so that later changes of the rates don't touch it
+    BigNum GetOfflineProfitWithSecond(int seconds);
+    BigNum GetOfflineProfitWithSecondStore(int seconds);  // of all themes, without bonuses
+    void CheckDaily();
+    void OfflineTimeADD(bool adFlag);
+
+    // ---- multipliers ----
+    float GetProfitMulti() const;  // of the star level
+    float GetProfitMulti(bool offline, RoomType roomType);
+    void SetOfflineMulti(float multi, RoomType roomType, bool save, bool forceSave);  // the waiters' bonus
+    void SetEventMulti(float multi);
+    float GetAnimationMulti() const;
+
+    // ---- what other features hand to the hotel ----
+    void DealFurnitureSuitReady();
+    void GrantFurniture(const std::string& id);  // now, or when the hotel is next shown
+
+private:
+    HotelOfflineData& Offline();
+    BigNum IncomeOf(double minutes);
+
+    Saved<HotelPropertySaveData> property_{HotelCommon::HotelPropertySaveDataPath};
+    Saved<hotel::HotelThemeSaveData> themes_{HotelCommon::HotelThemeSaveDataPath};
+    Saved<hotel::HotelUnlockCache> unlockCache_{HotelCommon::HotelUnlockCacheSaveDataPath};
+    Saved<hotel::HotelStoreSaveData> boosts_{HotelCommon::HotelStoreSaveDataPath};
+};
+
+}  // namespace hotel

@@ -1,0 +1,21 @@
+#include "hotel/records/SaveFields.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Session.h"
+
+namespace hotel {
+
+DateTime Now() { return Session::Get<Clock>().Now(); }
+
+DateTime TimeMark::OrFirstAsked() const {
+    if (!marked_ && time_ == DateTime()) time_ = Now();
+    return time_;
+}
+
+bool TimeMark::FromText(std::string_view text) {
+    clear();
+    marked_ = time_.FromMark(text);
+    return true;  // one mark that can't be read isn't worth the whole record
+}
+
+}  // namespace hotel

@@ -1,0 +1,66 @@
+#pragma once
+#include <algorithm>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Fields.h"
+
+// What the hotel's save records are made of.
+namespace hotel {
+
+DateTime Now();
+
+// A moment that may not have been marked yet. The save keeps it to the second, as text; memory keeps it exactly.
+class TimeMark {
+public:
+    bool empty() const { return !marked_; }
+    void clear() { *this = {}; }
+    void Set(std::optional<DateTime> time = {}) { time_ = time ? *time : Now(), marked_ = true; }  // now, unless said
+    DateTime Get() const { return time_; }                                                         // unmarked: the first moment there is
+    DateTime OrFirstAsked() const;  // unmarked: the moment at which this was first called
+
+    std::string ToText() const { return marked_ ? time_.ToMark() : ""; }
+    bool FromText(std::string_view text);
+
+private:
+    mutable DateTime time_;
+    bool marked_ = false;
+};
+
+// A list or map that the save holds as null while it is empty.
+template <class Container>
+struct NullIfEmpty : Container {
+    using Container::Container;
+    using Container::operator=;
+};
+template <class T>
+using SavedList = NullIfEmpty<std::vector<T>>;
+template <class K, class V>
+using SavedMap = NullIfEmpty<OrderedMap<K, V>>;
+
+// Lists that serve as sets.
+template <class List, class T>
+bool Contains(const List& list, const T& value) {
+    return std::find(std::begin(list), std::end(list), value) != std::end(list);
+}
+template <class List, class T>
+bool AddOnce(List& list, const T& value) {  // false when it was there
+    if (Contains(list, value)) return false;
+    list.push_back(value);
+    return true;
+}
+
+}  // namespace hotel
+
+template <class Container>
+struct describe::Shape<hotel::NullIfEmpty<Container>> {
+    static constexpr Kind KIND = Kind::Nullable;
+    static void Fill(Type& type) {
+        type.element = &TypeOf<Container>;
+        type.held = [](void* container) { return static_cast<Container*>(container)->empty() ? nullptr : container; };
+        type.renew = [](void* container) { return container; };
+        type.reset = [](void* container) { static_cast<Container*>(container)->clear(); };
+    }
+};
