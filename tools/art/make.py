@@ -7,6 +7,7 @@ import figures
 import hotel
 import people
 import wardrobe
+import wares
 
 animals.save_all()
 bursts.save_all()
@@ -14,6 +15,7 @@ covers.save_all()
 figures.save_all()
 hotel.save_all()
 wardrobe.save_all()
+wares.save_all()
 people.OUT.mkdir(parents=True, exist_ok=True)
 for name, palettes in figures.WORN.items():
     people.write(name, palettes)

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "doors/Main.h"
+#include "doors/StorePanels.h"
 #include "doors/TutorialPanel.h"
 #include "engine/base/Log.h"
 #include "engine/base/PlayCommand.h"
@@ -176,7 +177,7 @@ void UIPanelManager::DequeueRewardPop() {
     if (rewardPopQueue.empty()) return;
     RewardPopData next = std::move(rewardPopQueue.front());
     rewardPopQueue.pop_front();
-    ShowPanel(REWARD_PANEL, {next});
+    ShowPanel(REWARD_PANEL, std::move(next));
 }
 
 // ---- ways to well-known panels ----
@@ -193,11 +194,11 @@ void UIPanelManager::ShowStorePanel(StoreType type, bool popUp, bool internal, A
     if (!popUp) {
         static constexpr EStoreType TABS[] = {EStoreType::None, EStoreType::None, EStoreType::Diamond,   EStoreType::Tip,
                                               EStoreType::Ap,   EStoreType::Coin, EStoreType::Furniture, EStoreType::None};
-        ShowPanel(NEW_STORE_PANEL, {TABS[static_cast<int>(type)], hidden, internal && !noBanner});
+        ShowPanel(NEW_STORE_PANEL, TABS[static_cast<int>(type)], hidden, internal && !noBanner);
     } else if (type != StoreType::Ap || pureStore || ABTestManager::Hotel_RES()) {
-        ShowPanel(PURE_STORE_PANEL, {type, hidden, internal, noBanner});
+        ShowPanel(PURE_STORE_PANEL, type, hidden, internal, noBanner);
     } else {
-        ShowPanel(AP_GUIDE_PANEL, {internal});
+        ShowPanel(AP_GUIDE_PANEL, internal);
     }
 }
 

@@ -5,13 +5,13 @@
 #include "platform/services/SDKManager.h"
 
 namespace {
-constexpr Color GREY{0.565f, 0.565f, 0.565f, 1}, DISABLED{0.5f, 0.5f, 0.5f, 1}, WHITE{1, 1, 1, 1};
+constexpr Color grayCol{0.565f, 0.565f, 0.565f, 1}, DISABLED{0.5f, 0.5f, 0.5f, 1}, WHITE{1, 1, 1, 1};
 }
 
 COMPONENT(ADButton)
 
-void ADButton::OnStart() {
-    thisBtn->onClick.AddOnce({this, [this] { btnClickCall(); }});
+void ADButton::Started() {
+    thisBtn->onClick.Add({this, [this] { btnClickCall(); }});
 }
 
 void ADButton::Init(const std::string& key1, const std::string& key2, Action<> action, bool withKey) {
@@ -20,18 +20,33 @@ void ADButton::Init(const std::string& key1, const std::string& key2, Action<> a
     key_str2 = key2;
     btnClickCall = std::move(action);
     thisBtn->interactable = true;
-    OnRefreshText();
-    SDKManager::AddIncentiveListener({this, &ADButton::UpdateBtn}, true);
+    Listen(true);
 }
 
 void ADButton::InitWithDisable(const std::string& key1, bool withKey) {
     wKey = withKey;
     key_str1 = key1;
-    thisBtn->interactable = false;
-    OnRefreshText();
-    OnHide();
+    Active(false);
+    adImg->SetColor(grayCol);
+}
+
+void ADButton::Active(bool active) {
+    thisBtn->interactable = active;
+    if (active) return;
+    Listen(false);
     UpdateBtn(false);
+    Effect(false);
     Write(adStr1);
+}
+
+void ADButton::TutActive() {
+    Listen(false);
+    UpdateBtn(true);
+}
+
+void ADButton::Effect(bool on) {
+    gradient->SetEnabled(on);
+    if (!on) adImg->SetColor(DISABLED);
 }
 
 void ADButton::OnRefreshText() {
@@ -42,36 +57,34 @@ void ADButton::OnRefreshText() {
     resolve(key_str2, adStr2);
 }
 
-void ADButton::Write(const std::string& text) {
-    if (adText) adText->SetText(text);
+void ADButton::Listen(bool on) {
+    listens = on;
+    if (on) UpdateBtn(SDKManager::HasIncentiveVideo());
+    if (on && IsWorking()) SDKManager::AddIncentiveListener({this, &ADButton::UpdateBtn}, true);
+    else Disabled();
 }
+
+void ADButton::Enabled() {
+    if (listens) Listen(true);
+}
+
+void ADButton::Disabled() { SDKManager::RemoveIncentiveListener({this, &ADButton::UpdateBtn}); }
 
 void ADButton::UpdateBtn(bool ready) {
     play = ready;
-    adImg->SetColor(ready ? WHITE : GREY);
-    Write(ready ? adStr1 : adStr2);
+    adImg->SetColor(ready ? WHITE : grayCol);
     gradient->SetEnabled(ready);
+    OnRefreshText();
+    Write(ready ? adStr1 : adStr2);
 }
 
-void ADButton::OnUpdate() {
-    constexpr float SPEED = 200;  // degrees a second
+void ADButton::Write(const std::string& text) {
+    if (adText && !text.empty()) adText->SetText(text);
+}
+
+void ADButton::EachFrame() {
+    constexpr float speed = 200;  // degrees a second
     if (!play) return;
     float rotation = gradient->rotation > 180 ? -180 : gradient->rotation;
-    gradient->SetRotation(rotation + Session::Get<Clock>().Delta() * SPEED);
+    gradient->SetRotation(rotation + Session::Get<Clock>().Delta() * speed);
 }
-
-void ADButton::Active(bool active) {
-    thisBtn->interactable = active;
-    if (active) return;
-    OnHide();
-    UpdateBtn(false);
-    adImg->SetColor(DISABLED);
-    Write(adStr1);
-}
-
-void ADButton::TutActive() {
-    OnHide();
-    UpdateBtn(true);
-}
-
-void ADButton::OnHide() { SDKManager::RemoveIncentiveListener({this, &ADButton::UpdateBtn}); }

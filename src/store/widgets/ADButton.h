@@ -7,25 +7,28 @@
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 
-// The button of every rewarded advert: shimmers while a video is ready, and is grey until then. Its owner calls OnStart,
-// OnUpdate each frame, and OnHide.
+// The button of every rewarded advert, content/store/ADButton.xml: shimmers while a video is ready, and is grey until then.
+// Its owner calls Init and nothing else; it asks for videos only while it is on the screen.
 class ADButton : public MonoBase {
 public:
     using MonoBase::Init;
-    // What it says while a video is ready and while none is: keys of texts, or the texts themselves.
+    // What it says while a video is ready and while none is: keys of texts, or the texts themselves. Without any, the owner
+    // writes the label.
     void Init(const std::string& key1, const std::string& key2, Action<> action, bool withKey);
-    void InitWithDisable(const std::string& key1, bool withKey);  // grey for good
-    void Active(bool active);
-    void TutActive();  // looks ready, for a guide that points at it
-    void OnStart() override;
-    void OnUpdate() override;
-    void OnHide() override;
+    void InitWithDisable(const std::string& key1, bool withKey);  // grey until the next Init
+    void Active(bool active);                                     // off: the same, with the words that it has
+    void TutActive();                                             // looks ready, for a guide that points at it
+    void Effect(bool on);                                         // off: grey, but it can still be pressed
     void OnRefreshText() override;
     bool IsReady() const { return play; }
 
-    FIELDS(ADButton, thisBtn, adText, adImg, gradient)
+    void Started() override;
+    void EachFrame() override;
+    void Enabled() override;
+    void Disabled() override;
 
 private:
+    void Listen(bool on);
     void UpdateBtn(bool ready);
     void Write(const std::string& text);
 
@@ -35,6 +38,7 @@ private:
     Ref<ColorGradient> gradient;
 
     std::string key_str1, key_str2, adStr1, adStr2;
-    bool wKey = false, play = false;
+    bool wKey = false, play = false, listens = false;
     Action<> btnClickCall;
+    FIELDS(ADButton, thisBtn, adText, adImg, gradient)
 };

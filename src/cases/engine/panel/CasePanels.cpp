@@ -32,19 +32,6 @@ void ShowCaseStore(StoreType page) {
     if (page == StoreType::Tips) ShowCaseTip("Case_text_lenslack");  // the player learns at least what is lacking
 }
 
-void ShowCaseReward(RewardPopData reward) {
-    if (Session::Get<Templates>().Has("UIPanel/RewardPanel")) return UIPanelManager::I().EnqueueRewardPop(std::move(reward));
-    LogOnce("RewardPanel");
-    constexpr const char* TEXTS[] = {"Main_text_coin", "Shop_diamondplus", "Main_text_stamina", nullptr,
-                                     "Main_text_hint"};  // by LevelRewardType
-    std::string won;
-    for (auto& [type, amount] : reward.levelReward)
-        if (auto kind = static_cast<size_t>(type); kind < std::size(TEXTS) && TEXTS[kind])
-            won += (won.empty() ? "" : "\n") + I18n::GetFormattedText(TEXTS[kind], {amount});
-    if (!won.empty()) ShowCasePanel("TipsPanel", {won, TipsMode::decode});
-    reward.callBack();
-}
-
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
     Args args{mode};
     for (Node* place : places)

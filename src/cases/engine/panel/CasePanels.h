@@ -7,8 +7,6 @@
 #include "framework/base/Goods.h"
 #include "framework/base/Value.h"
 
-struct RewardPopData;
-
 namespace cases {
 
 // Shows a panel by its name. When the game has none of that name, that is logged once, and a case goes on without it.
@@ -16,8 +14,6 @@ void ShowCasePanel(const std::string& name, const Args& args = {});
 // The same for a short text over everything; for nothing when there is no text.
 void ShowCaseTip(const std::string& textKey);
 void ShowCaseStore(StoreType page);
-// What the player has won, in its turn; then its callback.
-void ShowCaseReward(RewardPopData reward);
 
 // Explains something to a new player, at these places; and hears that it was done. `none`: whatever is being explained.
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places = {});

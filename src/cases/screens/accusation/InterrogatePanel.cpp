@@ -53,7 +53,6 @@ void InterrogatePanel::OnStart() {
     clueListDetail->CloseClick = {this, [this] {
         for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
     }};
-    adButton->OnStart();
 }
 
 void InterrogatePanel::Show(const Args& args) {
@@ -97,7 +96,6 @@ void InterrogatePanel::UpdatePanel() {
 }
 
 void InterrogatePanel::OnHide() {
-    adButton->OnHide();
     sequence.Kill();
     for (auto& [key, figure] : std::exchange(suspectItems, {}))
         if (figure) AddressablesUtils::ReleaseInstance(figure->node);

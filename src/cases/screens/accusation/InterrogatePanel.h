@@ -20,7 +20,6 @@ public:
     void UpdatePanel() override;
     void UpdateText() override;
     void InitLayout() override;
-    void OnUpdate() override { adButton->OnUpdate(); }
     void OnHide() override;
     bool Escape() override;
 

@@ -12,11 +12,6 @@ namespace {
 const RewardedAdvert TIME_FREE{"无限时间弹窗", "ad_case_timeFree", "adjust_ad_case_timeFree"};
 }
 
-void TimeFreePanel::OnStart() {
-    PausingPanel::OnStart();
-    adButton->OnStart();
-}
-
 void TimeFreePanel::UpdatePanel() {
     PausingPanel::UpdatePanel();
     TIME_FREE.Offered();
@@ -31,11 +26,6 @@ void TimeFreePanel::UpdateText() {
     detailText->SetText(I18n::GetText("Case_text_timeOut"));
     closeText->SetText(I18n::GetText("Case_text_giveUp"));
     lineRect->SetWidth(closeText->PreferredWidth());
-}
-
-void TimeFreePanel::OnHide() {
-    PausingPanel::OnHide();
-    adButton->OnHide();
 }
 
 COMPONENT(TimeFreePanel)

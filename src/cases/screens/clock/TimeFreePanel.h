@@ -7,11 +7,8 @@ namespace cases {
 // Offers to take the clock off a case for good, for a video.
 class TimeFreePanel : public PausingPanel {
 public:
-    void OnStart() override;
     void UpdatePanel() override;
     void UpdateText() override;
-    void OnUpdate() override { adButton->OnUpdate(); }
-    void OnHide() override;
 
     FIELDS(TimeFreePanel, adButton, lineRect, detailText, closeText)
 

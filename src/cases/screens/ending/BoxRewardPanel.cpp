@@ -34,10 +34,7 @@ void Pay(LevelRewardType type, int amount) {
 
 }  // namespace
 
-void BoxRewardPanel::OnStart() {
-    closeBtn->onClick.Add({this, &BoxRewardPanel::OkBtnClick});
-    adButton->OnStart();
-}
+void BoxRewardPanel::OnStart() { closeBtn->onClick.Add({this, &BoxRewardPanel::OkBtnClick}); }
 
 void BoxRewardPanel::Show(const Args& args) {
     LevelRewardData = args.Get<cases::LevelRewardData>(0);
@@ -89,10 +86,7 @@ void BoxRewardPanel::UpdatePanel() {
                    true);
 }
 
-void BoxRewardPanel::OnHide() {
-    adButton->OnHide();
-    sequence.Kill();
-}
+void BoxRewardPanel::OnHide() { sequence.Kill(); }
 
 bool BoxRewardPanel::Escape() {
     OkBtnClick();
@@ -128,7 +122,7 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
     sequence.Kill();
     sequence = Tween::Delay(this, UNTIL_THE_REWARD).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
         HideThis();
-        ShowCaseReward({IncentiveType::none, GoodsEnum::none, 0, tempRewardPair, CloseCall, nativeHeight / 2});
+        UIPanelManager::I().EnqueueRewardPop({IncentiveType::none, GoodsEnum::none, 0, tempRewardPair, CloseCall, nativeHeight / 2});
     }});
 }
 

@@ -13,7 +13,6 @@ public:
     void Show(const Args& args) override;  // [LevelRewardData, what follows, how far the pop-up is raised]
     void UpdatePanel() override;
     void UpdateText() override;
-    void OnUpdate() override { adButton->OnUpdate(); }
     void OnHide() override;
     bool Escape() override;
 

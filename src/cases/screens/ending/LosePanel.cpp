@@ -19,8 +19,6 @@ namespace {
 const RewardedAdvert REVIVE{"失败界面", "ad_case_skip", "adjust_ad_case_skip"};
 }
 
-void LosePanel::OnStart() { adButton->OnStart(); }
-
 void LosePanel::Show(const Args& args) {
     curLoseType = args.Get<LoseType>(0);
     levelListData = LevelManager::I().GetLevelData(args.Get<std::string>(1, ""));
@@ -52,7 +50,6 @@ void LosePanel::UpdateText() {
 
 void LosePanel::OnUpdate() {
     if (!levelListData) return;
-    adButton->OnUpdate();
     if (levelListData->status != LevelStatus::freeze) return;
     TimeSpan left = Utils::TimeLeft(levelListData->markDT, levelListData->GetTimeColdTS());
     if (left <= TimeSpan{}) Continue();

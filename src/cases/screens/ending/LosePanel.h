@@ -12,12 +12,10 @@ namespace cases {
 // A case is lost: it is closed for a while, on the list too. A video opens it at once.
 class LosePanel : public DialogPanel {
 public:
-    void OnStart() override;
     void Show(const Args& args) override;  // [LoseType, the case's key]
     void UpdatePanel() override;
     void UpdateText() override;
     void OnUpdate() override;
-    void OnHide() override { adButton->OnHide(); }
 
     FIELDS(LosePanel, adButton, logoImg, logoSprites, timmerText, titleText, detailText, timeGuideText, listText)
 

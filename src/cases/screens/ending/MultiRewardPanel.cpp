@@ -14,8 +14,6 @@ namespace {
 const RewardedAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 }
 
-void MultiRewardPanel::OnStart() { adButton->OnStart(); }
-
 void MultiRewardPanel::Show(const Args& args) {
     curNum = args.Get<int>(0);
     curLvIndex = args.Get<int>(1);
@@ -43,11 +41,10 @@ void MultiRewardPanel::Pay(bool doubled) {
     LevelManager::I().LevelRewardGet(lvKey);
     if (coins < 1) return;
     LevelManager::I().PayCoins(lvKey, BigNum(coins), doubled);
-    ShowCaseReward({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
+    UIPanelManager::I().EnqueueRewardPop({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
 }
 
 void MultiRewardPanel::OnHide() {
-    adButton->OnHide();
     bgTweener.Kill();
     SDKManager::ShowInterstitialAds(curLvIndex, Common::InterstitialAd_completed);
 }

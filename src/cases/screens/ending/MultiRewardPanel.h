@@ -7,11 +7,9 @@ namespace cases {
 // The coins for a murder case whose culprits were accused; a video doubles them.
 class MultiRewardPanel : public DialogPanel {
 public:
-    void OnStart() override;
     void Show(const Args& args) override;  // [coins, its place among all cases, the case's key]
     void UpdatePanel() override;
     void UpdateText() override;
-    void OnUpdate() override { adButton->OnUpdate(); }
     void OnHide() override;
 
     FIELDS(MultiRewardPanel, adButton, bgRect, closeText, guideText)

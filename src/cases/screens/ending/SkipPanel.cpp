@@ -20,10 +20,7 @@ constexpr int TIPS_NUM = 2, VIDEOS = 2;
 const RewardedAdvert SKIP{"解密跳过弹窗", "ad_case_decodeSkip", "adjust_ad_case_decodeSkip"};
 }  // namespace
 
-void SkipPanel::OnStart() {
-    okBtn->onClick.Add({this, &SkipPanel::OkBtnClick});
-    adButton->OnStart();
-}
+void SkipPanel::OnStart() { okBtn->onClick.Add({this, &SkipPanel::OkBtnClick}); }
 
 void SkipPanel::Show(const Args& args) {
     curListData = args.Get<std::shared_ptr<LevelListData>>(0);

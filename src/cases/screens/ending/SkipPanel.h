@@ -14,8 +14,6 @@ public:
     void Show(const Args& args) override;  // [LevelListData]
     void UpdatePanel() override;
     void UpdateText() override;
-    void OnUpdate() override { adButton->OnUpdate(); }
-    void OnHide() override { adButton->OnHide(); }
 
     FIELDS(SkipPanel, adButton, okBtn, titleText, detailText, okBtnText)
 

@@ -40,7 +40,6 @@ void WinPanel::OnStart() {
     restartBtn->onClick.Add({this, &WinPanel::ReStartBtnClick});
     nextBtn->onClick.Add({this, &WinPanel::NextBtnClick});
     nextBtnNormal->onClick.Add({this, &WinPanel::NextBtnClick});
-    adButton->OnStart();
     FirstPayBtn->OnStart();
     skeleton_particle1->onComplete.Add({this, [this] { Burst(*skeleton_particle1, particle_Count_1); }});
     skeleton_particle2->onComplete.Add({this, [this] { Burst(*skeleton_particle2, particle_Count_2); }});
@@ -92,11 +91,8 @@ void WinPanel::ApTimmerAction(TimeSpan left) {
     if (grows) apTimmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
 }
 
-void WinPanel::OnUpdate() { adButton->OnUpdate(); }
-
 void WinPanel::OnHide() {
     PropertyManager::RemoveApCallBack({this, &WinPanel::ApTimmerAction});
-    adButton->OnHide();
     sequence.Kill();
     holoTweener.Kill();
 }

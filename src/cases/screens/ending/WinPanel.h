@@ -22,7 +22,6 @@ public:
     void UpdateText() override;
     void InitLayout() override;
     void EnterAnimation() override;
-    void OnUpdate() override;
     void OnHide() override;
     void Invoke(int id, const Args& args) override;
     bool Escape() override;

@@ -1,0 +1,20 @@
+#include "store/core/StoreEvents.h"
+
+#include "platform/services/SDKManager.h"
+#include "platform/services/Settings.h"
+
+namespace store {
+
+static void Diamonds(const char* event, const char* key, int amount) {
+    SDKManager::OnEventQv_Array({{"event_name", event}, {"res_id", "diamond"}, {"res_evt_key", key}, {"amount", amount}});
+}
+
+void StoreEvents::DiamondsGot(const char* source, int amount) { Diamonds("res_get", source, amount); }
+void StoreEvents::DiamondsUsed(const char* purpose, int amount) { Diamonds("res_use", purpose, amount); }
+void StoreEvents::Popup(const std::string& id) { SDKManager::OnEventQv_Array({{"event_name", "popup_window"}, {"popup_id", id}}); }
+void StoreEvents::Click(const std::string& id) { SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", id}}); }
+void StoreEvents::Attribute(const std::string& name, bool onlyOnce) {
+    SDKManager::OnEvent_Adjust(Settings::Get("adjust_" + name), onlyOnce);
+}
+
+}  // namespace store

@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+// What the store tells analytics again and again.
+namespace store::StoreEvents {
+
+void DiamondsGot(const char* source, int amount);
+void DiamondsUsed(const char* purpose, int amount);
+void Popup(const std::string& id);
+void Click(const std::string& id);
+// An event of the attribution service; its token is the setting "adjust_" + name.
+void Attribute(const std::string& name, bool onlyOnce = false);
+
+}  // namespace store::StoreEvents

@@ -1,0 +1,69 @@
+#include "store/core/StoreGiftPopManager.h"
+
+#include <climits>
+
+#include "doors/StorePanels.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/base/Common.h"
+#include "framework/base/FileUtils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "store/core/StoreManager.h"
+
+namespace store {
+
+void StoreGiftPopManager::Init() { saveData = FileUtils::ReadOrNew<struct StoreGiftPopSaveData>(Common::StoreGiftPopDataPath); }
+void StoreGiftPopManager::SaveData() { FileUtils::SaveData(Common::StoreGiftPopDataPath, saveData); }
+
+StoreGiftPopManager::Offer StoreGiftPopManager::OfferOf(const GoodsInfo& row) {
+    auto& data = saveData;
+    auto once = [&](int& total, int& today) { return Offer{total == 0 && !StoreManager::Owns(row), &total, &today}; };
+    if (row.Is(EGift::apGift)) return once(data.apGift, data.dailyApGift);
+    if (row.Is(EGift::bag_decode)) return once(data.decode, data.dailyDecode);
+    if (row.Is(EGift::noads)) {
+        bool isDue = ((data.adTimes == 1 || data.adTimes == 4) && data.noads <= 1) || (ABTestManager::Hotel_RES() && !onceNoadsPop);
+        return {isDue && !StoreManager::Owns(row), &data.noads, &data.dailyNoAds};
+    }
+    if (row.type == EGoodsType::furniture) {
+        bool isDue = (data.furnTimes == 2 || data.furnTimes == 4) && data.furniture <= 1;
+        return {isDue && !StoreManager::Owns(EFurniture::fur_lg), &data.furniture, &data.dailyFurnitureGiftNormal};
+    }
+    if (row.type != EGoodsType::waiterGift) return {};
+    switch (EWaiterGift(row.goodsType)) {
+        case EWaiterGift::inapp_waiter_3:
+        case EWaiterGift::inapp_waiter_5: return once(data.waiter_Normal, data.dailyWaiterGift);
+        case EWaiterGift::inapp_waiter_4:
+        case EWaiterGift::inapp_waiter_6: return once(data.waiter_Terror, data.dailyWaiterGift);
+        case EWaiterGift::inapp_waiter_7: return once(data.waiter_Sea, data.dailyWaiterGift);
+        default: return {};
+    }
+}
+
+void StoreGiftPopManager::PopWindow(EGoodsType type, int subType, bool save) {
+    const GoodsInfo* row = StoreManager::Find(type, subType);
+    Offer offer = row ? OfferOf(*row) : Offer();
+    if (!offer.isDue) return;
+    ++*offer.total;
+    ++*offer.today;
+    if (row->Is(EGift::noads)) onceNoadsPop = true;
+    if (save) SaveData();
+    UIPanelManager::I().ShowPanel(STORE_GIFT_GUIDE_PANEL, *row);
+}
+
+void StoreGiftPopManager::AdTimesAdd() {
+    if (saveData.adTimes < INT_MAX) ++saveData.adTimes;
+    PopWindow(EGoodsType::gift, static_cast<int>(EGift::noads), false);
+    SaveData();
+}
+
+void StoreGiftPopManager::FurnitureTimesAdd() {
+    if (saveData.furnTimes < INT_MAX) ++saveData.furnTimes;
+    PopWindow(EGoodsType::furniture, static_cast<int>(EFurniture::fur_lg), false);
+    SaveData();
+}
+
+void StoreGiftPopManager::ResetDaily() {
+    saveData.dailyDecode = saveData.dailyNoAds = saveData.dailyApGift = saveData.dailyWaiterGift = saveData.dailyFurnitureGiftNormal = 0;
+    SaveData();
+}
+
+}  // namespace store
