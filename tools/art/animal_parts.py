@@ -22,8 +22,12 @@ NOSE = t("M189 226Q204 220 219 226 218 240 204 243 190 240 189 226Z", "$bare", F
 CAT_EARS = ears("M74 176Q58 64 78 46 92 38 150 100ZM74 176", "M204 98Q254 36 270 44 286 60 272 176Z", "M92 130Q82 82 90 74 100 76 124 104Z", "M232 102Q254 72 262 72 268 84 262 130Z")
 HEADS = {
     "cat": CAT_EARS + t(SKULL) + line("M174 108V140M146 112 150 136M202 112 198 136", 11, "$dark") + oval(204, 252, 46, 30, "$belly") + NOSE + WHISKERS,
-    "dog": t(SKULL) + oval(206, 250, 56, 38, "$belly") + oval(206, 229, 19, 13, DARK)
-    + t("M112 104Q50 92 34 176 26 254 62 262 104 250 122 136Z", "$dark") + t("M232 104Q290 96 306 172 312 238 284 246 254 230 228 134Z", "$dark"),
+    "dog": t(SKULL) + oval(158, 202, 34, 38, "$dark", 'fill-opacity=".45"') + t("M196 110Q206 104 214 112L222 226H186Z", "$belly", "") + oval(206, 254, 58, 38, "$belly") + oval(205, 232, 19, 13, DARK) + oval(200, 228, 6, 3, "#fff", "")
+    + t("M118 100Q54 84 32 166 20 246 58 254 98 244 126 130Z", "$dark") + t("M226 102Q252 50 300 66 330 96 312 156 292 150 274 118 250 130 226 102Z", "$dark"),
+    "dog_front": t(SKULL) + oval(126, 202, 34, 38, "$dark", 'fill-opacity=".45"') + t("M162 104Q172 98 180 104L190 226H154Z", "$belly", "") + oval(172, 254, 60, 38, "$belly") + oval(172, 232, 19, 13, DARK) + oval(167, 228, 6, 3, "#fff", "")
+    + t("M112 100Q46 84 26 166 14 246 50 254 84 244 116 130Z", "$dark") + t("M226 102Q252 50 300 66 330 96 312 156 292 150 274 118 250 130 226 102Z", "$dark"),
+    "dog_back": t(SKULL) + t("M232 100Q298 84 318 166 330 246 294 254 260 244 228 130Z", "$dark") + t("M118 102Q92 50 44 66 14 96 32 156 52 150 70 118 94 130 118 102Z", "$dark")
+    + t("M104 272Q172 300 240 272L236 296Q172 322 108 296Z", "#e04c5b", FINE),
     "fox": ears("M70 180Q50 60 70 36 90 34 156 104Z", "M196 104Q258 34 280 38 296 60 280 180Z", "M88 130Q78 82 84 70 98 76 124 106Z", "M230 106Q254 74 268 70 274 84 266 130Z")
     + t("M172 94C240 94 276 134 284 190Q300 226 316 240 270 296 190 300 92 300 28 240 48 224 62 190C68 134 104 94 172 94Z")
     + t("M40 240Q110 210 150 240 180 262 204 216 222 260 250 238 284 216 308 240 264 292 190 296 100 296 40 240Z", "$belly", FINE) + oval(204, 231, 16, 11, DARK),
@@ -68,12 +72,15 @@ COLLAR = t("M186 40Q232 90 298 62L302 84Q240 116 176 62Z", "#e04c5b", FINE) + ov
 BODIES = {
     "plain": t(TRUNK) + BELLY,
     "striped": t(TRUNK) + BELLY + line("M92 52 86 92M128 52 124 98M164 52 162 94", 13, "$dark") + COLLAR,
-    "collar": t(TRUNK) + BELLY + COLLAR,
+    "dog": t(TRUNK) + BELLY + t("M78 49Q130 44 180 46 190 112 132 116 72 112 78 49Z", "$dark", 'fill-opacity=".5"') + line("M108 54V106M132 52V110M156 52V104M86 68H174M92 92H168", 6, "$tone") + COLLAR,
+    "dog_front": oval(160, 112, 74, 70, "$tone", SOFT) + oval(160, 132, 36, 46, "$belly") + t("M100 66Q160 104 220 66L222 88Q160 128 98 88Z", "#e04c5b", FINE) + oval(160, 120, 13, 13, "#ffc95c"),
+    "dog_back": oval(160, 108, 74, 74, "$tone", SOFT),
     "saddled": t("M196 70Q214-20 250-60L316-50Q322 40 284 110Z") + t(TRUNK) + t("M104 40Q150 56 196 40L202 116Q150 130 98 116Z", "#3f86e4", FINE) + t("M118 40Q150 26 186 40 178 66 150 66 126 66 118 40Z", "#7a4550", FINE),
 }
 TAILS = {  # size, where it begins, drawing
     "thin": ((150, 220), (130, 200), line("M130 200Q60 190 62 120 64 60 34 40", 26, "$tone")),
     "wagging": ((150, 180), (130, 160), line("M130 160Q70 150 66 92 66 50 96 36", 28, "$tone")),
+    "dog": ((150, 180), (130, 160), line("M130 160Q76 150 72 84", 28, "$dark") + line("M72 88Q70 70 78 56", 27, "$belly")),
     "hair": ((150, 200), (130, 40), t("M140 30Q70 0 40 70 10 140 34 186 70 190 92 130 106 74 140 58Z", "$dark")),
     "ball": ((90, 90), (64, 46), oval(44, 44, 36, 36, "$light", SOFT)),
     "bare": ((180, 130), (164, 30), line("M164 30Q110 30 104 74 96 120 20 104", 13, "$bare")),
@@ -130,9 +137,10 @@ def parts():
     for name, (size, joint, body) in TAILS.items():
         save(f"tail_{name}", size, joint, body, "fur")
     save("belly", people.TORSO, people.HIP, oval(121, 190, 44, 70, "$belly"), "fur")
-    fur = people.LIMB.format("$light", "$tone", "$dark").replace('offset="1"', 'offset="1.7"')
-    capsule("fore_leg", 54, 64, fur, "fur", end=42)
-    capsule("hind_leg", 78, 64, fur, "fur", end=44)
-    capsule("shank", 42, 52, fur, "fur", end=38)
+    fur = people.LIMB.format("$light", "$tone", "$dark")
+    capsule("fore_leg", 54, 64, fur, "fur", end=42, shade=52, rooted="$tone")
+    capsule("hind_leg", 78, 64, fur, "fur", end=42, shade=66, rooted="$tone")
+    capsule("shank", 42, 52, fur, "fur", end=38, shade=56)
+    save("paw_front", (64, 48), (32, 18), t("M12 14Q32 0 52 14 66 44 48 44H16Q-2 44 12 14Z", how=FINE) + line("M25 31V41M39 31V41", 4, "$dark"), "fur")
     save("paw", (84, 48), (32, 18), t("M10 18Q32 0 54 12 78 18 78 34 78 44 68 44H14Q4 30 10 18Z") + line("M56 30V40M66 31V40", 4, "$dark"), "fur")
     save("hoof", (64, 48), (32, 18), t("M12 10H52L60 44H6Z", "$dark", FINE), "fur")

@@ -6,9 +6,9 @@ import math
 
 import figures
 import people
-from animal_parts import MUZZLES, oval, parts
-from clips import Clip, bent, hand, standing, stepping, striding
-from people import SOFT, line, t
+from animal_parts import MUZZLES, parts
+from builds import BUILDS
+from clips import CASE_VIEWS, Clip, bent, hand, in_each_mood, manner, standing, stepping, striding
 
 OUT, FIGURES = people.OUT.parent / "animals", figures.OUT.parent / "animals"
 
@@ -63,6 +63,9 @@ class Legs:
         clip = self.planted(Clip("", length), **pose).sway("head", 0, 2, 0.1).sway("tail", 0, 8, 0.2, 2).sway("body", 0, 0.012, prop="scaleY")
         return blinking(clip, mood)
 
+    def lying(self):
+        return self.planted(Clip("", 3.2), 0.72, 0, fore=26, hind=12).sway("body", 0, 0.03, prop="scaleY")
+
     def going(self, length, reach, ground=0.6, lift=14, pace=PACE, bob=1.5):
         clip, steps = Clip("", length), [i / 16 for i in range(17)]
         height = self.upper + self.lower - 5
@@ -74,7 +77,7 @@ class Legs:
 
     def clips(self):
         trot = dict(near_hind=0, far_fore=0.04, far_hind=0.5, near_fore=0.54)
-        asleep = self.planted(Clip("", 3.2), 0.72, 0, fore=26, hind=12).hold(head=-10, tail=52).keys("head", "y", (0, -26)).keys("head", "x", (0, 8)).sway("body", 0, 0.03, prop="scaleY").show("face", (0, "asleep"))
+        asleep = self.lying().hold(head=-10, tail=52).keys("head", "y", (0, -26)).keys("head", "x", (0, 8)).show("face", (0, "asleep"))
         eats = self.planted(Clip("", 1), 0.24, -14, fore=12).keys("head", "y", (0, -24)).keys("head", "x", (0, 10)).sway("head", -12, 6, 0, 2).sway("tail", 0, 8)
         sits = self.resting(3.2, drop=0.3, pitch=30, hind=22, fore=-14).sway("head", -26, 2, 0.1)
         happy = self.going(0.44, 12, 0.5, 20, trot, 4).sway("tail", 0, 26, 0, 2).show("face", (0, "happy"))
@@ -87,7 +90,8 @@ class Legs:
             "zuozhe": sits, "shuijiao": asleep, "chifan": eats.show("face", (0, "happy")), "kaixin": happy, "tiao": leap, "gongji": pounce,
             "yun": self.resting(0.8, "dead").sway("head", 0, 16), "you": adrift, "piao": adrift, "feibudong": self.going(0.3, 16, 0.5, 16).sway("root", 20, 6, prop="y").show("face", (0, "worried")),
             "idle": "daiji", "idle2": "daiji2", "walk": "zoulu", "zou": "zoulu", "zoulu2": "paobu", "animation": "kaixin",
-        }
+            "lie": blinking(self.lying(), "face").keys("head", "y", (0, -8)).sway("tail", 30, 10), "sit": "zuozhe", "sleep": "shuijiao", "eat": "chifan", "run": "paobu", "cheer": "kaixin",
+        } | in_each_mood("daiji", "face")
 
 
 def limbs(*legs):
@@ -98,6 +102,62 @@ def slots(head, *order):
     """In drawing order; face and what covers its mouth come last, on the head."""
     return [dict(name="shadow", bone="ground", attachment="shadow"), *(dict(name=name, attachment=name) for name in order),
             *(dict(name=name, bone=head, attachment=name) for name in ("face", "muzzle")), dict(name="thing", bone="hand")]
+
+
+# --- the dog, who walks through cases as the detective does. He has more pictures, by the keys "front", "back" and "short" ---
+
+def dog_slots():
+    made = slots("head", "tail", *limbs("far_hind", "far_fore"), "body", *limbs("near_hind", "near_fore"), "head")
+    return [made[0], dict(name="head_behind", bone="head"), *made[1:], dict(name="tail_before", bone="tail")]
+
+
+def dog_views(fur, size):
+    shown = [("head", "front", "head_dog_front"), ("head_behind", "back", "head_dog_back"), ("body", "front", "body_dog_front"), ("body", "back", "body_dog_back"), ("tail_before", "back", "tail_dog")]
+    made = [dict(slot=slot, key=key, attachment=drawn(part, fur, size)) for slot, key, part in shown]
+    made.append(dict(slot="body", key="short", attachment=drawn("body_dog", fur, size) | dict(scale=(0.76, 1))))
+    made.append(dict(slot="face", key="front", attachment=figures.attachment(people.face_name("front", "animal", "plain"))))
+    for leg in PACE:
+        tint = dict(color=FAR) if leg.startswith("far") else {}
+        made += [dict(slot=leg, key="front", attachment=drawn("fore_leg", fur, size) | tint), dict(slot=leg + "_foot", key="front", attachment=drawn("paw_front", fur, size) | tint)]
+    return made
+
+
+def dog_clips():
+    legs = Legs()
+    trot = dict(near_hind=0, far_fore=0.04, far_hind=0.5, near_fore=0.54)
+
+    def from_behind(clip):
+        return clip.show("head", (0, "")).show("face", (0, "")).show("head_behind", (0, "back")).show("tail", (0, "")).show("tail_before", (0, "back"))
+
+    def head_on(view, walks):
+        """The near legs are the pair that is closer to us."""
+        clip = Clip("", 0.4 if walks else 2.4).show("body", (0, "front" if view == "zm" else "back")).hold("x", head=-50, tail=58).sway("tail", -24, 22, 0, 1 if walks else 4)
+        for leg, x, phase in (("near_hind", -17, 0), ("near_fore", 17, 0.5), ("far_hind", -27, 0.5), ("far_fore", 27, 0)):
+            clip.keys(leg, "x", (0, x - legs.hip(leg))).sway(leg, (10 if "far" in leg else 0) + 6 * walks, 6 * walks, phase, prop="y").show(leg, (0, "front")).show(leg + "_foot", (0, "front"))
+        clip.sway("body", 0, 3 * walks).sway("head", 0, 4, 0.2).sway("body", 0, 1 + walks, 0, 2, "y")
+        return clip.show("head", (0, "front")).show("face", (0, "front")).hold("y", head=-10) if view == "zm" else from_behind(clip).hold("y", tail=-8)
+
+    def aslant(view, clip):
+        rise = 7 if view == "bc" else -7  # of his front
+        for leg in PACE:
+            ahead = 1 if "fore" in leg else -1
+            clip.keys(leg, "x", (0, -11 * ahead + (8 if "far" in leg else -4))).keys(leg, "y", (0, rise * ahead + 4))
+        clip.show("body", (0, "short")).hold("x", head=-14, tail=14).hold("y", head=rise, tail=-rise)
+        return from_behind(clip) if view == "bc" else clip
+
+    def seen(view, walks):
+        if view in ("zm", "bm"):
+            return head_on(view, walks)
+        clip = legs.going(0.32, 27, 0.5, 16, trot, 3) if walks else legs.resting().sway("tail", 0, 18, 0, 5)
+        return clip if view == "qc" else aslant(view, clip)
+
+    leap = Clip("", 1.6).keys("body", "angle", (0, 20), (0.5, 0), (0.9, -16), (1, 0)).hold(tail=30).show("face", (0, "happy")).show("shadow", (0, ""))  # the game lifts him
+    for leg in PACE:
+        leap.keys(leg, "angle", *(((0, 70), (0.5, 76), (1, 20)) if "fore" in leg else ((0, -40), (0.5, -70), (1, -30))))
+    low = lambda length: legs.planted(Clip("", length), 0.72, 0, fore=26, hind=-20).hold(tail=56).hold("x", head=22).hold("y", head=-40).show("face", (0, "worried"))
+    made = {name + ending: seen(view, not ending) for name, view in CASE_VIEWS.items() for ending in ("", "_idle")}
+    return made | dict(zhengmian_tiaowu=head_on("zm", True).keys("root", "y", (0, 0), (0.5, 22), (1, 0)), zhengce_zuo_idle=legs.clips()["zuozhe"],
+                       zhengce_zuo_shuohua=legs.clips()["zuozhe"].show("face", *((i / 12, "face" if i % 2 else "talking") for i in range(12))), tiao=leap, dunxia=low(0.15), dunxia2=low(1))
 
 
 # --- birds ---
@@ -190,18 +250,18 @@ def scaly(name, scales, size):
 # --- who there is ---
 
 UPRIGHT = {
-    # name: (fur, tail, size, clothes)
-    "fox": ("fox", "brush", 0.72, dict(top="top_waistcoat_violet")),
-    "raccoon": ("grey", "ringed", 0.62, {}),
-    "frog": ("leaf", None, 0.5, {}),
-    "monkey": ("bay", "wagging", 0.6, {}),
-    "crocodile": ("leaf", "pointed", 0.8, dict(top="top_shirt_red", sleeve="short_red")),
+    # name: (fur, tail, size, build, clothes)
+    "fox": ("fox", "brush", 0.86, "little", dict(top="top_waistcoat_violet")),
+    "raccoon": ("grey", "ringed", 0.8, "cub", {}),
+    "frog": ("leaf", None, 0.66, "cub", {}),
+    "monkey": ("bay", "wagging", 0.84, "child", {}),
+    "crocodile": ("leaf", "pointed", 0.9, "stout", dict(top="top_shirt_red", sleeve="short_red")),
 }
 PETS = {
     # name: (fur, head, body, tail, foot, size)
     "cat": ("ginger", "cat", "striped", "thin", "paw", 0.6),
     "black_cat": ("night", "cat", "plain", "thin", "paw", 0.6),
-    "dog": ("golden", "dog", "collar", "wagging", "paw", 0.7),
+    "dog": ("golden", "dog", "dog", "dog", "paw", 0.74),
     "poodle": ("grey", "poodle", "plain", "ball", "paw", 0.64),
     "rabbit": ("snow", "rabbit", "plain", "ball", "paw", 0.46),
     "mouse": ("grey", "mouse", "plain", "bare", "paw", 0.36),
@@ -230,22 +290,23 @@ def worn(fur, head, body, tail, foot, size, long=1):
     return made
 
 
-def upright(name, fur, tail, size, clothes):
+def upright(name, fur, tail, size, build, clothes):
     """A person with an animal's head, tail and fur; hands and feet are darker."""
     colours = figures.PALETTES["fur", fur]
     figures.SKINS[fur] = colours["tone"]
-    entries = [entry for entry in figures.entries(["qb"], dict(clothes, skin=fur)) if entry["slot"] != "qb_lian"]
+    look, built = dict(clothes, skin=fur, build=build, eyes="animal"), BUILDS[build]
+    entries = [entry for entry in figures.entries(["qb"], look) + figures.sitting(look) if entry["slot"] != "qb_lian"] + figures.moods(["qb"], "animal")
     for entry in entries:
         if entry["slot"].endswith(("_shou", "_jiao")):
             entry["attachment"]["color"] = figures.colour(colours["dark"])
-    for slot, part, place in (("qb_lian", "head_" + name, {}), ("qb_q1_shenti", "belly", {}), ("qb_yanjing", "muzzle_" + name, {}),
-                              ("qb_h1_shenti", "tail_" + str(tail), dict(at=(-12, -92), angle=38))):
+    for slot, part, place in (("qb_lian", "head_" + name, {}), ("qb_q1_shenti", "belly", dict(scale=(built.outline[2], 1))), ("qb_yanjing", "muzzle_" + name, {}),
+                              ("qb_h1_shenti", "tail_" + str(tail), dict(at=(-20, -96), angle=30))):
         if part in people.DRAWN and not (part == "belly" and clothes):
-            entries.append(dict(slot=slot, key=figures.key_of("qb", slot[3:]), attachment=drawn(part, fur, size * 1.25) | place))
+            entries.append(dict(slot=slot, key=figures.key_of("qb", slot[3:]), attachment=drawn(part, fur, 1) | place))
     axe = dict(zou_fuzi=hand(striding("qb", 200, 0.7), "z", (60, 46), thing="axe"), idle_fuzi=hand(standing("qb"), "z", (60, 46), (62, 66), 2, thing="axe"))
-    clips = dict(zou="zoulu", zoulu2="paobu") | (axe if name == "crocodile" else {})
-    return dict(like="people/person", width=round(150 * size), height=round(320 * size), animations=figures.animations(clips, ["qb"]), skins=[dict(name="default", entries=entries)],
-                bones=[dict(name="root", scale=(size, size)), dict(name="qb_lian", parent="qb_shenti", at=(0, figures.BACK), scale=(1.25, 1.25))])
+    clips = manner(look, built) | dict(zou="zoulu", zoulu2="paobu") | (axe if name == "crocodile" else {})
+    return dict(like="people/person", **{side: round(length * size) for side, length in built.box().items()}, bones=built.bones(size), skins=figures.skins(entries),
+                animations=figures.animations(clips, ["qb"]))
 
 
 def drawn(part, fur, size, tall=1):
@@ -255,28 +316,31 @@ def drawn(part, fur, size, tall=1):
     return dict(picture=f"animals/{part}_{fur}", size=(w // 2, round(h // 2 * tall, 1)))
 
 
-def lying_cat():
-    """The cat from close by, on what she guards."""
-    head = "".join(figures.placed(part, 196, 268, number) for number, part in enumerate(("head_cat_ginger", "face_quarter_plain")))
-    body = (line("M360 380Q470 400 452 320 440 270 470 240", 34, "$tone") + t("M60 396Q30 250 170 226 330 200 400 300 440 400 366 424 220 440 92 424 66 420 60 396Z")
-            + line("M300 232 292 284M342 254 328 300M376 286 358 326", 16, "$dark") + oval(150, 414, 42, 22, "$tone", SOFT) + oval(244, 416, 42, 22, "$tone", SOFT))
-    for word, colour in figures.PALETTES["fur", "ginger"].items():
-        body = body.replace("$" + word, colour)
-    (people.OUT.parent / "closeup/cat.svg").write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="500" height="450">\n  {body}\n  {head}\n</svg>\n')
-
-
 WORN = {}  # part: the furs it is needed in, and how large
 
 
+def faces():
+    return [dict(slot="face", key="face" if mood == "plain" else mood, attachment=figures.attachment(people.face_name("quarter", "animal", mood))) for mood in people.MOODS]
+
+
+RIGS = {}
+
+
 def save_rig(name, bones, slots, clips, size):
-    moods = [dict(slot="face", key="face" if mood == "plain" else mood, attachment=dict(picture="people/face_quarter_" + mood)) for mood in people.MOODS]
     held = [dict(slot="thing", key="guitar", attachment=dict(picture="icon:guitar", size=(120, 120)))]
-    figures.save(name, dict(width=size[0], height=size[1], mix=0.12, bones=bones, slots=slots, skins=[dict(name="default", entries=moods + held)], animations=figures.animations(clips, [""])), FIGURES)
+    RIGS[name] = dict(width=size[0], height=size[1], mix=0.12, bones=bones, slots=slots, skins=[dict(name="default", entries=held)], animations=figures.animations(clips, [""]))
+    figures.save(name, RIGS[name], FIGURES)
 
 
-def save_like(rig, name, scale, size, entries):
-    figures.save(name, dict(like="animals/" + rig, width=round(size[0] * scale), height=round(size[1] * scale), bones=[dict(name="root", parent="ground", scale=(scale, scale))],
-                            skins=[dict(name="default", entries=entries)]), FIGURES)
+def save_like(rig, name, scale, size, entries, **own):
+    data = dict(like="animals/" + rig, width=round(size[0] * scale), height=round(size[1] * scale), bones=[dict(name="root", parent="ground", scale=(scale, scale))],
+                skins=figures.skins(entries + faces()), **own)
+    figures.save(name, data, FIGURES)
+    if name in TALKING:
+        figures.save_portrait(TALKING[name], "animals/" + name, RIGS[rig], data, "head")
+
+
+TALKING = dict(cat="ginger_cat", dog="dog", mouse="mouse", rabbit="rabbit")  # pets who have a portrait, and its name
 
 
 def save_all():
@@ -287,15 +351,19 @@ def save_all():
     save_rig("feathered", bird_bones(), slots("body", "tail", "far_wing", "far_leg", "near_leg", "body", "near_wing"), bird_clips(), (140, 160))
     for name, (*look, size) in PETS.items():
         long = 1.7 if name == "horse" else 1
-        save_like("tall_animal" if long > 1 else "animal", name, size, (190, 130 + 80 * long), worn(*look, size, long))
+        entries, own = worn(*look, size, long), {}
+        if name == "dog":
+            entries, own = entries + dog_views(look[0], size), dict(slots=dog_slots(), animations=figures.animations(dog_clips(), [""]))
+        save_like("tall_animal" if long > 1 else "animal", name, size, (190, 130 + 80 * long), entries, **own)
     for name, look in BIRDS.items():
         save_like("feathered", name, look[-1], (140, 170), feathered(name, *look))
     save_rig("swimmer", fish_bones(), slots("body", "tail", "body", "fin"), fish_clips(), (260, 150))
     for name, look in FISHES.items():
         save_like("swimmer", name, look[-1], (240, 160), scaly(name, *look))
     for name, look in UPRIGHT.items():
-        figures.save(name, upright(name, *look), FIGURES)
-    lying_cat()
+        data = upright(name, *look)
+        figures.save(name, data, FIGURES)
+        figures.save_portrait(name, "animals/" + name, figures.PERSON, data, "qb_lian")
     for name, furs in WORN.items():
         people.write(name, furs, OUT, max(furs.values()))
 

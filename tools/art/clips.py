@@ -1,6 +1,7 @@
 """How people move: every clip by the name under which the game asks for it, and the things that hands hold meanwhile."""
 import math
 
+from people import MOODS
 from rig import BACK, FOREARM, SHANK, THIGH, UPPER_ARM, VIEWS
 
 
@@ -55,6 +56,7 @@ THINGS = {
     "doll": ("teddy-bear", 66, 90, (14, 12)), "cards": ("joker", 48, 90, (10, 18)), "rod": ("fishing-pole", -130, 90, (46, 34)),
     "bubbles": ("bubbles", 64, 90, (40, 8)), "spade": ("garden/spade", 96, 90, (12, -14)), "can": ("garden/watering_can", 84, 90, (32, -14)), "menu": ("clipboard", 64, 90, (18, 14)),
     "sponge": ("sponge", 46, 90, (4, 6)), "tray": ("pot-of-food", 66, 90, (10, 30)), "heart": ("red-heart", 50, 90, (8, 24)), "bowl": ("steaming-bowl", 60, 90, (14, 20)), "axe": ("axe", 90, 90, (12, 22)),
+    "idea": ("light-bulb", 70, 90, (4, 56)),
 }
 
 
@@ -67,6 +69,11 @@ def things(view):
             shown = dict(picture=icon if "/" in icon else "icon:" + icon, size=(abs(size), abs(size)), at=at, angle=-raised)
             made.append(dict(slot=f"{view}_{side}_wu", key=key, attachment=shown if size > 0 else dict(shown, scale=(-1, 1))))
     return made
+
+
+def blinking(clip):
+    own, blink = clip.prefix + "biaoqing", 0.11 / clip.length
+    return clip.show("biaoqing", (0, own), (0.45, "asleep"), (0.45 + blink, own), (0.9, "asleep"), (0.9 + blink, own))
 
 
 def standing(view, length=4.8):
@@ -86,9 +93,7 @@ def standing(view, length=4.8):
         clip.sway("tun", 0, lean * 1.5, prop="x")
         for side, angle in apart.items():
             clip.sway(side + "_datui", angle, -lean).sway(side + "_jiao", -angle, lean)
-    if view in ("zm", "qb", "qc"):
-        clip.show("biaoqing", (0, f"{view}_biaoqing"), (0.45, "asleep"), (0.45 + 0.11 / length, f"{view}_biaoqing"), (0.9, "asleep"), (0.9 + 0.11 / length, f"{view}_biaoqing"))
-    return clip
+    return blinking(clip) if view in ("zm", "qb", "qc") else clip
 
 
 def walking(view, length=0.72, reach=26, lean=3, elbow=18):
@@ -145,9 +150,24 @@ def striding(view, speed, length=0.55):
     return clip.keys("tun", "y", *((t, height(t) - THIGH - SHANK) for t in steps))
 
 
-def seated(length=2.4, hip=-36):
-    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72, qun=40).hold("scaleY", qun=-0.42, pifeng=-0.4)
+def seated(length=2.4, hip=-36, draped=True):
+    """draped: skirts have a picture for it. Those of somebody who is dressed while the game runs are tipped instead."""
+    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72).hold("scaleY", pifeng=-0.4)
+    if draped:
+        clip.show("q1_tun", (0, "seated")).show("h1_tun", (0, "seated"))
+    else:
+        clip.hold(qun=40).hold("scaleY", qun=-0.42)
     return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
+
+
+def seated_front(length=4.8):
+    """The thighs point at us: a lap hides them, and the shanks hang from that."""
+    clip = blinking(Clip("qb", length)).keys("tun", "y", (0, -36)).hold("y", z_datui=34, y_datui=34).hold("x", z_datui=4, y_datui=-4).hold("scaleY", pifeng=-0.4)
+    clip.show("q1_tun", (0, "front")).show("h1_tun", (0, ""))
+    for side, out in (("z", 1), ("y", -1)):
+        clip.show(side + "_datui", (0, "")).show(side + "_datui2", (0, "")).show(side + "_jiao", (0, "front")).show(side + "_jiao2", (0, "front"))
+        clip.hold(**{side + "_dabi": 16 * out, side + "_xiaobi": -14 * out})
+    return clip.sway("shenti", 0, 0.8, 0, 2, "y").sway("lian", 0, 1.5, 0.1)
 
 
 def arms(clip, near, far, swing=0.0, times=1):
@@ -239,6 +259,46 @@ def drinking(clip):
     return hand(clip, "y", (24, 62), (26, 100), 1, "drink").face("qb_biaoqing", "asleep", "happy")
 
 
+def reactions():
+    """Each is played once, and ends as it began."""
+    def moving(length, *moments, **tracks):
+        """tracks: bone or bone__property -> how far it is from its rest at each of the moments."""
+        clip, rest = standing("qb", length), dict(z_dabi=8, y_dabi=-7, z_xiaobi=16, y_xiaobi=17)
+        for track, values in tracks.items():
+            bone, _, prop = track.partition("__")
+            clip.keys(bone, prop or "angle", (0, rest.get(track, 0)), *zip(moments, values), (1, rest.get(track, 0)))
+        return clip
+
+    own = "qb_biaoqing"
+    take = moving(1.2, 0.1, 0.24, 0.42, 0.8, gen__y=(0, 34, 0, 0), shenti__y=(-8, 4, -3, 0), shenti=(-3, 9, 7, 6), lian__scaleY=(-0.1, 0.14, 0, 0.02),
+                  y_dabi=(-7, -84, -54, -50), y_xiaobi=(17, -60, -86, -84), z_dabi=(8, 88, 58, 54), z_xiaobi=(16, 60, 86, 84))
+    shrug = moving(1.5, 0.25, 0.75, y_dabi=(-24, -26), y_xiaobi=(-86, -90), z_dabi=(24, 26), z_xiaobi=(86, 90), y_shou=(24, 24), z_shou=(-24, -24),
+                   y_dabi__y=(4, 4), z_dabi__y=(4, 4), lian=(-6, -8), lian__y=(-2, -3))
+    idea = moving(1.8, 0.25, 0.38, 0.5, 0.85, z_dabi=(20, 112, 104, 106), z_xiaobi=(60, 52, 56, 54), z_shou=(0, -74, -70, -70), lian=(-8, 8, 5, 5), gen__y=(0, 12, 0, 0))
+    return dict(
+        take=take.show("biaoqing", (0, "asleep"), (0.14, "surprised"), (0.95, own)), shrug=shrug.show("biaoqing", (0, own), (0.15, "sad"), (0.9, own)),
+        idea=idea.show("biaoqing", (0, "worried"), (0.3, "surprised"), (0.5, "happy"), (0.95, own)).show("z_wu", (0, ""), (0.36, "idea"), (0.86, "")),
+        point=moving(1.4, 0.2, 0.8, z_dabi=(92, 88), z_xiaobi=(4, 4), shenti=(-4, -4)).show("biaoqing", (0, "talking"), (0.9, own)),
+        wave=moving(1.4, 0.2, 0.35, 0.5, 0.65, 0.8, z_dabi=(108,) * 5, z_xiaobi=(60, 16, 60, 16, 56), lian=(4,) * 5).show("biaoqing", (0, "happy"), (0.9, own)),
+        nod=moving(0.9, 0.25, 0.5, 0.75, lian=(-10, 2, -10)).show("biaoqing", (0, "happy"), (0.9, own)))
+
+
+def in_each_mood(rest, slot="qb_biaoqing"):
+    """Clips named as the moods are: at rest, with that face."""
+    return {mood: Mood(rest, mood, slot) for mood in MOODS if mood != "plain"} | dict(plain=rest)
+
+
+class Mood:
+    """Another clip with another face. Who talks opens and shuts the mouth."""
+
+    def __init__(self, like, mood, slot):
+        self.like, self.mood, self.slot = like, mood, slot
+
+    def data(self, views):
+        faces = [f"{0.16 * i:.3g}:{self.slot if i % 2 else 'talking'}" for i in range(12)] if self.mood == "talking" else ["0:" + self.mood]
+        return dict(like=self.like, slots=[" ".join([self.slot, *faces])])
+
+
 def person_clips():
     """Everything guests, waiters and suspects do, by the names that the game asks for."""
     bike = lambda t, mood: (hand(hand(seated(t, 6), "y", (40, 42)), "z", (62, 44)).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25).sway("y_datui", 50, 22, 0.5)
@@ -295,7 +355,10 @@ def person_clips():
                    .keys("y_dabi", "angle", (0, 0), (0.2, 100), (0.5, 70), (1, 0)).keys("z_dabi", "angle", (0, 0), (0.2, 150), (0.5, 80), (1, 0)).face("evil")),
         **helper_clips(),
     }
-    return made | dict(idle="daiji", idle2="daiji2", walk="zoulu")
+    return made | reactions() | in_each_mood("daiji") | dict(
+        sit_front=seated_front(), sit_front_talk=Mood("sit_front", "talking", "qb_biaoqing"), sit_front_asleep=seated_front().sway("lian", -12, 2).face("asleep"),
+        idle="daiji", idle2="daiji2", walk="zoulu", run="paobu", talk="shuohua", sit="zuozhe", sit_talk="zuo_shuohua", think="sikao", cheer="kaixin", rage="shengqi",
+        tremble="haipa", sleep="shuijiao", lie_dead="siwang")
 
 
 def shambling():
@@ -309,6 +372,21 @@ def floating():
 
 
 GAITS = dict(shambling=shambling(), floating=floating())  # clips that take the place of the common ones
+STANCES = dict(  # how somebody stands: the angles of bones
+    akimbo=dict(y_dabi=-46, y_xiaobi=88, z_dabi=48, z_xiaobi=-90, lian=3), demure=dict(y_dabi=-18, y_xiaobi=66, z_dabi=20, z_xiaobi=-30, lian=-3),
+    stooped=dict(shenti=-9, lian=8, y_dabi=0, y_xiaobi=26, z_dabi=16, z_xiaobi=20), lofty=dict(shenti=3, lian=6, y_dabi=-16, y_xiaobi=108, z_dabi=14, z_xiaobi=-4),
+    jaunty=dict(y_dabi=-46, y_xiaobi=88, shenti=2, lian=-5))
+
+
+def manner(look, build):
+    """The clips that somebody has of their own."""
+    made = dict(GAITS.get(look.get("gait"), {}))
+    belly = max(build.outline[2] - build.shoulders, 0) * 40
+    if "daiji" not in made and ("stance" in look or belly > 8):
+        made["daiji"] = standing("qb")
+        for bone, angle in STANCES.get(look.get("stance"), dict(y_dabi=-7 - belly, z_dabi=8 + belly)).items():
+            made["daiji"].sway(bone, angle, 1.2, 0.1, 2)
+    return made | dict(idle="daiji") | in_each_mood("daiji") if "daiji" in made else made
 
 
 def helper_clips():
@@ -337,7 +415,6 @@ def walker_clips():
         made[name].sway("y_dabi", 30, 1.5).sway("y_xiaobi", 88, 2).thing("magnifier")
     front = Clip("zm", 1.0).sway("tun", 0, 4, 0, 2, "y").sway("shenti", 0, 7).sway("lian", 0, -8).face("happy")
     made["zhengmian_tiaowu"] = front.sway("z_dabi", 84, 34).sway("y_dabi", -84, 34).sway("z_xiaobi", 34, 10).sway("y_xiaobi", -34, 10).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
-    made["zhengce_zuo_idle"] = resting(seated())
-    made["zhengce_zuo_shuohua"] = talking(seated(1.8))
-    made.update(helper_clips())
-    return made
+    made["zhengce_zuo_idle"] = resting(seated(draped=False))
+    made["zhengce_zuo_shuohua"] = talking(seated(1.8, draped=False))
+    return made | helper_clips() | reactions() | dict(idle=standing("qb"), talk=talking(standing("qb", 1.8))) | in_each_mood("idle")

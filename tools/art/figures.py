@@ -1,5 +1,4 @@
-"""Puts the parts of people.py together into figures that move, as content/people/*.skeleton.json, and into busts for
-talks, as content/art/portrait/*.svg. A bust has no face: portrait/face_happy and its like lie over it.
+"""Puts the parts of people.py together into figures that move, as content/people/*.skeleton.json, and into their portraits.
 
 person.skeleton.json holds the bones and all clips; each guest, waiter and suspect of CAST is a short file that only
 says what it wears. Run make.py after changing anything here, and look at the result.
@@ -9,13 +8,15 @@ import pathlib
 import re
 from xml.etree import ElementTree
 
+import builds
 import people
+from builds import BUILDS
 from cast import CAST, WALKERS
-from clips import CASE_VIEWS, GAITS, Clip, person_clips, standing, things, walker_clips
+from clips import CASE_VIEWS, manner, person_clips, standing, things, walker_clips
 from rig import BACK, TRUNK, VIEWS, bone_of, key_of
 
 OUT = pathlib.Path(__file__).parents[2] / "content/people"
-SKINS = dict(rosy="#ffe0c4", light="#f9c99f", tan="#eab07f", brown="#cf8f60", dark="#a96f4b", deep="#85543b", yellow="#ffc83d",
+SKINS = dict(rosy="#ffe0c4", light="#f9c99f", olive="#e6bd8a", tan="#eab07f", brown="#cf8f60", dark="#b47a54", deep="#946043",
              green="#a5cf7f", pale="#dfeaff")
 
 
@@ -93,8 +94,10 @@ def dress(view, look):
     put("lian", f"{look.get('head', 'head')}_{side}", skin)
     turned = HAIR_SHIFT.get(view, 0)
     if not away:
-        put("biaoqing", f"face_{side}_{look.get('face', 'plain')}")
+        put("biaoqing", people.face_name(side, look.get("eyes", "round"), look.get("face", "plain")))
         put("q1_biaoqing", "lashes_" + side if look.get("lashes") else None)
+        if view == "qb" and look.get("nose"):
+            put("q1_biaoqing", "nose_" + look["nose"], skin)
     if look.get("hair"):
         style, tone = look["hair"].split("_")
         seen = "side" if view == "qc" else "back" if away else "front"
@@ -103,6 +106,8 @@ def dress(view, look):
             put("h1_toufa", first(f"hair_under_{style}_{tone}"), None, turned)
     put("q1_toufa", look.get("hat"), None, turned / 2)
     if view in ("zm", "qb"):
+        if view == "qb" and look.get("marks"):
+            put("huzi", "marks_" + look["marks"])
         put("huzi", look.get("beard"), None, 0 if view != "qb" else 1 if "full" in look.get("beard", "") else 15)
         glasses = look.get("glasses")
         if view == "qb" and glasses and glasses + "_quarter" in people.DRAWN:
@@ -112,29 +117,30 @@ def dress(view, look):
     return shown
 
 
-CHILD = dict(width=130, height=256, bones=[dict(name="root", scale=(0.8, 0.8)), dict(name="qb_lian", parent="qb_shenti", at=(0, BACK), scale=(1.2, 1.2))])
-STOUT = 1.2  # how much wider a trunk is
+def build_of(look):
+    return BUILDS[look.get("build", "common")]
 
 
-def build(look):
-    """What makes somebody smaller or wider than the common figure."""
-    if look.get("build") == "child":
-        return CHILD
-    if look.get("build") == "stout":
-        return dict(width=170, bones=[dict(name=f"qb_{side}_dabi", parent="qb_shenti", at=(round(x * STOUT), BACK - 12)) for side, x in VIEWS["qb"].arms.items()])
-    return {}
-
-
-def width_of(part, look):
-    return STOUT if look.get("build") == "stout" and part in TRUNK else 1
+def fitted(part, picture, look):
+    """A picture as it is on somebody of that build, and how much wider it is drawn."""
+    plain, build = plain_name(picture), build_of(look)
+    if part in TRUNK:
+        return builds.fitted(plain, look.get("build", "common")) + picture[len(plain):], 1
+    limbs = dict(dabi=build.arms, xiaobi=build.arms, shou=max(build.arms, 1), datui=build.legs, xiaotui=build.legs, pifeng=build.shoulders)
+    return picture, limbs.get(bone_of(part).split("_")[-1], 1)
 
 
 WORN = {}  # the palettes that each picture is needed in
+NEAR = {}  # the same for those that are seen from close by, and drawn twice as fine
+
+
+def note(needed, picture):
+    plain = plain_name(picture)
+    needed.setdefault(plain, set()).update({picture[len(plain) + 1:]} - {""})
 
 
 def attachment(picture, tint=None, shift=0, mirrored=False, width=1):
-    plain = plain_name(picture)
-    WORN.setdefault(plain, set()).update({picture[len(plain) + 1:]} - {""})
+    note(WORN, picture)
     made = dict(picture="people/" + picture)
     if shift:
         made["at"] = (shift, 0)
@@ -145,15 +151,46 @@ def attachment(picture, tint=None, shift=0, mirrored=False, width=1):
     return made
 
 
-def entries(views, look):
-    made = []
-    for view in views:
-        for part, *how in dress(view, look):
-            entry = dict(slot=f"{view}_{part}", key=key_of(view, part), attachment=attachment(*how, width=width_of(part, look)))
-            if entry["key"] == entry["slot"]:
-                del entry["key"]
-            made.append(entry)
+def entry(view, part, key, look, picture, *how):
+    picture, width = fitted(part, picture, look)
+    made = dict(slot=f"{view}_{part}", key=key, attachment=attachment(picture, *how, width=width))
+    if key == made["slot"]:
+        del made["key"]
     return made
+
+
+def entries(views, look):
+    return [entry(view, part, key_of(view, part), look, *how) for view in views for part, *how in dress(view, look)]
+
+
+def sitting(look):
+    """What takes the place of skirts and shoes while somebody sits: "seated" is seen from the side, "front" from in front."""
+    _, kind, cloth = look.get("hips", "hips_none_").split("_")
+    made = []
+    if kind in ("skirt", "gown", "coat"):
+        made.append(("h1_tun" if kind == "coat" else "q1_tun", "seated", f"seated_{kind}_{cloth}"))
+    if kind in ("ghost", "tail"):
+        made += [("q1_tun", key, look["hips"]) for key in ("seated", "front")]
+    elif cloth:
+        made.append(("q1_tun", "front", f"lap_{'skirt' if kind == 'coat' else kind}_{cloth}"))
+    made += [(part, "front", *how) for part, *how in dress("zm", look) if "jiao" in part]
+    return [entry("qb", part, key, look, *how) for part, key, *how in made]
+
+
+def near(worn):
+    """The skin "near": the same in finer pictures, for close-ups."""
+    def finer(picture, **place):
+        name = picture.split("/")[1]
+        (w, h), *_ = people.DRAWN[plain_name(name)]
+        note(NEAR, name)
+        return {"picture": "near/" + name, "size": (w / 2, h / 2), **place}
+
+    fine = [each for each in worn if each["slot"].split("_")[0] not in ("qc", "bm", "bc", "zm") and each["attachment"]["picture"].startswith(("people/", "animals/"))]
+    return dict(name="near", entries=[dict(each, attachment=finer(**each["attachment"])) for each in fine])
+
+
+def skins(worn):
+    return [dict(name="default", entries=worn), near(worn)]
 
 
 def bare(views):
@@ -168,8 +205,8 @@ def bare(views):
     return made
 
 
-def moods(views):
-    return [dict(slot=f"{view}_biaoqing", key=mood, attachment=attachment(f"face_{SIDES[view]}_{mood}"))
+def moods(views, eyes="round"):
+    return [dict(slot=f"{view}_biaoqing", key=mood, attachment=attachment(people.face_name(SIDES[view], eyes, mood)))
             for view in views if view in ("zm", "qb", "qc") for mood in people.MOODS]
 
 
@@ -194,7 +231,7 @@ def skeleton(views, clips, entries):
 
 
 def animations(clips, views):
-    return {name: clip.data(views) if isinstance(clip, Clip) else dict(like=clip) for name, clip in clips.items()}
+    return {name: dict(like=clip) if isinstance(clip, str) else clip.data(views) for name, clip in clips.items()}
 
 
 def text(value, indent=""):
@@ -215,71 +252,81 @@ def save(name, data, folder=OUT):
     (folder / f"{name}.skeleton.json").write_text(text(data) + "\n")
 
 
-# --- busts: as large as the parts are drawn, neck at the same place as in the figures ---
+# --- portraits: as large as the parts are drawn, and every face at the same place ---
 
 ART = people.OUT.parent
 BUST, BUST_NECK = (360, 400), (180, 300)
-SHOWN = ["h1_shenti", "h1_toufa", "z_dabi", "z_dabi2", "shenti", "shenti2", "q1_shenti", "lian", "huzi", "q1_biaoqing", "toufa", "yanjing", "q1_toufa", "y_dabi", "y_dabi2"]
 PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
             for family in ElementTree.parse(ART / "palettes.xml").iter("family") for palette in family}
 
 
-def placed(picture, x, y, number, width=1):
-    """A part's drawing with its joint at x, y."""
+def placed(picture, number):
+    """A part's drawing with its joint at the origin."""
     plain = plain_name(picture)
     _, joint, body, family = people.DRAWN[plain]
     if family:
         body = re.sub(r"\$(\w+)", lambda word: PALETTES[family, picture[len(plain) + 1:]][word[1]], body)
-    body = body.replace('id="g"', f'id="g{number}"').replace("url(#g)", f"url(#g{number})")
-    wide = f" scale({width:g} 1)" if width != 1 else ""
-    return f'<g transform="translate({x - joint[0] * width:g} {y - joint[1]:g}){wide}">{body}</g>'
+    body = re.sub(r'(id="|url\(#)(g|root)\b', rf"\g<1>\g<2>{number}", body)
+    return f'<g transform="translate({-joint[0]:g} {-joint[1]:g})">{body}</g>'
 
 
-def save_portrait(name, body):
-    (ART / "portrait").mkdir(exist_ok=True)
-    lines = "\n".join("  " + line.strip() for line in body.split("\n"))
-    (ART / f"portrait/{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" data-pivot="0.5 0">\n{lines}\n</svg>\n')
+def save_portrait(name, address, rig, own, head):
+    """portrait/NAME is a figure, the one at `address` with its face where a portrait has it, and a picture of that at rest.
+    rig and own: the data of the figure that it is like, and its own. head: the name of its bone."""
+    bones = {bone["name"]: bone for bone in rig["bones"] + own.get("bones", [])}
 
+    def place(name):
+        """x, y and scale; at rest no bone is turned."""
+        bone = bones[name]
+        x, y, wide, high = place(bone["parent"]) if "parent" in bone else (0, 0, 1, 1)
+        (dx, dy), (sx, sy) = bone.get("at", (0, 0)), (1, 1) if name.endswith("_gen") else bone.get("scale", (1, 1))
+        return x + dx * wide, y + dy * high, wide * sx, high * sy
 
-def portrait(worn):
-    x, neck = BUST_NECK
-    hips = neck + 2 * BACK
-    arms = {side + "_dabi": (x + 2 * at * width_of("shenti", worn), neck + 24) for side, at in VIEWS["qb"].arms.items()}
-    places = dict(arms, lian=(x, neck), fa=(x, neck), pifeng=(x, neck), shenti=(x, hips))
-    parts = {part: how for part, *how in dress("qb", worn)}
+    neck_x, neck_y, *head_scale = place(head)
+    zoom = 2 / max(head_scale)
+    top = rig["bones"][0]["name"]
+    root = dict(name=top, at=(round(-neck_x * zoom), round(BUST[1] - BUST_NECK[1] - neck_y * zoom)), scale=[round(zoom * each, 3) for each in place(top)[2:]])
+    save(name, dict(like=address, width=BUST[0], height=BUST[1], bones=[root]), OUT.parent / "portrait")
+
+    worn = {(each["slot"], each.get("key", each["slot"])): each["attachment"] for each in own["skins"][1]["entries"]}
     drawn = []
-    for number, part in enumerate(SHOWN):
-        if part in parts and not parts[part][0].startswith(("glasses_sun", "eyepatch")):  # the face would lie on them
-            picture, tint, shift, _ = parts[part]
-            px, py = places[bone_of(part)]
-            body = placed(picture, px + 2 * shift, py, number, width_of(part, worn))
-            if bone_of(part) not in ("lian", "fa"):  # close to us, shoulders are broader
-                body = f'<g transform="translate({x} {neck}) scale(1.3) translate({-x} {-neck})">{body}</g>'
-            drawn.append(f'<g filter="url(#skin)">{body}</g>' if tint else body)
-    skin = SKINS[worn["skin"]]
-    tint = ('<filter id="skin" color-interpolation-filters="sRGB"><feFlood flood-color="%s"/><feComposite in2="SourceAlpha" operator="in" result="tint"/>'
-            '<feBlend in="SourceGraphic" in2="tint" mode="multiply"/></filter>\n' % skin)
-    return tint + "\n".join(drawn)
+    for number, slot in enumerate(rig["slots"]):
+        if not (shown := worn.get((slot["name"], slot.get("attachment")))):
+            continue
+        x, y, wide, high = place(slot.get("bone", slot["name"]))
+        (dx, dy), (sx, sy) = shown.get("at", (0, 0)), shown.get("scale", (1, 1))
+        x, y = BUST_NECK[0] + (x + dx * wide - neck_x) * zoom, BUST_NECK[1] - (y + dy * high - neck_y) * zoom
+        if y > BUST[1] + 30 and "shenti" not in slot["name"] and slot["name"] != "body":
+            continue
+        body = f'<g transform="translate({x:.4g} {y:.4g}) scale({wide * sx * zoom / 2:.3g} {high * sy * zoom / 2:.3g}) rotate({-shown.get("angle", 0)})">{placed(shown["picture"][len("near/"):], number)}</g>'
+        if "color" in shown:
+            red, green, blue = shown["color"]
+            body = (f'<filter id="tint{number}" color-interpolation-filters="sRGB"><feColorMatrix values="{red} 0 0 0 0 0 {green} 0 0 0 0 0 {blue} 0 0 0 0 0 1 0"/></filter>'
+                    f'<g filter="url(#tint{number})">{body}</g>')
+        drawn.append(body)
+    lines = "\n".join("  " + line.strip() for line in "\n".join(drawn).split("\n"))
+    (ART / f"portrait/{name}.svg").write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" data-pivot="0.5 0">\n{lines}\n</svg>\n')
+
+
+PERSON = skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb"))
 
 
 def save_all():
-    save("person", skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb")))
-    for name, worn in CAST.items():
-        data = dict(like="people/person", **build(worn), skins=[dict(name="default", entries=entries(["qb"], worn))])
-        if "gait" in worn:
-            data["animations"] = animations(GAITS[worn["gait"]], ["qb"])
+    save("person", PERSON)
+    for name, look in CAST.items():
+        build = build_of(look)
+        worn = entries(["qb"], look) + sitting(look) + moods(["qb"], look.get("eyes", "round"))
+        data = dict(like="people/person", **build.box(), bones=build.bones(), skins=skins(worn), animations=animations(manner(look, build), ["qb"]))
         save(name, data)
+        save_portrait(name, "people/" + name, PERSON, data, "qb_lian")
+
     views = list(VIEWS)
-    held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens")]
-    save("walker", skeleton(views, walker_clips(), bare(views) + moods(views) + held))
-    for name, worn in WALKERS.items():
-        data = dict(like="people/walker", skins=[dict(name="default", entries=entries(views, worn))])
+    held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens", "idea")]
+    walker = skeleton(views, walker_clips(), bare(views) + moods(views) + held)
+    save("walker", walker)
+    for name, look in WALKERS.items():
+        data = dict(like="people/walker", skins=skins(entries(views, look) + moods(views, look.get("eyes", "round"))))
         if name == "helper":  # has no magnifier
             data["animations"] = {clip + "_idle": standing(view).data(views) for clip, view in CASE_VIEWS.items()}
         save(name, data)
-
-    for name, worn in dict(CAST, **WALKERS).items():
-        save_portrait(name, portrait(worn))
-    for mood in people.MOODS:
-        save_portrait("face_" + mood, placed("face_quarter_" + mood, *BUST_NECK, 0))
+        save_portrait(name, "people/" + name, walker, data, "qb_lian")

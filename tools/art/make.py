@@ -16,6 +16,7 @@ figures.save_all()
 hotel.save_all()
 wardrobe.save_all()
 wares.save_all()
-people.OUT.mkdir(parents=True, exist_ok=True)
 for name, palettes in figures.WORN.items():
     people.write(name, palettes)
+for name, palettes in figures.NEAR.items():
+    people.write(name, palettes, figures.ART / "near", 2)

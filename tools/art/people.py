@@ -30,6 +30,7 @@ def write(name, palettes, folder=OUT, size=1):
     x, y = pivot(name)
     colours = f' data-palettes="{" ".join([family, *sorted(palettes)])}"' if family else ""
     lines = "\n".join("  " + line.strip() for line in body.strip().split("\n"))
+    folder.mkdir(parents=True, exist_ok=True)
     (folder / f"{name}.svg").write_text(
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{round(w / 2 * size)}" height="{round(h / 2 * size)}" viewBox="0 0 {w} {h}" data-pivot="{x:.4g} {y:.4g}"{colours}>\n'
         f"{lines}\n</svg>\n")
@@ -47,6 +48,10 @@ def head(name, body, palettes=None):
 SKULL = "M170 98C234 98 268 142 268 198 268 256 226 296 170 296 114 296 72 256 72 198 72 142 106 98 170 98Z"
 SQUARE = "M170 98C236 98 266 136 268 190 270 262 232 298 170 298 108 298 70 262 72 190 74 136 104 98 170 98Z"
 POINTED = "M170 98C236 98 270 140 268 192 264 246 214 300 170 300 126 300 76 246 72 192 70 140 104 98 170 98Z"
+LONG = "M170 98C234 98 266 140 266 196 266 240 250 262 240 284 228 314 204 320 180 320 140 320 120 304 102 276 86 252 74 232 74 196 74 140 106 98 170 98Z"
+PLUMP = "M170 98C232 98 262 140 266 190 268 208 284 222 282 250 278 292 224 304 174 304 120 304 64 292 60 250 58 222 72 208 74 190 78 140 108 98 170 98Z"
+JAW = "M170 98C236 98 266 138 266 190 268 230 276 262 266 290 256 314 220 314 182 314 132 314 96 312 82 286 70 260 72 226 74 190 74 138 104 98 170 98Z"
+HEADS = dict(head=SKULL, head2=SQUARE, head3=POINTED, head_long=LONG, head_plump=PLUMP, head_jaw=JAW)
 PROFILE = "M166 98C232 98 262 138 264 180Q284 208 274 218 268 222 266 228 262 296 186 296 112 296 74 250 74 194 74 138 106 98 166 98Z"
 
 
@@ -59,13 +64,36 @@ def nose(x):
 
 
 def heads():
-    for name, outline in dict(head=SKULL, head2=SQUARE, head3=POINTED).items():
+    for name, outline in HEADS.items():
         skull = f'<path d="{outline}" fill="#fff" {SOFT}/>'
         head(name + "_front", ear(70) + ear(270) + "\n" + skull + "\n" + nose(170))
         head(name + "_quarter", ear(78) + "\n" + skull + "\n" + nose(204))
         head(name + "_side", f'<path d="{PROFILE}" fill="#fff" {SOFT}/>\n' + ear(150))
         head(name + "_back", ear(70) + ear(270) + "\n" + skull)
         head(name + "_back_quarter", skull + "\n" + ear(252))
+
+
+# Noses of those who are seen turned to the right. They lie over the small one of the head, and over a moustache.
+NOSES = {
+    "round": "M206 208C224 208 232 218 232 228 232 240 220 246 206 246 192 246 182 240 182 228 182 218 192 208 206 208Z",
+    "pointed": "M196 200Q204 194 210 204 222 220 246 228 252 236 240 239 214 244 194 238 186 230 192 218Z",
+    "hooked": "M194 190Q204 184 214 194 240 212 240 238 238 248 226 243 206 242 194 238 186 232 190 220Z",
+    "broad": "M204 212Q216 212 220 222 234 224 232 235 228 243 204 243 180 243 177 235 176 224 189 222 193 212 204 212Z",
+}
+# What lies on the skin of a face.
+MARKS = {
+    "freckles": "".join(f'<circle cx="{x}" cy="{y}" r="3" fill="#b0643c" fill-opacity=".6"/>' for x, y in ((128, 236), (142, 243), (154, 235), (134, 249), (244, 238), (255, 234), (251, 246))),
+    "wrinkles": '<path d="M132 206l-12-4M133 214l-12 4M148 234q14 6 26 0M228 234q10 5 20 0M164 250q-5 10 1 20M244 250q4 8 0 16" fill="none" stroke="#8a4a5a" stroke-opacity=".3" stroke-width="4" stroke-linecap="round"/>',
+    "stubble": '<path d="M104 244Q130 258 168 244 204 234 232 244 250 248 256 242 246 294 184 296 122 294 104 244Z" fill="#3a2440" fill-opacity=".17"/>',
+    "mole": '<circle cx="238" cy="256" r="4.5" fill="#5a3a48"/>',
+}
+
+
+def features():
+    for name, d in NOSES.items():
+        head("nose_" + name, f'<path d="{d}" transform="translate(-1 4)" fill="#8a4a5a" fill-opacity=".26"/><path d="{d}" fill="#ffeceb" {FINE}/>')
+    for name, body in MARKS.items():
+        head("marks_" + name, body)
 
 
 def undead():
@@ -90,61 +118,101 @@ def line(d, width=7, colour=DARK):
     return f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round"/>'
 
 
-def brows(left, right, l, r):
-    return line(f"M{l - 16} {left[0]}Q{l} {left[1]} {l + 16} {left[2]}M{r - 16} {right[2]}Q{r} {right[1]} {r + 16} {right[0]}", 7, "#5a3a48")
-
-
 MOODS = {
     # name: (eyes, brows: outer, middle, inner height, mouth)
-    "plain": ("open", (178, 170, 174), "M{a} 254Q{m} 262 {b} 254"),
-    "happy": ("smile", (172, 162, 168), "mouth:M{a} 246H{b}Q{b} 276 {m} 276 {a} 276 {a} 246Z"),
-    "worried": ("open", (182, 172, 164), "M{a} 260Q{m} 246 {b} 260"),
-    "angry": ("open", (168, 174, 186), "M{a} 260Q{m} 250 {b} 260"),
-    "talking": ("open", (174, 166, 170), "mouth:M{m} 244Q{b} 244 {b} 258 {b} 274 {m} 274 {a} 274 {a} 258 {a} 244 {m} 244Z"),
-    "surprised": ("wide", (166, 156, 162), "mouth:M{m} 244Q{e} 244 {e} 260 {e} 276 {m} 276 {d} 276 {d} 260 {d} 244 {m} 244Z"),
-    "asleep": ("shut", (182, 174, 176), "M{d} 256Q{m} 262 {e} 256"),
+    "plain": ("open", (178, 170, 174), "M{a} 254Q{m} 266 {b} 253"),
+    "happy": ("smile", (172, 162, 168), "mouth:M{a} 250H{b}Q{b} 278 {m} 278 {a} 278 {a} 250Z"),
+    "worried": ("open", (182, 174, 163), "M{a} 264Q{m} 250 {b} 264"),
+    "angry": ("open", (166, 174, 188), "M{a} 264Q{m} 253 {b} 264"),
+    "talking": ("open", (174, 166, 170), "mouth:M{a} 253Q{m} 256 {b} 251 {b} 276 {m} 276 {a} 276 {a} 253Z"),
+    "surprised": ("wide", (166, 154, 160), "mouth:M{m} 250Q{e} 250 {e} 264 {e} 280 {m} 280 {d} 280 {d} 264 {d} 250 {m} 250Z"),
+    "sad": ("low", (186, 180, 168), "M{d} 266Q{m} 256 {e} 266"),
+    "smug": ("low", (170, 166, 178), "M{d} 261Q{m} 267 {b} 251"),
+    "asleep": ("shut", (182, 174, 176), "M{d} 258Q{m} 264 {e} 258"),
     "evil": ("open", (164, 172, 184), "fangs"),
     "undead": ("odd", (176, 170, 176), "M{a} 256H{b}"),
-    "dead": ("cross", (180, 174, 172), "M{a} 258Q{m} 252 {b} 258"),
+    "dead": ("cross", (180, 174, 172), "M{a} 260Q{m} 254 {b} 260"),
 }
 
 
-def eyes(kind, xs):
+def lidded(x, y=203):
+    """The lower part of an eye, under its lid."""
+    return (f'<path d="M{x - 18} {y}H{x + 18}Q{x + 18} 226 {x} 226 {x - 18} 226 {x - 18} {y}Z" fill="#fff"/><path d="M{x - 9} {y}H{x + 14}Q{x + 15} 223 {x + 2} 223 {x - 10} 223 {x - 9} {y}Z" fill="{DARK}"/>'
+            f'<circle cx="{x - 1}" cy="{y + 8}" r="3" fill="#fff"/><path d="M{x - 19} {y}Q{x} {y - 28} {x + 19} {y}Z" fill="#6a3a6a" fill-opacity=".2"/>' + line(f"M{x - 19} {y}H{x + 19}", 6))
+
+
+def dot(x):
+    return f'<ellipse cx="{x}" cy="208" rx="9" ry="13" fill="{DARK}"/><circle cx="{x - 2.5}" cy="203" r="3.4" fill="#fff"/>'
+
+
+def staring(x, pupil=9):
+    return f'<ellipse cx="{x}" cy="206" rx="20" ry="23" fill="#fff" stroke="#8a4a5a" stroke-opacity=".25" stroke-width="3"/><circle cx="{x + 3}" cy="208" r="{pupil}" fill="{DARK}"/><circle cx="{x}" cy="204" r="3" fill="#fff"/>'
+
+
+def almond(x):
+    return (f'<path d="M{x - 19} 210Q{x} 184 {x + 19} 210 {x} 230 {x - 19} 210Z" fill="#fff"/><circle cx="{x + 1}" cy="208" r="11.5" fill="{DARK}"/><circle cx="{x - 3}" cy="204" r="3.6" fill="#fff"/>'
+            + line(f"M{x - 19} 209Q{x} 184 {x + 19} 209", 5))
+
+
+def shining(x):
+    return f'<ellipse cx="{x}" cy="207" rx="15" ry="18" fill="{DARK}"/><circle cx="{x - 4}" cy="200" r="6" fill="#fff"/><circle cx="{x + 6}" cy="214" r="2.8" fill="#fff"/>'
+
+
+# Kinds of eyes: (an open one, how thick the brows are, whether there are lashes, the colour of the lips).
+LIPS, PAINTED = "#7c2f45", "#c4304f"
+EYES = {
+    "round": (eye, 7, False, LIPS), "lashes": (eye, 5, True, PAINTED), "dots": (dot, 7, False, LIPS), "bushy": (dot, 15, False, LIPS), "staring": (staring, 8, False, LIPS),
+    "sleepy": (lidded, 7, False, LIPS), "haughty": (lidded, 4, True, PAINTED), "almond": (almond, 7, False, LIPS), "animal": (shining, 6, False, LIPS),
+}
+
+
+def eyes(kind, xs, style="round"):
     drawn = []
+    opened, _, lashes, _ = EYES[style]
     for i, x in enumerate(xs):
-        if kind == "open":
-            drawn.append(eye(x))
-        elif kind == "odd":
-            drawn.append(f'<circle cx="{x}" cy="208" r="{22 - 7 * i}" fill="#fffbe2"/><circle cx="{x + 2}" cy="210" r="6" fill="{DARK}"/>')
-        elif kind == "wide":
-            drawn.append(eye(x, 205, 16, 23))
-        elif kind == "smile":
-            drawn.append(line(f"M{x - 14} 212Q{x} 192 {x + 14} 212", 8))
-        elif kind == "shut":
-            drawn.append(line(f"M{x - 14} 208Q{x} 220 {x + 14} 208", 7))
-        elif kind == "cross":
-            drawn.append(line(f"M{x - 11} 198l22 22m0-22-22 22", 7))
+        drawn.append({
+            "open": opened(x), "low": lidded(x, 205), "wide": staring(x, 7),
+            "odd": f'<circle cx="{x}" cy="208" r="{22 - 7 * i}" fill="#fffbe2"/><circle cx="{x + 2}" cy="210" r="6" fill="{DARK}"/>',
+            "smile": line(f"M{x - 14} 212Q{x} 192 {x + 14} 212", 8), "shut": line(f"M{x - 14} 208Q{x} 220 {x + 14} 208", 7), "cross": line(f"M{x - 11} 198l22 22m0-22-22 22", 7),
+        }[kind])
+        if lashes and kind not in ("odd", "cross"):
+            way, y = 1 if x > 200 else -1, 209 if kind in ("smile", "shut") else 203 if kind == "low" or opened is lidded else 198
+            drawn.append(line(f"M{x + 13 * way} {y}l{10 * way}-9M{x + 15 * way} {y + 3}l{12 * way}-2", 4.5))
     return "".join(drawn)
 
 
-def mouth(shape, m, half):
+def brows(heights, xs, width):
+    outer, middle, inner = heights
+    ways = (1, -1)[:len(xs)]
+    return line("".join(f"M{x - 16 * way} {outer}Q{x} {middle} {x + 16 * way} {inner}" for x, way in zip(xs, ways)), width, "#4e3242")
+
+
+def mouth(shape, m, half, lips=LIPS):
     places = dict(m=m, a=m - half, b=m + half, d=m - half * 0.6, e=m + half * 0.6)
     places = {k: f"{v:g}" for k, v in places.items()}
     if shape == "fangs":
-        return mouth("M{a} 250Q{m} 264 {b} 250", m, half) + f'<path d="M{m - 15} 254h10l-5 15ZM{m + 5} 254h10l-5 15Z" fill="#fff"/>'
+        return f'<path d="M{m - 16} 256h11l-5 17ZM{m + 5} 256h11l-6 17Z" fill="#fff"/>' + mouth("M{a} 251Q{m} 264 {b} 251", m, half, lips)
     if not shape.startswith("mouth:"):
-        return line(shape.format(**places), 7, "#7c2f45")
+        return line(shape.format(**places), 7, lips)
     d = shape[6:].format(**places)
-    return f'<path d="{d}" fill="#7c2540" stroke="#7c2540" stroke-width="4" stroke-linejoin="round"/><ellipse cx="{m}" cy="271" rx="{half * 0.5:g}" ry="6" fill="#f0788a"/>'
+    return f'<path d="{d}" fill="#6c1f3a" stroke="{lips}" stroke-width="4" stroke-linejoin="round"/><ellipse cx="{m}" cy="271" rx="{half * 0.48:g}" ry="5.5" fill="#f0788a"/>'
+
+
+def face_name(side, style, mood):
+    return f"face_{side}_{mood}" if style == "round" else f"face_{side}_{style}_{mood}"
 
 
 def faces():
-    for name, (kind, brow, shape) in MOODS.items():
-        blush = '<g fill="#ff5a6e" fill-opacity=".26"><ellipse cx="{}" cy="238" rx="17" ry="11"/><ellipse cx="{}" cy="238" rx="{}" ry="11"/></g>\n'
-        head(f"face_front_{name}", blush.format(106, 234, 17) + eyes(kind, (130, 210)) + "\n" + brows(brow, brow, 130, 210) + "\n" + mouth(shape, 170, 24))
-        head(f"face_quarter_{name}", blush.format(138, 252, 11) + eyes(kind, (162, 236)) + "\n" + brows(brow, brow, 162, 236) + "\n" + mouth(shape, 202, 21))
-        head(f"face_side_{name}", '<ellipse cx="206" cy="238" rx="15" ry="11" fill="#ff5a6e" fill-opacity=".26"/>\n' + eyes(kind, (232,)) + "\n"
-             + line(f"M216 {brow[0]}Q232 {brow[1]} 248 {brow[2]}", 8, "#5a3a48") + "\n" + mouth(shape, 242, 16))
+    # For each side: where the eyes are, the cheeks and their widths, the mouth and half its width.
+    sides = dict(front=((130, 210), ((106, 17), (234, 17)), 170, 24), quarter=((162, 236), ((134, 17), (252, 11)), 202, 21), side=((232,), ((206, 15),), 242, 16))
+    for side, (xs, cheeks, middle, half) in sides.items():
+        blush = '<g fill="#ff5a6e" fill-opacity=".24">' + "".join(f'<ellipse cx="{x}" cy="240" rx="{rx}" ry="11"/>' for x, rx in cheeks) + "</g>"
+        for style, (_, thickness, _, lips) in EYES.items():
+            for mood, (kind, heights, shape) in MOODS.items():
+                calm_animal = style == "animal" and mood in ("plain", "happy", "talking", "asleep")
+                if calm_animal and not shape.startswith("mouth:"):
+                    shape = "M{a} 254Q{d} 266 {m} 253 {e} 266 {b} 254"
+                head(face_name(side, style, mood), "\n".join([blush, eyes(kind, xs, style), "" if calm_animal else brows(heights, xs, thickness), mouth(shape, middle + 2 * calm_animal, half, lips)]))
 
 
 # --- hair: front and quarter share their pictures; "under" lies behind the head ---
@@ -243,6 +311,8 @@ def hair():
 def extras():
     beard = t("M76 206Q84 244 118 240 170 224 222 240 256 244 264 206 280 310 170 312 60 310 76 206Z")
     head("beard_full", beard, "hair")
+    head("beard_goatee", t("M146 278Q170 288 194 278 194 314 170 332 146 314 146 278Z", how=FINE) + t("M168 242Q146 236 128 250 150 252 170 247 190 252 212 250 194 236 172 242Z", how=FINE), "hair")
+    head("beard_walrus", t("M170 230Q126 222 112 266 140 268 170 252 200 268 228 266 214 222 170 230Z", how=FINE), "hair")
     head("beard_moustache", t("M170 236Q148 224 124 238 108 246 98 234 104 260 138 256 162 252 170 245 178 252 202 256 236 260 242 234 232 246 216 238 192 224 170 236Z", how=FINE), "hair")
     head("glasses_round", f'<g fill="#dff3ff" fill-opacity=".16" stroke="#4a3a5c" stroke-width="7"><circle cx="130" cy="208" r="29"/><circle cx="210" cy="208" r="29"/></g>' + line("M159 204Q170 196 181 204M101 204 74 196M239 204 266 196", 7, "#4a3a5c"))
     head("glasses_round_quarter", f'<g fill="#dff3ff" fill-opacity=".16" stroke="#4a3a5c" stroke-width="7"><circle cx="162" cy="208" r="30"/><ellipse cx="236" cy="208" rx="25" ry="29"/></g>' + line("M192 204Q202 196 211 204M132 204 84 198", 7, "#4a3a5c"))
@@ -252,6 +322,15 @@ def extras():
     head("lashes_side", lash(232, 1))
     head("glasses_sun_quarter", t("M126 188H196Q198 232 162 232 128 232 126 188ZM208 188H266Q264 232 236 232 210 232 208 188Z", "#2e2542", FINE) + line("M122 190H264M122 190 84 196", 8, "#2e2542"))
     head("glasses_sun", t("M96 188H164Q166 232 132 232 98 232 96 188ZM176 188H244Q242 232 208 232 174 232 176 188Z", "#2e2542", FINE) + line("M90 190H250M90 190 72 196M250 190 268 196", 8, "#2e2542"))
+    head("glasses_square_quarter", '<g fill="#dff3ff" fill-opacity=".16" stroke="#b8384f" stroke-width="8" stroke-linejoin="round"><path d="M122 180 194 188Q196 234 162 234 126 234 122 180Z"/><path d="M272 180 208 188Q206 234 236 234 268 234 272 180Z"/></g>' + line("M194 198H208M124 190 84 196", 7, "#b8384f"))
+    head("monocle_quarter", '<ellipse cx="236" cy="208" rx="25" ry="28" fill="#dff3ff" fill-opacity=".25" stroke="#e8b040" stroke-width="6"/>' + line("M256 226Q276 280 240 312", 3, "#e8b040"))
+    head("hat_bowler", t("M86 138Q78 44 170 42 262 44 254 138Z") + t("M86 116Q170 136 254 116V140H86Z", "$dark", "") + t("M50 130Q170 156 290 130 296 164 170 168 44 164 50 130Z"), "cloth")
+    head("hat_night", t("M262 140Q250 40 160 36 50 36 28 170 60 110 88 110 80 126 78 140Z") + line("M120 52Q140 90 128 130M190 48Q210 90 204 134", 14, "$light")
+         + t("M68 122Q170 146 272 122 284 148 268 158 170 180 72 158 56 148 68 122Z", "#fff") + '<circle cx="28" cy="178" r="20" fill="#fff" ' + SOFT + "/>", "cloth")
+    head("hat_pith", t("M72 140Q70 40 170 38 270 40 268 140Z", "#efdcae") + t("M72 116Q170 138 268 116V142H72Z", "#9b6a4c", "") + t("M66 132Q170 152 274 132L312 168Q170 180 28 168Z", "#efdcae"))
+    head("hat_wool", t("M72 140Q70 52 170 50 270 52 268 140Z") + t("M62 122Q170 104 278 122 286 150 276 164 170 146 64 164 54 150 62 122Z", "$light") + '<circle cx="170" cy="42" r="22" fill="$light" ' + SOFT + "/>", "cloth")
+    head("hat_feather", t("M120 96Q40 80 30 4 110 16 138 88Z", "$light") + t("M96 106Q100 44 176 46 246 52 244 108Z") + t("M36 122Q150 70 300 104 310 122 280 126 170 116 56 142 26 142 36 122Z")
+         + '<circle cx="128" cy="94" r="15" fill="#ffc95c" ' + FINE + "/>", "cloth")
     band = '<path d="M74 124Q170 146 266 124L270 152Q170 176 70 152Z" fill="{}"/>'
     head("hat_fedora", t("M80 136Q74 36 130 26 152 24 170 38 188 24 210 26 266 36 260 136 170 160 80 136Z") + "\n" + band.format("$dark")
          + "\n" + t("M16 152Q10 130 44 138 170 176 296 138 330 130 324 152 300 188 170 188 40 188 16 152Z", "$tone"), "cloth")
@@ -303,18 +382,26 @@ def extras():
 TORSO, HIP = (240, 300), (120, 262)
 TRUNK = "M120 58C156 58 178 68 182 104 184 150 174 210 170 262 156 272 84 272 70 262 66 210 56 150 58 104 62 68 84 58 120 58Z"
 TRUNK_SIDE = "M118 58C152 58 166 80 168 112 172 160 168 216 165 260 150 272 92 272 77 260 74 216 68 160 72 112 76 78 94 58 118 58Z"
-LIMB = '<linearGradient id="g"><stop stop-color="{0}"/><stop offset=".45" stop-color="{1}"/><stop offset="1" stop-color="{2}"/></linearGradient>\n'
-SKIN = LIMB.format("#fff", "#fbf1f3", "#dcc4d2")
-CLOTH = LIMB.format("$light", "$tone", "$dark").replace('offset=".45"', 'offset=".3"').replace('stop offset="1"', 'stop offset="1.5"')
+LIMB = '<linearGradient id="g" gradientUnits="userSpaceOnUse" x1="LEFT" x2="RIGHT"><stop stop-color="{0}"/><stop offset=".3" stop-color="{1}"/><stop offset=".6" stop-color="{1}"/><stop offset="1" stop-color="{2}"/></linearGradient>\n'
+SKIN = LIMB.format("#fff", "#fdf8f9", "#d6bccb")
+CLOTH = LIMB.format("$light", "$tone", "$dark")
 
 
-def capsule(name, width, length, fill, palettes=None, end=None):
-    """A limb that hangs down from its joint to the next one."""
+def capsule(name, width, length, fill, palettes=None, end=None, shade=None, rooted=None, cuff=""):
+    """A limb that hangs down from its joint to the next one. Its light and shade are `shade` wide: where two limbs agree in
+    that, no seam shows between them. At the joint it is plain `rooted`, the colour of the trunk that it grows from."""
     end = end or width
-    r, e = width / 2, end / 2
-    d = f"M{4:g} {r + 4:g}A{r:g} {r:g} 0 0 1 {width + 4:g} {r + 4:g}L{r + e + 4:g} {r + 4 + length:g}A{e:g} {e:g} 0 0 1 {r - e + 4:g} {r + 4 + length:g}Z"
+    r, e, x = width / 2, end / 2, max(width, end) / 2 + 4
+    top, shade = r + 4, (shade or width) / 2
+    d = f"M{x - r:g} {top:g}A{r:g} {r:g} 0 0 1 {x + r:g} {top:g}L{x + e:g} {top + length:g}A{e:g} {e * (0.3 if cuff else 1):g} 0 0 1 {x - e:g} {top + length:g}Z"
+    body = fill.replace("LEFT", f"{x - shade * 1.25:g}").replace("RIGHT", f"{x + shade * 1.25:g}") + f'<path d="{d}" fill="url(#g)"/>'
+    if rooted:
+        body += (f'\n<linearGradient id="root" gradientUnits="userSpaceOnUse" x2="0" y1="{top - 6:g}" y2="{top + 34:g}"><stop stop-color="{rooted}"/><stop offset="1" stop-color="{rooted}" stop-opacity="0"/></linearGradient>'
+                 f'<path d="{d}" fill="url(#root)"/>')
+    if cuff:
+        body += line(f"M{x - e + 3:g} {top + length:g}Q{x:g} {top + length + e * 0.4:g} {x + e - 3:g} {top + length:g}", 7, cuff)
     height = int(r + length + e) + 8
-    save(name, (int(width) + 8, height + height % 2), (r + 4, r + 4), fill + f'<path d="{d}" fill="url(#g)"/>', palettes)
+    save(name, (int(2 * x), height + height % 2), (x, top), body, palettes)
 
 
 def skin():
@@ -322,11 +409,12 @@ def skin():
     save("skin_torso", TORSO, HIP, neck + f'<path d="{TRUNK}" fill="#fff" {SOFT}/>')
     save("skin_torso_side", TORSO, HIP, neck + f'<path d="{TRUNK_SIDE}" fill="#fff" {SOFT}/>')
     save("skin_hips", (140, 90), (70, 30), f'<path d="M20 6H120L110 50 70 46 30 50Z" fill="#fff" {SOFT}/>')
-    capsule("skin_arm_upper", 40, 80, SKIN, end=36)
-    capsule("skin_arm_lower", 36, 72, SKIN, end=30)
-    save("skin_hand", (60, 64), (30, 10), f'<path d="M12 10Q30-4 48 10 56 34 46 52 30 64 14 52 4 34 12 10Z" fill="#fff" {FINE}/><path d="M44 16Q60 22 54 42 46 50 42 38Z" fill="#fff" {FINE}/>')
-    capsule("skin_leg_upper", 52, 90, SKIN, end=44)
-    capsule("skin_leg_lower", 44, 82, SKIN, end=34)
+    capsule("skin_arm_upper", 38, 80, SKIN, end=34, shade=36, rooted="#fff")
+    capsule("skin_arm_lower", 34, 72, SKIN, end=29, shade=36)
+    save("skin_hand", (64, 64), (30, 10), f'<path d="M14 10Q30-2 46 10 54 14 60 30 62 42 52 40 50 60 30 60 8 58 8 36 8 20 14 10Z" fill="#fff" {FINE}/>'
+         '<path d="M22 46v10M35 47v10M49 28l3 11" stroke="#8a4a5a" stroke-opacity=".25" stroke-width="3" stroke-linecap="round"/>')
+    capsule("skin_leg_upper", 50, 90, SKIN, end=42, shade=44)
+    capsule("skin_leg_lower", 42, 82, SKIN, end=33, shade=44)
     save("skin_foot_front", (72, 52), (36, 16), f'<path d="M16 14Q36 2 56 14 72 50 36 50 0 50 16 14Z" fill="#fff" {FINE}/>')
     save("skin_foot_side", (100, 52), (32, 16), f'<path d="M14 12Q32 2 52 12 60 22 82 26 98 32 94 48H12Q6 30 14 12Z" fill="#fff" {FINE}/>')
 
@@ -377,6 +465,10 @@ TOPS = {
 }
 OVER = {
     "apron": t("M84 116H156L164 190 178 300H62L76 190Z", "#fff") + line("M88 118 92 62M152 118 148 62M76 196H66M164 196H174", 8, "#e6e0f2") + t("M92 212H148V244Q120 258 92 244Z", "#efeaf6", FINE),
+    "pearls": "".join(f'<circle cx="{x}" cy="{y}" r="8" fill="#fff6ee" {FINE}/>' for x, y in ((86, 70), (90, 85), (98, 98), (109, 107), (122, 110), (135, 106), (145, 96), (151, 83), (154, 69))),
+    "scarf": t("M132 80 164 76 172 176 140 180Z", "$dark") + t("M80 50Q120 70 160 50 176 66 166 88 120 112 74 88 64 66 80 50Z"),
+    "sash": t("M70 68 92 58 186 226 180 262Z", how=FINE) + '<circle cx="132" cy="154" r="15" fill="#ffc95c" ' + FINE + "/>",
+    "violet": '<g fill="#a678f0" ' + FINE + ">" + "".join(f'<circle cx="{x}" cy="{y}" r="9"/>' for x, y in ((160, 104), (170, 112), (166, 124), (154, 124), (150, 112))) + '</g><circle cx="160" cy="115" r="4.5" fill="#ffe07c"/>',
     "overall": t("M82 128H158V190L178 196V268Q120 284 62 268V196L82 190Z") + t("M74 60H92V136H78ZM166 60H148V136H162Z", "$tone", FINE) + buttons(88, (140,), "#ffc95c") + buttons(152, (140,), "#ffc95c") + t("M98 158H142V190Q120 202 98 190Z", "$light", FINE),
 }
 
@@ -392,14 +484,21 @@ def clothes():
     save("top_side", TORSO, HIP, t(SIDE), "cloth")
     save("top_trench_back", TORSO, HIP, t(FULL) + t("M66 74Q120 40 174 74 186 110 178 134 120 160 62 134 54 110 66 74Z") + t("M60 226Q120 244 180 226V252Q120 270 60 252Z", "$dark", FINE), "cloth")
     save("top_trench_side", TORSO, HIP, t(SIDE) + t("M90 54Q152 46 172 88L166 132Q130 100 80 96Z", "$light") + t("M66 226Q120 242 176 226V252Q120 268 66 252Z", "$dark", FINE), "cloth")
-    capsule("sleeve_upper", 46, 80, CLOTH, "cloth", end=42)
-    capsule("sleeve_lower", 42, 66, CLOTH, "cloth", end=38)
-    capsule("sleeve_short", 48, 40, CLOTH, "cloth", end=50)
-    capsule("trouser_upper", 58, 90, CLOTH, "cloth", end=52)
-    capsule("trouser_lower", 52, 74, CLOTH, "cloth", end=46)
-    capsule("shorts", 62, 50, CLOTH, "cloth", end=64)
-    save("hips_trousers", SKIRTS, WAIST, CLOTH + '<path d="M104 18H216Q220 58 200 78L160 66 120 78Q100 58 104 18Z" fill="url(#g)"/>', "cloth")
-    save("hips_trousers_side", SKIRTS, WAIST, CLOTH + '<path d="M110 18H212Q218 62 200 84H122Q104 62 110 18Z" fill="url(#g)"/>', "cloth")
+    capsule("sleeve_upper", 44, 80, CLOTH, "cloth", end=41, shade=42, rooted="$tone")
+    capsule("sleeve_lower", 41, 68, CLOTH, "cloth", end=40, shade=42, cuff="$light")
+    capsule("sleeve_short", 44, 46, CLOTH, "cloth", end=50, rooted="$tone", cuff="$light")
+    capsule("trouser_upper", 58, 90, CLOTH, "cloth", end=50, shade=52, rooted="$tone")
+    capsule("trouser_lower", 50, 80, CLOTH, "cloth", end=46, shade=52, cuff="$dark")
+    capsule("shorts", 60, 66, CLOTH, "cloth", end=62, rooted="$tone", cuff="$light")
+    save("hips_trousers", SKIRTS, WAIST, t("M104 18H216Q220 58 206 74L160 80 114 74Q100 58 104 18Z", how=""), "cloth")
+    save("hips_trousers_side", SKIRTS, WAIST, t("M110 18H212Q218 62 196 80H126Q104 62 110 18Z", how=""), "cloth")
+    # Somebody who sits: cloth lies on the thighs and falls from the knees; a lap is the same from in front.
+    save("seated_skirt", SKIRTS, WAIST, t("M102 20H210Q262 14 290 36 308 60 300 104 250 116 214 92 150 96 110 84 88 64 102 20Z") + line("M200 44Q256 46 262 98M160 56Q214 60 226 88", 5, "$dark"), "cloth")
+    save("seated_gown", SKIRTS, WAIST, t("M102 20H210Q262 14 290 36 308 80 312 152 240 176 176 154 176 116 160 96 124 94 108 82 88 62 102 20Z") + line("M204 46Q268 50 272 152M168 58Q224 70 224 156", 5, "$dark"), "cloth")
+    save("seated_coat", SKIRTS, WAIST, t("M98 16H214Q250 18 262 40 250 96 190 112 120 116 92 96 84 56 98 16Z"), "cloth")
+    save("lap_trousers", SKIRTS, WAIST, t("M104 30H216L222 66H98Z", "$dark", "") + t("M126 34Q160 34 158 70 156 98 126 98 94 98 92 70 92 34 126 34Z") + t("M194 34Q228 34 228 70 226 98 194 98 164 98 162 70 160 34 194 34Z"), "cloth")
+    save("lap_skirt", SKIRTS, WAIST, t("M104 22H216Q242 40 238 102 160 120 82 102 78 40 104 22Z") + line("M98 54Q126 42 154 56M166 56Q194 42 222 54", 6, "$light") + line("M160 68V106M120 72 118 102M200 72 202 102", 5, "$dark"), "cloth")
+    save("lap_gown", SKIRTS, WAIST, t("M104 22H216Q242 40 238 90L248 152Q160 174 72 152L82 90Q78 40 104 22Z") + line("M98 54Q126 42 154 56M166 56Q194 42 222 54", 6, "$light") + line("M160 68V158M120 74 112 154M200 74 208 154", 5, "$dark"), "cloth")
     save("hips_skirt", SKIRTS, WAIST, t("M102 20H218L252 158Q160 184 68 158Z") + line("M128 50 112 160M160 50V168M192 50 208 160", 5, "$dark"), "cloth")
     save("hips_gown", SKIRTS, WAIST, t("M102 20H218Q236 140 272 216 160 250 48 216 84 140 102 20Z") + line("M128 60Q120 150 98 222M192 60Q200 150 222 222M160 60V232", 5, "$dark"), "cloth")
     save("hips_coat", SKIRTS, WAIST, t("M96 16H158L152 150Q100 160 66 142 84 80 96 16Z") + t("M224 16H162L168 150Q220 160 254 142 236 80 224 16Z"), "cloth")
@@ -418,5 +517,5 @@ def clothes():
     save("boot_side", (112, 100), (34, 60), t("M13 6H55V54Q66 64 90 68 108 74 106 92H10Q6 60 13 6Z") + t("M8 86H106V96H8Z", "$dark", ""), "cloth")
 
 
-for draw in (heads, undead, faces, hair, extras, skin, clothes):
+for draw in (heads, features, undead, faces, hair, extras, skin, clothes):
     draw()

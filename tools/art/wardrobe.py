@@ -66,7 +66,7 @@ ITEMS = {
                      (4, BOTH, diamonds(40), dict(shoe="shoe_white")), (6, WOMAN, {**PAID, **MEMBER}, dict(shoe="boot_violet"))),
 }
 SUITS = [("taozhuang_01", BOTH, diamonds(200), ["shangyi_08", "xiabanshen_07"]), ("taozhuang_06", WOMAN, PAID, ["shangyi_06", "xiabanshen_06", "xiezi_06"])]
-SKIN_COLOURS = ["rosy", "light", "tan", "brown", "dark", "deep", "yellow"]
+SKIN_COLOURS = ["rosy", "light", "tan", "brown", "dark", "deep", "olive"]
 DRAWN_BY = dict(lian=["lian"], biaoqing=["biaoqing", "q1_biaoqing"], toufa=["toufa", "q1_toufa", "h1_toufa"], shenti=["shenti2", "dabi2", "xiaobi2", "h1_tun"],
                 tun=["tun2", "q1_tun", "datui2", "xiaotui2"], xiezi=["jiao2"])
 

@@ -41,6 +41,19 @@ TEST_F(FiguresTest, AllOfThemFitTogether) {
     EXPECT_EQ(trouble, "");
 }
 
+// A dialogue finds the figure by its picture's address, and plays a mood on it.
+TEST_F(FiguresTest, EveryPortraitIsAFigureWithAFaceForEachMood) {
+    for (const Asset& asset : Session::Get<Catalogue>().All()) {
+        if (asset.kind != "picture" || !asset.address.starts_with("portrait/")) continue;
+        SkeletonAsset figure = SkeletonAsset::Find(std::string(asset.address));
+        ASSERT_TRUE(figure && figure->FindSkin("near")) << asset.address;
+        for (const char* mood : {"happy", "worried", "angry", "talking", "surprised", "sad", "smug", "asleep"}) {
+            EXPECT_TRUE(figure->FindAnimation(mood)) << asset.address << " lacks " << mood;
+            EXPECT_EQ(std::ranges::count(figure->FindSkin("near")->entries, mood, &SkinEntry::key), 1) << asset.address << " " << mood;
+        }
+    }
+}
+
 // A figure that lacks a clip just stands there, and what waits for the clip's end waits for ever.
 TEST_F(FiguresTest, KnowTheClipsThatTheGameAsksFor) {
     const std::string walks =
@@ -49,7 +62,7 @@ TEST_F(FiguresTest, KnowTheClipsThatTheGameAsksFor) {
     const std::pair<std::string, std::string> asked[] = {
         {"SkinResources/Spine/Level/nanluomo_SkeletonData", walks},
         {"SkinResources/Spine/Level/nvluomo_SkeletonData", walks},
-        {"people/helper", walks + " paobu tiao dunxia dunxia2"},
+        {"animals/dog", walks + " paobu tiao dunxia dunxia2"},
         {"people/lady",
          "daiji zoulu tiaowu tiaowu1 tiaowu2 tiaowu3 tiaowu4 tiaowu4_4 sikao zuozhe zuodishang chifan heshui shuijiao kanshu kanshu_muma "
          "kanshu_youxiji spa spa2 sangna sangna2 xizao xizao2 donggandanche_kuaile donggandanche_jiannan juyaling_kaixin juyaling_jiannan "

@@ -14,7 +14,8 @@ ENUM_NAMES(DialogSide, Left, Right)
 struct DialogModel {
     DialogSide side = DialogSide::Left;
     bool customHead = false;  // somebody else than the detective speaks
-    Picture head, face;       // a bust and its mood: "portrait/lady", "portrait/face_angry"
+    Picture head;             // "portrait/lady", or any other picture
+    std::string face;         // the mood of a portrait, "angry", or another of its figure's clips
     std::string nameKey;
     std::vector<std::string> keys;  // its lines: text keys, or templates whose names begin with "p_"
     FIELDS(DialogModel, side, customHead, head, face, nameKey, keys)

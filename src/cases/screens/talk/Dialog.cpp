@@ -12,16 +12,19 @@ void Dialog::Show(const DialogModel& model, std::string_view package, Action<> r
     constexpr float HEADS_WIDTH = 400, BELOW = 50;
 
     bool isDetective = !model.customHead || !model.head;
-    if (!isDetective) {
+    if (!isDetective && model.head.ToText().starts_with("portrait/")) {
+        figure->SetData(SkeletonAsset::Find(model.head.ToText()));
+        figure->SetSkin("near");
+    } else if (!isDetective) {
         headImg->SetPicture(model.head);
-        face->node->SetActive(model.head.ToText().starts_with("portrait/"));
+        headImg->node->SetActive(true);
+        figure->node->SetActive(false);
     } else if (Node* head = ModuleManager::I().Invoke(MSG_Detective_Head, {}, {})) {
         head->SetParent(headRect.Get(), Node::Keep::LocalValues);
         head->SetAnchoredPosition({});
-        headImg->node->SetActive(false);
+        figure->node->SetActive(false);
     }
-
-    if (model.face) face->SetPicture(model.face);
+    figure->Play(model.face.empty() ? "plain" : model.face, true);
 
     Vec2 side{model.side == DialogSide::Left ? 1.0f : -1.0f, 1};
     body->SetScale(side);
