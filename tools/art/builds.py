@@ -44,7 +44,7 @@ BUILDS = dict(
     common=COMMON,
     slim=Build(1, (1.02, 1.02), (0.92, 0.92, 0.72, 0.9), arms=0.84, legs=0.84, shoulders=0.9),
     tall=Build(1.13, (0.8, 0.9), (0.9, 0.84, 0.76, 0.78), arms=0.78, legs=0.76, shoulders=0.86),
-    stout=Build(0.94, (1.12, 1.06), (1.08, 1.36, 1.72, 1.4), arms=1.18, legs=1.26, shoulders=1.36),
+    stout=Build(1, (1.12, 1.06), (1.08, 1.36, 1.72, 1.4), arms=1.18, legs=1.26, shoulders=1.36),
     broad=Build(1.08, (0.92, 0.9), (1.46, 1.5, 1.16, 1.0), arms=1.34, legs=1.04, shoulders=1.5),
     little=Build(0.82, (1.26, 1.2), (0.96, 1.08, 1.2, 1.22), arms=0.96, legs=1, shoulders=1.04),
     child=Build(0.68, (1.44, 1.4), (1, 1.04, 1.14, 1.1), arms=1.04, legs=1.1, shoulders=1.02),

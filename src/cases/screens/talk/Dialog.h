@@ -16,10 +16,10 @@ public:
     FIELDS(Dialog, body, headRect, headImg, figure, frameImg, lines)
 
 private:
-    Ref<Node> body;      // drawn for somebody at the left, mirrored for the right
-    Ref<Node> headRect;  // holds the detective's head, as the player dressed it
+    Ref<Node> body;        // drawn for somebody at the left, mirrored for the right
+    Ref<Node> headRect;    // holds the detective's head, as the player dressed it
     Ref<Skeleton> figure;  // whoever has a portrait; the detective too as long as nobody can dress him
-    Ref<Image> headImg;  // any other speaker
+    Ref<Image> headImg;    // any other speaker
     Ref<Node> frameImg;
     Ref<SpokenLines> lines;
 };
