@@ -1,0 +1,26 @@
+#pragma once
+#include <deque>
+#include <string>
+
+#include "framework/base/Manager.h"
+
+namespace hotel {
+
+class Visitor;
+
+// The hotel's short tips, and the pop-ups that introduce new guests, one at a time.
+class UIManager : public ManagerOf<UIManager> {
+public:
+    void Init() override {}
+
+    void ShowTips(const std::string& text);
+    void EnqueueVisitorPop(Visitor* visitor);
+    void DequeueVisitorPop();  // the pop-up calls it when it closes
+    // Before the hotel's panels close for good, so that no pop-up follows.
+    void ClearVisitorPops() { visitorPopQueue.clear(); }
+
+private:
+    std::deque<Ref<Visitor>> visitorPopQueue;
+};
+
+}  // namespace hotel
