@@ -173,7 +173,7 @@ PLACES = {2: [(190, 370, 330), (370, 370, 330)], 3: [(280, 380, 330), (140, 356,
 def staff():
     for number, team in enumerate(STAFF, 1):
         names = team.split()
-        busts = [picture(f"portrait/{layer}", *place) for name, place in reversed(list(zip(names, PLACES[len(names)]))) for layer in (name, "face_happy")]
+        busts = [picture(f"portrait/{name}", *place) for name, place in reversed(list(zip(names, PLACES[len(names)])))]
         save(f"staff/gift_{number}", 560, 400, haze(280, 200, 280, 200, "#ffe9a8", .7), *busts, box(10, 344, 540, 54, 27, "#ff962b"),
              heap(["star"], [(280, 370, 56, 0), (220, 371, 42, -10), (340, 371, 42, 10)]))
 
