@@ -4,6 +4,7 @@
 
 class Node;
 
+// The hub lies on the layer `center`; the screens of its tabs belong on `bottom`, and leave MAIN_BOTTOM_HEIGHT free.
 constexpr Panel<std::optional<int>, bool> MAIN_PANEL{"MainPanel"};  // the tab, none for the hotel's; whether the theme changed
 
 constexpr PanelMessage<void()> Main_DemandView_init{MAIN_PANEL, 0};

@@ -2,6 +2,7 @@
 """Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers, confetti, busy furniture."""
 import animals
 import bursts
+import chapters
 import covers
 import figures
 import hotel
@@ -11,6 +12,7 @@ import wares
 
 animals.save_all()
 bursts.save_all()
+chapters.save_all()
 covers.save_all()
 figures.save_all()
 hotel.save_all()

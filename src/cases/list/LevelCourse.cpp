@@ -63,27 +63,12 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
     modules.EnterForeground(ModuleType::Decode);
 }
 
-std::string LevelManager::CaseToGoOnWith() {
-    auto left = GetLevelData(LevelSaveData().curLevelKey);
-    if (!left) return TutorialManager::TUT_1_LEVEL;
-    auto config = GetLevelConfig(left->ID);
-    if (!left->completed || !config) return left->ID;
-    if (!GotLevelReward(left->ID)) {  // the game ended before it was paid
-        PayCoins(left->ID, config->coin, false);
-        LevelRewardGet(left->ID);
-    }
-    auto next = GetLevelData(left->index + 1, left->murderMark);
-    if (!next) return left->ID;
-    DecodeUnlock(*next, *GetLevelConfig(next->ID));
-    return next->status == LevelStatus::open ? next->ID : left->ID;
-}
-
-bool LevelManager::OpenCase(const std::string& wanted) {
+bool LevelManager::OpenCase(const std::string& key) {
     using LevelCommon::ADDRESS_LEVELCONFIG;
     Assets& assets = Session::Get<Assets>();
-    if (assets.Has<LevelConfigAsset>(ADDRESS_LEVELCONFIG)) RepairListData(*assets.Get<LevelConfigAsset>(ADDRESS_LEVELCONFIG));
+    if (assets.Has<LevelConfigAsset>(ADDRESS_LEVELCONFIG))
+        RepairListData(*LevelListResources::Playable(*assets.Get<LevelConfigAsset>(ADDRESS_LEVELCONFIG)));
     LevelListResources::LoadResources(true, {});
-    std::string key = wanted.empty() ? CaseToGoOnWith() : wanted;
     auto config = GetLevelConfig(key);
     if (!config) config = OwnConfig(key);
     if (!config) return false;

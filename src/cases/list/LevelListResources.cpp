@@ -31,6 +31,16 @@ std::shared_ptr<const LevelConfigAsset> LevelListResources::LevelConfigAsset() {
 std::shared_ptr<const LevelDataClearAsset> LevelListResources::LevelDataClearAsset() { return Held().wipes; }
 const std::vector<LevelListResources::Box>& LevelListResources::RewardPairWithLevelIndex() { return Held().boxes; }
 
+std::shared_ptr<const LevelConfigAsset> LevelListResources::Playable(cases::LevelConfigAsset planned) {
+    auto isAbsent = [](auto& config) {
+        return !config || !AddressablesUtils::Has<LevelConfigAssetData>("cases/" + config->key + "/Config");
+    };
+    for (LevelChapterData& chapter : planned.chapters) std::erase_if(chapter.datas, isAbsent);
+    std::erase_if(planned.chapters, [](LevelChapterData& chapter) { return chapter.datas.empty(); });
+    std::erase_if(planned.murderData.Datas, isAbsent);
+    return std::make_shared<cases::LevelConfigAsset>(std::move(planned));
+}
+
 void LevelListResources::LoadResources(bool invoke, Action<> completed) {
     Loaded* held = &Held();
     if (held->config) return;
@@ -38,7 +48,8 @@ void LevelListResources::LoadResources(bool invoke, Action<> completed) {
     ModuleManager::I().Notification(MSG_Skin_LoadResources);
     if (!I18n::Instance().HasExt(LANGUAGE_LEVELLIST))
         Queue<TextPackage>(ADDRESS_LEVELLIST_LANGUAGE, {held, [](auto& texts) { I18n::Instance().AddExt(LANGUAGE_LEVELLIST, texts); }});
-    Queue<cases::LevelConfigAsset>(ADDRESS_LEVELCONFIG, {held, [held](auto& config) { held->config = config; }});
+    Queue<cases::LevelConfigAsset>(ADDRESS_LEVELCONFIG,
+                                   {held, [held](auto& config) { held->config = config ? Playable(*config) : nullptr; }});
     Queue<cases::LevelDataClearAsset>(ADDRESS_LEVELDATACLEARINFO, {held, [held](auto& wipes) { held->wipes = wipes; }});
     Queue<LevelRewardList>(ADDRESS_LEVELLIST_LEVEL_REWARD, &LevelListResources::CountBoxes);
     AddressablesUtils::AddLoadedCall({held, [held] { held->completed(); }});

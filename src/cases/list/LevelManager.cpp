@@ -8,9 +8,10 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "doors/Decode.h"
+#include "doors/LevelPanel.h"
 #include "doors/Main.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/Packs.h"
+#include "framework/assets/AddressablesUtils.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -25,7 +26,6 @@ namespace cases {
 namespace {
 
 constexpr const char* MURDER = "murder";
-constexpr int LEVEL_PANEL_CHAPTER_OPEN = 3;
 
 template <class T, class V>
 bool Has(const T& list, const V& entry) {
@@ -47,8 +47,8 @@ bool IsHidden(const LevelConfigAssetData& config) {
 
 // A part of the game that comes later, and isn't here yet.
 bool IsMissing(const std::string& pack) {
-    Packs& packs = Session::Get<Packs>();
-    return Has(packs.Names(), pack) && !packs.IsHere(pack);
+    auto chapter = AddressablesUtils::IsDownload(pack);
+    return chapter.isPack && !chapter.isHere;
 }
 
 }  // namespace
@@ -90,7 +90,7 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
         if (ComicIsUnlock(chapter.key)) ChapterOpen(chapter.key, false);
         std::string before = chapterList_.empty() ? "" : chapterList_.back();
         chapterList_.push_back(chapter.key);
-        if (Has(Session::Get<Packs>().Names(), chapter.key)) chapterPreDownloadKey_[chapter.key] = before;
+        if (AddressablesUtils::IsDownload(chapter.key).isPack) chapterPreDownloadKey_[chapter.key] = before;
         std::vector<std::shared_ptr<LevelConfigAssetData>> shown;
         std::copy_if(chapter.datas.begin(), chapter.datas.end(), std::back_inserter(shown),
                      [](auto& config) { return !IsHidden(*config); });
@@ -103,7 +103,8 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
         }
         if (chapter.key == "00") HotelUnlockLv = static_cast<int>(shown.size());
     }
-    lastListed_ = GetLevelData(asset.murderData.unlockKey);
+    murderUnlockKey_ = asset.murderData.unlockKey;
+    lastListed_ = GetLevelData(murderUnlockKey_);
     index = 0;
     for (auto& config : asset.murderData.Datas) SetListData(config, index++, MURDER, false, true, false);
     lastListed_ = nullptr;
@@ -188,7 +189,7 @@ void LevelManager::CheckChapterOpen() {
     for (const std::string& chapter : chapterList_) {
         if (!ComicIsUnlock(chapter) || ChapterIsOpend(chapter)) continue;
         ChapterOpen(chapter, true);
-        UIPanelManager::I().Notification(UICommon::LEVEL_PANEL, LEVEL_PANEL_CHAPTER_OPEN, {chapter});
+        UIPanelManager::I().Notification(Level_ChapterOpen, chapter);
     }
 }
 
@@ -239,7 +240,7 @@ MurderMarks LevelManager::MurderRedMark() const {
     MurderMarks marks;
     marks.redMark = LevelSaveData().murderRedMark == 1;
     if (!loaded_) return marks;
-    auto opens = GetLevelData(MurderUnlockLv, false);
+    auto opens = GetLevelData(murderUnlockKey_);
     marks.available = (opens && opens->success()) || std::any_of(murderList_.begin(), murderList_.end(), [this](const std::string& key) {
         return GetLevelData(key)->status != LevelStatus::lock;
     });
@@ -260,7 +261,7 @@ bool LevelManager::PackCanDownload(const std::string& pack) const {
 
 void LevelManager::PackDownloadPreview() {
     for (auto& [pack, needs] : chapterPreDownloadKey_)
-        if (PackCanDownload(pack) && IsMissing(pack)) Session::Get<Packs>().Fetch(pack);
+        if (PackCanDownload(pack) && IsMissing(pack)) AddressablesUtils::DownloadAssetPack(pack);
 }
 
 // ---- energy for the next case ----

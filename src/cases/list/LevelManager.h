@@ -66,7 +66,7 @@ public:
 
     // ---- a case from its entry to its end (LevelCourse.cpp) ----
     void DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_ptr<LevelConfigAssetData> config);
-    bool OpenCase(const std::string& wanted);  // also one that isn't in the list; empty: see CaseToGoOnWith; false: there is none
+    bool OpenCase(const std::string& key);  // also one that isn't in the list; false: there is none
     void DecodeRestart(bool winRestart);
     void LevelBegin(LevelListData& data);
     void LevelRestart(LevelListData& data, bool winRestart);
@@ -104,7 +104,6 @@ private:
     void SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark,
                      bool murder, bool murderUnlock);
     std::shared_ptr<LevelListData> Current(bool murder) const;
-    std::string CaseToGoOnWith();  // the one that the player left, or once it is solved the next
     void CheckComicUnlock(LevelListData& data);
     void NoMoreLevel(bool murder);
     bool HotelIsDue() const;
@@ -113,6 +112,7 @@ private:
     OrderedMap<std::string, std::shared_ptr<LevelConfigAssetData>> configs_;
     OrderedMap<std::string, std::string> chapterPreDownloadKey_;  // by pack: the chapter that must be reached first
     std::shared_ptr<LevelListData> lastListed_;                   // while the lists are built
+    std::string murderUnlockKey_;
     bool loaded_ = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
+#include "doors/LevelPanel.h"
 #include "doors/LvCommon.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -23,10 +24,9 @@ void LvCommonModule::Init() {
     UIPanelManager::I().SetPopWindow(UICommon::MURDER_UNLOCK_PANEL);
     UIPanelManager::I().SetPopWindow("NewClothesPanel");
 
-    constexpr int LEVEL_PANEL_REFRESH = 5;
     On(MSG_LvCommon_CloseEndPanels, {this, [] { Hide(UICommon::EXIT_PANELS, false); }});
     On(MSG_LvCommon_MarkMurders, {this, [] { LevelManager::I().MurderRedMarkSet(1); }});
-    On(MSG_LvCommon_RefreshList, {this, [] { UIPanelManager::I().Notification(UICommon::LEVEL_PANEL, LEVEL_PANEL_REFRESH); }});
+    On(MSG_LvCommon_RefreshList, {this, [] { UIPanelManager::I().Notification(Level_PassRefreshLevel); }});
     On(MSG_LvCommon_CompletedLevels, {this, [] { return LevelManager::I().CompletedLevelList; }});
 
     CaseList& list = CaseList::I();
@@ -43,7 +43,7 @@ void LvCommonModule::Init() {
 }
 
 void LvCommonModule::Enter() {
-    UIPanelManager::I().HidePanel(UICommon::LEVEL_PANEL);
+    UIPanelManager::I().HidePanel(LEVEL_PANEL);
     Hide(UICommon::ENTER_PANELS, true);
 }
 

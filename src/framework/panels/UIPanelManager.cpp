@@ -12,7 +12,6 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
-#include "framework/modules/StartUp.h"
 #include "framework/panels/LoadingPanel.h"
 #include "framework/panels/UICommon.h"
 
@@ -21,6 +20,18 @@ using namespace UICommon;
 namespace {
 bool Contains(const std::vector<std::string>& names, const std::string& name) {
     return std::find(names.begin(), names.end(), name) != names.end();
+}
+
+// Panels that the game opens already, and whose features are still being built. Until one has its template, nothing opens.
+const std::vector<std::string> STILL_TO_COME = {"TutorialPanel",  "ComicPanel",       "FirstGuidePanel", "FirstAnimationPanel",
+                                                "HotelPanel",     "HotelSwitchPanel", "TaskPurePanel",   "IllustratedPanel",
+                                                "CloakRoomPanel", "NewStorePanel",    "PureStorePanel",  "APGuidePanel",
+                                                "SignInPanel",    "SettingPanel",     "NewClothesPanel"};
+
+UIPanelBase* Missing(const std::string& name) {
+    if (!Contains(STILL_TO_COME, name)) throw std::logic_error(name + "不存在");
+    Log::Warning("There is no " + name + " yet");
+    return nullptr;
 }
 }  // namespace
 
@@ -59,20 +70,20 @@ UIPanelBase* UIPanelManager::ShowPanel(const std::string& name, const Args& args
     if (UIPanelBase* live = ShowLive(name, args)) return live;
     auto& templates = Session::Get<Templates>();
     std::string address = "UIPanel/" + name;
-    if (!templates.Has(address)) throw std::logic_error(name + "不存在");
+    if (!templates.Has(address)) return Missing(name);
     return Make(name, templates.Get(address), args);
 }
 
 UIPanelBase* UIPanelManager::ShowPanel(ModuleType module, const std::string& name, const Args& args) {
     if (UIPanelBase* live = ShowLive(name, args)) return live;
     const Template* from = ModuleManager::I().GetPanelObject(module, name);
-    if (!from) throw std::logic_error(name + "不存在");
+    if (!from) return Missing(name);
     return Make(name, *from, args);
 }
 
 UIPanelBase* UIPanelManager::ShowPanel(PanelLayer layer, const std::string& name, const Args& args) {
     UIPanelBase* panel = ShowPanel(name, args);
-    if (panel->layer != layer) {
+    if (panel && panel->layer != layer) {
         panel->layer = layer;
         panel->node->SetParent(LayerNode(layer), Node::Keep::LocalValues);
     }
@@ -204,10 +215,7 @@ void UIPanelManager::ShowStorePanel(StoreType type, bool popUp, bool internal, A
 
 void UIPanelManager::DecodeExit(bool showLevel) {
     ModuleManager::I().ModuleExit(ModuleType::Decode | ModuleType::Tavg | ModuleType::LvCommon);
-    if (!showLevel) return;
-    ModuleManager::I().Notification(MSG_MAIN_PANEL_Open, MAIN_TAB_CASES, false);
-    // Without a hub there is no list to come back to.
-    if (!Session::Get<Templates>().Has("UIPanel/MainPanel")) StartUp::OpenCase("");
+    if (showLevel) ModuleManager::I().Notification(MSG_MAIN_PANEL_Open, MAIN_TAB_CASES, false);
 }
 
 void UIPanelManager::PropertyRefresh() { ModuleManager::I().Notification(MSG_PROFIT_REFRESH); }

@@ -144,8 +144,7 @@ void GameManager::PlayGame() {
         if (StartUp::OpenCase(wanted)) return;
         Log::Error("There is no case " + wanted);
     }
-    if (!Session::Get<Templates>().Has("UIPanel/MainPanel")) StartUp::OpenCase("");
-    else UIPanelManager::I().ShowPanel(MAIN_PANEL, shown.decodeLevel_1 && shown.hotel_enter ? MAIN_TAB_HOTEL : MAIN_TAB_CASES, false);
+    UIPanelManager::I().ShowPanel(MAIN_PANEL, shown.decodeLevel_1 && shown.hotel_enter ? MAIN_TAB_HOTEL : MAIN_TAB_CASES, false);
 }
 
 void GameManager::EachFrame() {

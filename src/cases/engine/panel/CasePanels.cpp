@@ -20,11 +20,7 @@ void LogOnce(const std::string& missing) {
 }
 }  // namespace
 
-void ShowCasePanel(const std::string& name, const Args& args) {
-    UIPanelManager& panels = UIPanelManager::I();
-    if (panels.Live(name) || Session::Get<Templates>().Has("UIPanel/" + name)) panels.ShowPanel(name, args);
-    else LogOnce(name);
-}
+void ShowCasePanel(const std::string& name, const Args& args) { UIPanelManager::I().ShowPanel(name, args); }
 
 void ShowCaseStore(StoreType page) {
     if (Session::Get<Templates>().Has("UIPanel/PureStorePanel")) return UIPanelManager::I().ShowStorePanel(page, true, true);

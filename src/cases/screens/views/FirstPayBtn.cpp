@@ -11,8 +11,7 @@
 namespace cases {
 
 void FirstPayBtn::OnStart() {
-    constexpr bool INSIDE_A_CASE = true;
-    thisBtn->onClick.Add({this, [] { ShowCasePanel(UICommon::FIRST_GUIDE_PANEL, {INSIDE_A_CASE, 0.0f}); }});
+    thisBtn->onClick.Add({this, [this] { ShowCasePanel(UICommon::FIRST_GUIDE_PANEL, place); }});
 }
 
 void FirstPayBtn::RefreshCount() {

@@ -9,6 +9,7 @@ namespace cases {
 // Leads to the piggy bank, and shows how full it is. It comes with the first deposit and goes when the bank is emptied.
 class FirstPayBtn : public BankButton {
 public:
+    void Init(const Args& args) override { place = args; }
     void OnStart() override;
     void RefreshCount() override;
 
@@ -17,6 +18,7 @@ public:
 private:
     Ref<ButtonPro> thisBtn;
     std::vector<Ref<Node>> lvObjs;  // ever fuller
+    Args place{true, 0.0f};         // for the bank's pop-up: whether it is inside a case, and how much higher it stands
 };
 
 }  // namespace cases

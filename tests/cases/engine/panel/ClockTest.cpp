@@ -1,8 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "cases/engine/panel/DecodeManager.h"
+#include "engine/scene/Template.h"
+#include "framework/panels/UIPanelManager.h"
 
 namespace cases {
+
+struct BarePanel : UIPanelBase {
+    FIELDS(BarePanel)
+};
+COMPONENT(BarePanel)
 
 // The clock of a case with a limit of 60 seconds, of which `left` remain.
 class ClockTest : public testing::Test {
@@ -36,6 +43,7 @@ TEST_F(ClockTest, GoesOnWhereItStopped) {
 }
 
 TEST_F(ClockTest, WarnsOnceThenEndsTheCase) {
+    Session::Get<Templates>().Add("UIPanel/TimeOutPanel", "<BarePanel/>");
     Begin(16);
     Seconds(0.9);
     EXPECT_EQ(bubbles, 0);
@@ -44,6 +52,7 @@ TEST_F(ClockTest, WarnsOnceThenEndsTheCase) {
     EXPECT_FALSE(data->restartMark);
     Seconds(6);
     EXPECT_TRUE(data->restartMark);
+    EXPECT_TRUE(UIPanelManager::I().CheckPanelShow("TimeOutPanel"));
 }
 
 TEST_F(ClockTest, StandsStillWhileItIsPausedAndEndsNoSolvedCase) {

@@ -1,0 +1,18 @@
+#include "cases/screens/chapters/LevelEnd.h"
+
+#include "platform/services/SDKManager.h"
+
+namespace cases {
+
+COMPONENT(LevelEnd)
+
+void LevelEnd::Woken() { moreBtn->onClick.Add(&SDKManager::OpenNativeAdCard); }
+
+void LevelEnd::Init(const Args&) {
+    constexpr float HEIGHT_WITH_CARD = 600, HEIGHT = 345;
+    bool hasCard = SDKManager::LoadNativeAdCard();
+    moreBtn->node->SetActive(hasCard);
+    node->SetHeight(hasCard ? HEIGHT_WITH_CARD : HEIGHT);
+}
+
+}  // namespace cases

@@ -1,0 +1,19 @@
+#pragma once
+#include "cases/screens/chapters/LevelListView.h"
+#include "framework/widgets/ButtonPro.h"
+
+namespace cases {
+
+// Stands above the last chapter: more cases will come; until then there may be other games.
+class LevelEnd : public LevelListView {
+public:
+    void Woken() override;
+    void Init(const Args& args) override;
+
+    FIELDS(LevelEnd, moreBtn)
+
+private:
+    Ref<ButtonPro> moreBtn;
+};
+
+}  // namespace cases

@@ -1,0 +1,7 @@
+#include "cases/screens/chapters/NoMoreLevelPanel.h"
+
+namespace cases {
+
+COMPONENT(NoMoreLevelPanel)
+
+}  // namespace cases

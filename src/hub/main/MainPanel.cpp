@@ -1,0 +1,271 @@
+#include "hub/main/MainPanel.h"
+
+#include "doors/Hotel.h"
+#include "doors/HotelPanel.h"
+#include "doors/MainPanel.h"
+#include "doors/Skin.h"
+#include "doors/StorePanels.h"
+#include "doors/TutorialPanel.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/base/FestivalManager.h"
+#include "framework/base/Utils.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/panels/UICommon.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "framework/start/Performance.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace hub {
+
+COMPONENT(MainPanel)
+
+namespace {
+
+UIPanelManager& Panels() { return UIPanelManager::I(); }
+ModuleManager& Modules() { return ModuleManager::I(); }
+
+void NextStep(TutMode mode) { Panels().Notification(Tutorial_nextStep, {mode}); }
+
+void PlayUnlessFestival(const char* music) {
+    EFestival festival = FestivalManager::Current();
+    AudioManager::PlayBGM(festival == EFestival::Halloween ? AudioCommon::Case_master_halloween
+                          : festival == EFestival::Xmas    ? AudioCommon::Case_BGM_Xmas
+                                                           : music);
+}
+
+const char* HotelMusic() {
+    constexpr int TERROR = 1, SEA = 2;
+    switch (Modules().Invoke(MSG_Hotel_Theme)) {
+        case TERROR: return AudioCommon::Case_master_hotel_Terror;
+        case SEA: return AudioCommon::Case_master_hotel_Sea;
+        default: return AudioCommon::Case_master_hotel_Normal;
+    }
+}
+
+}  // namespace
+
+void MainPanel::OnStart() {
+    using enum MainSubPanel;
+    Tab(store).button->onClick.Add({this, &MainPanel::StoreBtnClick});
+    Tab(hotel).button->onClick.Add({this, [this] { HotelBtnClick(false); }});
+    Tab(decodeLevel).button->onClick.Add({this, &MainPanel::DecodeBtnClick});
+    Tab(MainSubPanel::travel).button->onClick.Add({this, &MainPanel::TravelBtnClick});
+    Tab(Illustrated).button->onClick.Add({this, &MainPanel::IllustratedBtnClick});
+
+    coinBtn->onClick.Add({this, [this] { ShowStore(StoreType::Coins); }});
+    diamondBtn->onClick.Add({this, [this] { ShowStore(StoreType::Diamond); }});
+    apBtn->onClick.Add({this, &MainPanel::ApBtnClick});
+    skinStoreBtn->onClick.Add({this, &MainPanel::SkinStoreBtnClick});
+    settingBtn->onClick.Add({this, [] { Panels().ShowPanel(UICommon::SETTING_PANEL); }});
+    newStoreBtn->onClick.Add({this, [] { Panels().ShowStorePanel(StoreType::Gift, false, false); }});
+    signBtn->onClick.Add({this, [] { Panels().ShowPanel(SIGN_IN_PANEL); }});
+    tfBtn->onClick.Add({this, [] { Panels().ShowPanel(TEST_FLIGHT_PANEL); }});
+
+    serviceBtn->onClick.Add({this, [] { Panels().Notification(Hotel_serviceMode, {}); }});
+    displayBtn->onClick.Add({this, &MainPanel::DisplayBtnClick});
+    displayCloseBtn->onClick.Add({this, &MainPanel::DisplayCloseBtnClick});
+    hotelMoreBtn->onClick.Add({this, [] { Panels().ShowPanel("HotelSwitchPanel"); }});
+    taskBtn->onClick.Add({this, &MainPanel::TaskBtnClick});
+
+    FirstPayBtn->OnStart();
+    FirstPayBtn->Init({false, 0.0f});
+}
+
+void MainPanel::InitLayout() {
+    constexpr float TOP_NOR_Y = 240;
+    UIPanelBase::InitLayout();
+    float topOff = Panels().GetSafeAreaTop();
+    topConRect->SetAnchoredPosition({0, UICommon::TOP_POS_Y - topOff});
+    con_TT->hidden.y = con_HotelDis->hidden.y = topOff + TOP_NOR_Y;
+    botRect->SetHeight(Panels().MAIN_BOTTOM_HEIGHT());
+}
+
+void MainPanel::Show(const Args& args) {
+    auto [tab, changeTheme] = MAIN_PANEL.Read(args);
+    UIPanelBase::Show(args);
+    Panels().CoinContainer = coinBtn->node;
+    Panels().StarContainer = starCon;
+    Panels().APContainer = apBtn->node;
+    Panels().DiamondContainer = diamondBtn->node;
+    switch (tab ? static_cast<MainSubPanel>(*tab) : MainSubPanel::hotel) {
+        case MainSubPanel::store: StoreBtnClick(); break;
+        case MainSubPanel::hotel: HotelBtnClick(changeTheme); break;
+        case MainSubPanel::decodeLevel: DecodeBtnClick(); break;
+        case MainSubPanel::Illustrated: IllustratedBtnClick(); break;
+        default: break;
+    }
+    RefreshLocks();
+}
+
+void MainPanel::UpdatePanel() {
+    UIPanelBase::UpdatePanel();
+    bool xmas = FestivalManager::Current() == EFestival::Xmas;
+    for (auto& decoration : fesObjs_Xmas) decoration->SetActive(xmas);
+    botBgImg->SetPicture(botBgSprites.at(xmas));
+    Modules().ModuleEnter(ModuleType::Main);
+    apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
+    PropertyManager::AddApCallBack({this, &MainPanel::ApTimmerAction});
+    Panels().PropertyRefresh();
+    displayBtn->node->SetActive(TutorialManager::Data().hotel_display);
+    for (auto& mark : {Main_storeRedMark, Main_Skin_RedMark, Main_Skin_Change, Main_ShowVIP_Mark}) Invoke(mark.id, {});
+    NewStoreShake();
+}
+
+void MainPanel::UpdateText() { RefreshGoCaption(); }
+
+void MainPanel::OnHide() {
+    curSubPanel = MainSubPanel::none;
+    PropertyManager::RemoveApCallBack({this, &MainPanel::ApTimmerAction});
+    storeShakeTween.Kill();
+}
+
+bool MainPanel::Escape() {
+    SDKManager::ExitCheck();
+    return true;
+}
+
+void MainPanel::ApTimmerAction(TimeSpan left) {
+    bool growing = PropertyManager::PropertySaveData().showTimmer();
+    apTimmerObj->SetActive(growing);
+    if (growing) apTimmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
+}
+
+// ---- tabs ----
+
+void MainPanel::StoreBtnClick() {
+    if (!ChangeStoreType()) return;
+    Panels().ShowStorePanel(StoreType::Gift, false, false);
+    Panels().Notification(Main_Festival_BatFly);
+}
+
+bool MainPanel::ChangeStoreType() {
+    if (!ChangeTab(MainSubPanel::store)) return false;
+    HideBtnsWithPanel(layouts::SHOP);
+    return true;
+}
+
+void MainPanel::HotelBtnClick(bool changeTheme) {
+    if (!TutorialManager::Data().hotel_enter) return void(Panels().ShowPanel(UICommon::NOTOPEN_PANEL));
+    NextStep(TutMode::hotel_enter);
+    if (!ChangeTab(MainSubPanel::hotel)) return;
+    PlayUnlessFestival(HotelMusic());
+    Panels().ShowPanel(HOTEL_PANEL, changeTheme);
+    HideBtnsWithPanel(layouts::HOTEL);
+}
+
+void MainPanel::DecodeBtnClick() {
+    if (!TutorialManager::Data().decode_Open) return;
+    PlayUnlessFestival(AudioCommon::Case_master_Case);
+    if (curSubPanel == MainSubPanel::decodeLevel) return;
+    NextStep(TutMode::hotel_decodeEnter);
+    ChangeTab(MainSubPanel::decodeLevel);
+    Panels().ShowPanel(LEVEL_PANEL);
+    HideBtnsWithPanel(layouts::CASES);
+    Panels().Notification(Main_Festival_BatFly);
+}
+
+void MainPanel::TravelBtnClick() {
+    if (!TutorialManager::Data().travel_enter) return void(Panels().ShowPanel(UICommon::NOTOPEN_PANEL));
+    AudioManager::PlayBGM(AudioCommon::Case_BGM_Travel);
+    if (!ChangeTab(MainSubPanel::travel)) return;
+    if (Performance::QualityLevel() > 2) Modules().ModuleExit(ModuleType::Hotel | ModuleType::Illustrated);  // to spare memory
+    if (Modules().HasModule(ModuleType::Travel)) Panels().ShowPanel(ModuleType::Travel, "HousePanel");
+    else Modules().ModuleEnter(ModuleType::Account | ModuleType::Travel);
+    HideBtnsWithPanel(layouts::HOUSE);
+}
+
+void MainPanel::IllustratedBtnClick() {
+    illuMark->SetActive(false);
+    if (!ChangeTab(MainSubPanel::Illustrated)) return;
+    Panels().ShowPanel("IllustratedPanel");
+    HideBtnsWithPanel(layouts::HANDBOOK);
+}
+
+bool MainPanel::ChangeTab(MainSubPanel tab) {
+    if (curSubPanel == tab) return false;
+    HideLastSubPanel();
+    curSubPanel = tab;
+    for (auto& each : toggleBtns) each->Select(each == &Tab(tab));
+    return true;
+}
+
+// The hotel and the house live on behind the other tabs.
+void MainPanel::HideLastSubPanel() {
+    constexpr int HOUSE_HIDE = 5;
+    switch (curSubPanel) {
+        case MainSubPanel::store: Panels().HidePanel(NEW_STORE_PANEL); break;
+        case MainSubPanel::decodeLevel: Panels().HidePanel(LEVEL_PANEL); break;
+        case MainSubPanel::Illustrated: Panels().HidePanel("IllustratedPanel"); break;
+        case MainSubPanel::hotel:
+            Panels().Notification(Hotel_fakeHide);
+            Modules().EnterBackground(ModuleType::Hotel);
+            EventManager::EventTimmer(ETimmerType::Hotel, false);
+            break;
+        case MainSubPanel::travel:
+            Panels().Notification("HousePanel", HOUSE_HIDE);
+            Modules().EnterBackground(ModuleType::Travel);
+            EventManager::EventTimmer(ETimmerType::Travel, false);
+            break;
+        case MainSubPanel::none: break;
+    }
+    NextStep(TutMode::hotel_task);
+}
+
+void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
+    using enum MainLayout::Piece;
+    for (auto [group, piece] : {std::pair{con_TT.Get(), TOP},
+                                {storeGroup.Get(), STORE},
+                                {signGroup.Get(), SIGN_IN},
+                                {con_TLT_B.Get(), PIGGY_BANK},
+                                {con_TLB.Get(), HOTEL_BUTTONS},
+                                {con_TRT.Get(), DEMANDS},
+                                {taskGroup.Get(), TASK}})
+        group->Slide(layout.Has(piece));
+    botHard ? con_B->Place(layout.Has(TABS)) : con_B->Slide(layout.Has(TABS));
+    layout.Has(DECORATING) ? con_HotelDis->Slide(true) : con_HotelDis->Place(false);
+    caseLists->Show(layout.Has(LIST_SWITCH));
+    if (!layout.Has(TRAVEL)) travel->HideAll();
+    if (layout.Has(PIGGY_BANK)) FirstPayBtn->RefreshCount();
+    else FirstPayBtn->node->SetActive(false);
+    tfBtn->node->SetActive(false);
+
+    starCon->SetActive(layout.Has(STARS));
+    coinBtn->node->SetActive(layout.Has(COINS));
+    apBtn->node->SetActive(layout.Has(ENERGY));
+    diamondBtn->node->SetActive(layout.Has(DIAMONDS) || (layout.Has(DIAMONDS_IN_B) && ABTestManager::Hotel_RES()));
+    Panels().Notification(Main_DiaryGuide, layout.Has(DIARY_GUIDE));
+}
+
+// ---- buttons ----
+
+void MainPanel::ShowStore(StoreType type, Action<> hidden) {
+    if (curSubPanel != MainSubPanel::store) Panels().ShowStorePanel(type, true, false, std::move(hidden));
+}
+
+void MainPanel::ApBtnClick() { ShowStore(StoreType::Ap); }
+
+void MainPanel::DisplayBtnClick() {
+    Panels().Notification(Hotel_displayMode);
+    if (!TutorialManager::Data().hotel_display2) Panels().Notification(Hotel_Tutorial_Display);
+}
+
+void MainPanel::DisplayCloseBtnClick() {
+    Panels().HidePanel("HotelDisplayPanel");
+    Panels().Notification(Hotel_leaveDisplayMode);
+}
+
+void MainPanel::SkinStoreBtnClick() {
+    if (Modules().Invoke(MSG_Skin_Not_Create_Face)) Panels().ShowPanel(NEW_FACE_PANEL, {});
+    else Panels().ShowPanel(ModuleType::Skin, "CloakRoomPanel");
+}
+
+void MainPanel::TaskBtnClick() {
+    NextStep(TutMode::hotel_task);
+    Panels().ShowPanel("TaskPurePanel");
+}
+
+}  // namespace hub

@@ -1,0 +1,97 @@
+#pragma once
+#include <vector>
+
+#include "cases/engine/panel/CaseViews.h"
+#include "doors/HotelTypes.h"
+#include "engine/base/DateTime.h"
+#include "engine/motion/Routine.h"
+#include "framework/base/Goods.h"
+#include "framework/panels/UIPanelBase.h"
+#include "hub/main/CaseListSwitch.h"
+#include "hub/main/MainLayout.h"
+#include "hub/main/MainTab.h"
+#include "hub/main/TravelButtons.h"
+
+namespace hub {
+
+enum class MainSubPanel { none = -1, store, hotel, decodeLevel, travel, Illustrated };  // also the place in `toggleBtns`
+
+// The game's home: counters above, tabs below, buttons at the edges, and behind them the screen of the chosen tab, which lies on
+// the bottom layer. MainLayout.h says what goes with which tab; what other features can tell it is in MainPanelMessages.cpp.
+class MainPanel : public UIPanelBase {
+public:
+    void OnAwake() override;
+    void OnStart() override;
+    void InitLayout() override;
+    void Show(const Args& args) override;
+    void UpdatePanel() override;
+    void UpdateText() override;
+    void OnHide() override;
+    bool Escape() override;
+
+    FIELDS(MainPanel, toggleBtns, coinBtn, apBtn, diamondBtn, coinText, apText, diamondText, apTimmerObj, apTimmerText, starCon, starBtn,
+           starLvText, starRect, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites, serviceBtn,
+           displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark, con_TT,
+           con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel, topConRect, botRect,
+           botBgImg, botBgSprites, fesObjs_Xmas)
+
+private:
+    // ---- tabs ----
+    MainTab& Tab(MainSubPanel tab) const { return *toggleBtns.at(static_cast<size_t>(tab)); }
+    void StoreBtnClick();
+    void HotelBtnClick(bool changeTheme);
+    void DecodeBtnClick();
+    void TravelBtnClick();
+    void IllustratedBtnClick();
+    bool ChangeStoreType();
+    bool ChangeTab(MainSubPanel tab);  // false: it is chosen already
+    void HideLastSubPanel();
+    void HideBtnsWithPanel(const MainLayout& layout, bool botHard = false);
+
+    // ---- buttons ----
+    void ShowStore(StoreType type, Action<> hidden = {});
+    void ApBtnClick();
+    void DisplayBtnClick();
+    void DisplayCloseBtnClick();
+    void SkinStoreBtnClick();
+    void TaskBtnClick();
+    void NewStoreShake();
+    void ApTimmerAction(TimeSpan left);
+
+    // ---- messages ----
+    void RefreshCounters();
+    void RefreshLocks();
+    void RefreshSkinStoreBtn();
+    void ModeChange(hotel::HotelMode mode, bool hard);
+    void TaskMark(hotel::TaskStatus status);
+    void FakeHide(bool hide);
+    Node* TravelBtn(int button);
+    void RefreshGoCaption();
+    Routine DisplayTutorial();
+    void PublicityTutorialEnd();
+    void TaskTutorial();
+    void SkinTutorial();
+
+    std::vector<Ref<MainTab>> toggleBtns;
+    Ref<ButtonPro> coinBtn, apBtn, diamondBtn, starBtn;
+    Ref<TextBlend> coinText, apText, diamondText, apTimmerText, starLvText;
+    Ref<Node> apTimmerObj, starCon, starRect;
+    Ref<ButtonPro> newStoreBtn, signBtn, passBtn, tfBtn, taskBtn, serviceBtn, displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn,
+        skinStoreBtn;
+    Ref<cases::BankButton> FirstPayBtn;
+    Ref<Image> taskMarkImg, botBgImg;
+    std::vector<Picture> taskMarkSprites;  // done, still to do
+    std::vector<Picture> botBgSprites;     // all year, at Christmas
+    Ref<Node> storeRedMark, skinStoreRedMark, vipMark, illuMark;
+    Ref<SlidingGroup> con_TT, con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup;
+    Ref<CaseListSwitch> caseLists;
+    Ref<TravelButtons> travel;
+    Ref<Node> topConRect, botRect;
+    std::vector<Ref<Node>> fesObjs_Xmas;
+
+    MainSubPanel curSubPanel = MainSubPanel::none;
+    Ref<Node> skinBtnObj;  // the detective's head
+    Tween taskShakeTween, storeShakeTween;
+};
+
+}  // namespace hub

@@ -1,0 +1,182 @@
+// MainPanel: what the other features tell it and ask of it.
+#include "doors/HotelPanel.h"
+#include "doors/MainPanel.h"
+#include "doors/Skin.h"
+#include "doors/StorePanels.h"
+#include "doors/TutorialPanel.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "hub/main/MainPanel.h"
+
+namespace hub {
+
+namespace {
+
+UIPanelManager& Panels() { return UIPanelManager::I(); }
+
+void PointAt(TutMode mode, Node* button) { Panels().ShowPanel(TUTORIAL_PANEL, {mode, button}); }
+
+// Asks for attention, twice; then rests, and begins again.
+Tween Shake(Node* button, float before, float rest) {
+    constexpr float ANGLE = -5, SECONDS = 0.1f, BETWEEN = 0.6f;
+    button->SetAngle(0);
+    auto wobble = [&] { return Tween::Rotate(button, ANGLE, SECONDS).Ease(Ease::Flash).Loops(6, Loop::yoyo); };
+    Sequence shake;
+    shake.Append(wobble()).AppendPause(BETWEEN).Append(wobble()).AppendPause(rest);
+    return shake.After(before).Loops(-1);
+}
+
+}  // namespace
+
+void MainPanel::OnAwake() {
+    On(Main_Coin_refresh, {this, &MainPanel::RefreshCounters});
+    for (auto& lock : {Main_hotel_open, Main_decode_open, Main_Travel_Open}) On(lock, {this, &MainPanel::RefreshLocks});
+    On(Main_fakeHide, {this, &MainPanel::FakeHide});
+    On(Main_Skin_Change, {this, &MainPanel::RefreshSkinStoreBtn});
+
+    // ---- the store ----
+    On(Main_changeStoreTypeForce, {this, &MainPanel::ChangeStoreType});
+    On(Main_StoreShake, {this, &MainPanel::NewStoreShake});
+
+    // ---- the cases ----
+    On(Main_murderRedMark, {caseLists.Get(), &CaseListSwitch::Refresh});
+    On(Main_FirstPayBtn, {FirstPayBtn.Get(), &cases::BankButton::RefreshCount});
+
+    // ---- the hotel ----
+    On(Main_mode_change, {this, &MainPanel::ModeChange});
+    On(Main_taskMark, {this, &MainPanel::TaskMark});
+    On(Main_HotelThemeBtn, {this, [this] { hotelMoreBtn->node->SetActive(TutorialManager::Data().hotel_themeSwitchBtn); }});
+
+    // ---- travel ----
+    On(Main_Travel_RefreshBtnShow, {travel.Get(), &TravelButtons::ShowRefresh});
+    On(Main_Travel_RoomInfoShow, {travel.Get(), &TravelButtons::ShowRoomInfo});
+    On(Main_Travel_MailRedMark, {travel.Get(), &TravelButtons::MarkMail});
+    On(Main_Travel_BtnShow, {this, [this](bool left, bool right, bool go) {
+        travel->Show(left, right, go);
+        RefreshGoCaption();
+    }});
+
+    // ---- guides ----
+    On(Main_tutorial_enter, {this, [this] { PointAt(TutMode::hotel_enter, Tab(MainSubPanel::hotel).node); }});
+    On(Main_tutorial_decode_enter, {this, [this] { PointAt(TutMode::hotel_decodeEnter, Tab(MainSubPanel::decodeLevel).node); }});
+    On(Main_tutorial_Offline, {this, [] { Panels().Notification(Hotel_Tutorial_Offline); }});
+    On(Main_tutorial_Display, {this, [this] { Run(node, DisplayTutorial()); }});
+    On(Main_tutorial_publicity_click_complete, {this, &MainPanel::PublicityTutorialEnd});
+    On(Main_Tut_Task, {this, &MainPanel::TaskTutorial});
+    On(Main_Skin_Enter_Store, {this, &MainPanel::SkinTutorial});
+
+    // ---- buttons to point at ----
+    On(Main_getIllustratedBtn, {this, [this] { return Tab(MainSubPanel::Illustrated).node; }});
+    On(Main_getHotelBtn, {this, [this] { return Tab(MainSubPanel::hotel).node; }});
+    On(Main_Get_MurderBtn, {this, [this] { return caseLists->listBtn_murder->node; }});
+    On(Main_GetServiceBtn, {this, [this] { return serviceBtn->node; }});
+    On(Main_HotelThemeBtnGet, {this, [this] { return hotelMoreBtn->node; }});
+    On(Main_Travel_Get_Btn, {this, &MainPanel::TravelBtn});
+    On(Main_GetPassBtn, {this, [this] { return passBtn->node; }});
+}
+
+void MainPanel::RefreshCounters() {
+    coinText->SetText(PropertyManager::UserGetProfit().ToString());
+    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+}
+
+void MainPanel::RefreshLocks() {
+    const TutorialData& reached = TutorialManager::Data();
+    Tab(MainSubPanel::hotel).Lock(!reached.hotel_enter);
+    Tab(MainSubPanel::decodeLevel).Lock(!reached.decode_Open);
+    Tab(MainSubPanel::travel).Lock(!reached.travel_enter);
+}
+
+void MainPanel::RefreshSkinStoreBtn() {
+    ModuleManager& modules = ModuleManager::I();
+    if (!modules.Invoke(MSG_Skin_StoreResourcesReady)) return;
+    if (skinBtnObj) return void(modules.Invoke(MSG_Hotel_Head_Refresh, skinBtnObj.Get()));
+    skinBtnObj = modules.Invoke(MSG_Hotel_Head_Init);
+    if (!skinBtnObj) return;
+    skinBtnObj->SetParent(skinStoreBtn->node);
+    skinBtnObj->SetAsFirst();
+    skinBtnObj->SetScale(1);
+    skinBtnObj->SetAnchoredPosition({});
+}
+
+// A screen that fills everything covers the hub, or has gone.
+void MainPanel::FakeHide(bool hide) {
+    constexpr int FAKE_HIDE = 1;
+    node->SetActive(!hide);
+    switch (curSubPanel) {
+        case MainSubPanel::store: return Panels().Notification(STORE_PANEL.name, FAKE_HIDE, {hide});
+        case MainSubPanel::decodeLevel: return Panels().Notification(Level_fakeHide, hide);
+        case MainSubPanel::Illustrated: return Panels().Notification("IllustratedPanel", FAKE_HIDE, {hide});
+        case MainSubPanel::hotel:
+            if (!hide) return void(Panels().ShowPanel(HOTEL_PANEL, false));
+            ModuleManager::I().EnterBackground(ModuleType::Hotel);
+            return Panels().Notification(Hotel_fakeHide);
+        default: return;
+    }
+}
+
+void MainPanel::NewStoreShake() {
+    if (!storeShakeTween.IsRunning()) storeShakeTween = Shake(newStoreBtn->node, 2, 60);
+}
+
+// ---- the hotel ----
+
+void MainPanel::ModeChange(hotel::HotelMode mode, bool hard) {
+    constexpr const MainLayout* BY_MODE[] = {&layouts::HOTEL, &layouts::DECORATION, &layouts::SERVICES, &layouts::HOTEL};
+    auto index = static_cast<size_t>(mode);
+    if (index < std::size(BY_MODE)) HideBtnsWithPanel(*BY_MODE[index], hard && index == 0);
+}
+
+void MainPanel::TaskMark(hotel::TaskStatus status) {
+    bool doing = static_cast<int>(status) == 0;
+    taskShakeTween.Kill();
+    taskBtn->node->SetAngle(0);
+    taskBtn->node->SetActive(static_cast<int>(status) != 2);
+    taskMarkImg->SetPicture(taskMarkSprites.at(doing));
+    if (doing) taskShakeTween = Shake(taskBtn->node, 7, 0);
+}
+
+// ---- travel ----
+
+Node* MainPanel::TravelBtn(int button) { return button < 0 ? Tab(MainSubPanel::travel).node : travel->ForGuide(button); }
+
+void MainPanel::RefreshGoCaption() {
+    if (curSubPanel == MainSubPanel::travel) travel->RefreshGoCaption();
+}
+
+// ---- guides ----
+
+Routine MainPanel::DisplayTutorial() {
+    displayBtn->node->SetActive(true);
+    con_TLB->Place(true);
+    co_await EndOfFrame();
+    PointAt(TutMode::hotel_display, displayBtn->node);
+}
+
+void MainPanel::PublicityTutorialEnd() {
+    Panels().Notification(Tutorial_nextStep, {TutMode::hotel_publicity_click});
+    if (!std::exchange(TutorialManager::Now().HotelVisitorTut, false)) return TaskTutorial();
+    Panels().Notification(Tutorial_nextStep, {TutMode::hotel_publicity_click2});
+    Panels().Notification(Hotel_Tutorial_End);
+}
+
+void MainPanel::TaskTutorial() {
+    if (!ABTestManager::Hotel_RES()) Panels().Notification(Hotel_Tutorial_End);
+    if (!TutorialManager::Now().ShowTutorial || TutorialManager::Data().hotel_task) return;
+    if (ABTestManager::Hotel_RES()) TutorialManager::Now().HotelTaskTutorial = true;
+    TutorialManager::Data().hotel_task = true;
+    TutorialManager::SaveData();
+    PointAt(TutMode::hotel_task, taskBtn->node);
+}
+
+void MainPanel::SkinTutorial() {
+    if (TutorialManager::Data().skin_enter_store) return;
+    ModuleManager::I().Invoke(MSG_Skin_Close_Enter_Store_Tur);
+    PointAt(TutMode::skin_enter_store, skinStoreBtn->node);
+}
+
+}  // namespace hub
