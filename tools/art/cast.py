@@ -67,4 +67,16 @@ CAST = {
     "convict": look("light", None, "stripes_grey", "short_grey", "trousers_grey", "grey", "boot_black", build="broad", head="head_jaw", eyes="bushy", nose="broad", marks="stubble", stance="jaunty"),
     "keeper": look("deep", "short_white", "sweater_navy", "navy", "trousers_yellow", "yellow", "boot_black", hat="hat_wool_red", beard="beard_full_white", head="head2", eyes="sleepy", nose="broad"),
     "duchess": look("brown", "curly_black", "dress_teal", "short_teal", "gown_teal", "teal", "shoe_black", hat="hat_feather_pink", over="over_pearls", build="tall", head="head3", eyes="haughty", stance="lofty"),
+    # The hotels' staff, beside the butler, the maid, the bellhop and the waiter.
+    "housekeeper": look("tan", "bun_grey", "dress_teal", "short_teal", "skirt_teal", None, "shoe_brown", over="over_apron", hat="hat_maid_teal", build="stout", head="head_plump", eyes="lashes"),
+    "crypt_porter": look("green", "balding_grey", "uniform_violet", "violet", "trousers_black", "black", "boot_black", hat="hat_bellhop_violet", build="little", nose="hooked", stance="stooped"),
+    "grey_maid": look("pale", "long_grey", "dress_grey", "grey", "ghost_grey", None, None, over="over_apron", hat="hat_maid_grey", eyes="sleepy", gait="floating"),
+    "bone_waiter": look("pale", None, "waistcoat_black", "white", "trousers_black", "black", "shoe_black", hat="hat_bowler_black", build="slim", head="head_long", face="undead"),
+    "bat_boy": look("pale", "spiky_black", "uniform_black", "black", "trousers_violet", "violet", "shoe_black", hat="ears_cat_black", cape="cape_violet", build="child"),
+    "phantom_butler": look("pale", "parted_white", "suit_violet", "violet", "ghost_violet", None, None, hat="hat_top_violet", glasses="monocle", build="tall", gait="floating"),
+    "deck_boy": look("light", "short_blond", "stripes_blue", "short_blue", "trousers_white", "shorts_white", "flipper_yellow", hat="hat_bellhop_blue", build="child", marks="freckles"),
+    "pearl_maid": look("brown", "bun_white", "blouse_pink", "short_pink", "tail_pink", None, None, hat="hat_maid_pink", over="over_pearls", eyes="lashes", gait="floating"),
+    "crab_waiter": look("rosy", "spiky_red", "waistcoat_orange", "red", "trousers_red", "red", "flipper_red", beard="beard_walrus_red", build="broad", head="head_jaw", stance="akimbo"),
+    "octopus_cook": look("dark", None, "chef_violet", "white", "tail_violet", None, None, hat="hat_chef", build="stout", head="head_plump", gait="floating"),
+    "admiral": look("olive", "short_grey", "uniform_white", "white", "trousers_navy", "navy", "boot_black", hat="hat_captain_teal", beard="beard_walrus_grey", over="over_sash_blue", build="tall", stance="lofty"),
 }

@@ -29,6 +29,8 @@ public:
 
     // The stock of this service changed, and whoever shows it should look again.
     Signal<const std::string&> serviceCountChanged;
+    // The hotel is left or changes its theme: its panels are about to go.
+    Signal<> closing;
 
     struct Member {
         Manager& (*get)();

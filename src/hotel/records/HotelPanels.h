@@ -42,7 +42,8 @@ constexpr PanelMessage<void(std::string service)> Service_updateOptionWithID{HOT
 constexpr ServicePanel SERVICES_UNLOCK_PANEL{"ServicesUnlockPanel"}, SERVICE_GET_PANEL{"ServiceGetPanel"},
     SERVICE_ITEM_PANEL{"ServiceItemPanel"};
 constexpr Panel<> SERVICE_PURCHASE_PANEL{"ServicePurchasePanel"};
-constexpr Panel<BigNum, OrderedMap<std::string, int>, bool> SERVICE_REWARD_PANEL{"ServiceRewardPanel"};  // coins, items, in the guide
+// Coins, items, whether it is part of the guide, whether it is a star level's gift.
+constexpr Panel<BigNum, OrderedMap<std::string, int>, bool, bool> SERVICE_REWARD_PANEL{"ServiceRewardPanel"};
 
 // ---- money ----
 constexpr Panel<> WAITER_PANEL{"WaiterPanel"}, NEW_WAITER_PANEL{"NewWaiterPanel"};

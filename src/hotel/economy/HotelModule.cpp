@@ -1,0 +1,144 @@
+#include "doors/Hotel.h"
+#include "doors/Main.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/base/Utils.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/modules/StartUp.h"
+#include "framework/panels/UIPanelManager.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/economy/SaveRepairs.h"
+#include "hotel/records/HotelPanels.h"
+#include "platform/language/I18n.h"
+
+namespace hotel {
+
+namespace {
+
+using Panels = std::span<const AnyPanel>;
+
+void RegisterPopUps(Panels popUps) {
+    for (auto& panel : popUps) UIPanelManager::I().SetPopWindow(panel.name);
+}
+
+void StopMotion(ModuleType module) {
+    Utils::KillAllTween(module);
+    Utils::StopAllCoroutineWithType(module);
+}
+
+void DestroyPanels(Panels panels, Panels popUps) {
+    for (auto& panel : panels) UIPanelManager::I().HidePanel(panel, true, true);
+    for (auto& panel : popUps) UIPanelManager::I().RemovePopWindow(panel.name);
+}
+
+std::optional<bool> AnyRoomUnlocked(std::vector<int> positions) {
+    auto& tower = HotelCrossResources::GetRoomDatas(true);
+    for (int position : positions) {
+        if (position < 1 || position > std::ssize(tower)) return false;
+        // No record is made here: while the hotel isn't loaded it would lack its curtain and its stair.
+        auto room = HotelDataManager::I().GetRoomSaveData(tower[position - 1]->ID, false);
+        if (room && room->CurRoomState != RoomState::lock) return true;
+    }
+    return std::nullopt;
+}
+
+int StarTarget(int level) {
+    auto& stars = HotelCrossResources::GetStarDatas();
+    return stars.empty() ? 0 : stars[std::clamp<int>(level, 0, std::ssize(stars) - 1)].starValue;
+}
+
+int DiamondPrice(const std::string& furniture) {
+    if (ABTestManager::Hotel_RES()) {
+        auto& prices = Lookup(HotelCrossResources::FurnSaleInfoPairRES(), furniture);
+        return prices ? Lookup(prices->CostByType, ECostType::diamond) : 0;
+    }
+    auto piece = HotelCrossResources::GetFurnitureUnLockData(furniture);
+    return piece ? Lookup(HotelCrossResources::FurnSaleInfoPair(), piece->type).costValue : 0;
+}
+
+// The hotel, as the other features reach it. It also takes the hotel down when that is left or changes its theme.
+class HotelModule : public IModule {
+public:
+    void Init() override {
+        SaveRepairs::DeleteOlderRecords();
+        ListenForScreens();
+        ListenForEconomy();
+    }
+    void Enter() override {
+        HotelPropertyManager::I().CheckDaily();
+        RegisterPopUps(UICommon::HOTEL_POP_WINDOWS);
+    }
+    void Exit() override {
+        ClearDisplay();
+        HotelManagers::I().Dispose();
+    }
+
+private:
+    void ListenForScreens() {
+        auto panels = &UIPanelManager::I;
+        On(MSG_PROFIT_REFRESH, {this, [=] {
+            panels().Notification(Hotel_refreshStarLV);
+            panels().Notification(OfflinePanel_refreshProfit);
+        }});
+        On(MSG_Hotel_StarLevelUp, {this, [=](int levelBefore) { panels().ShowPanel(STAR_LEVEL_UP_PANEL, levelBefore); }});
+        On(MSG_Hotel_RefreshCashier, {this, [=] { panels().Notification(Hotel_refreshCashier); }});
+        On(MSG_Hotel_TutorialCheck, {this, [=] { panels().Notification(Hotel_Tutorial_Check); }});
+        On(MSG_Hotel_ShowUnlock, {this, [=](Action<> closed) { panels().ShowPanel(HOTEL_UNLOCK_PANEL, closed); }});
+        On(MSG_Hotel_ChangeTheme, {this, &HotelModule::ChangeTheme});
+        On(MSG_Hotel_Theme, {this, [] { return static_cast<int>(HotelCommon::ShownTheme()); }});
+        On(MSG_Hotel_LoadCrossResources, {this, [](bool atOnce) { HotelCrossResources::LoadResources(atOnce); }});
+    }
+
+    void ListenForEconomy() {
+        constexpr int FURNITURE = 0;
+        auto economy = &HotelPropertyManager::I;
+        auto records = &HotelDataManager::I;
+        On(MSG_Hotel_BankOfflineProfit, {this, [=](bool cumulate) { economy().GetOfflineProfit(cumulate); }});
+        On(MSG_Hotel_GrantReadyFurniture, {this, [=] { economy().DealFurnitureSuitReady(); }});
+        On(MSG_Hotel_ThemeUnlockCheck, {this, [=] { economy().DealHotelThemeUnlock(); }});
+        On(MSG_Hotel_Grant, {this, [=](int kind, std::string id) {
+            if (kind == FURNITURE) economy().GrantFurniture(id);
+        }});
+        On(MSG_Hotel_AnyRoomUnlocked, {this, [](std::vector<int> positions) { return AnyRoomUnlocked(positions); }});
+        On(MSG_Hotel_StarLevel, {this, [=] { return economy().UserStarLvCalu(); }});
+        On(MSG_Hotel_StarTarget, {this, [](int level) { return StarTarget(level); }});
+        On(MSG_Hotel_ProfitOfSeconds, {this, [=](int seconds) { return economy().GetOfflineProfitWithSecondStore(seconds); }});
+        On(MSG_Hotel_FurnitureOffer,
+           {this, [=](std::string id) { return FurnitureOffer{records().FurnitureIsUnlock(id), DiamondPrice(id)}; }});
+        On(MSG_Hotel_WaiterAdTimes, {this, [=](int waiter) { return records().GetWaiterSaveDataInfo(waiter)->adTimes; }});
+    }
+
+    void ClearDisplay() {
+        HotelManagers::I().closing();
+        StopMotion(ModuleType::Hotel);
+        ModuleManager::I().Notification(MSG_Main_DemandView_Clear);
+        DestroyPanels(UICommon::HOTEL_EXIT_PANELS, UICommon::HOTEL_POP_WINDOWS);
+        UIPanelManager::I().HotelHandleContent()->DestroyChildren();  // items on their way to a guest fly above the screen
+    }
+
+    void ChangeTheme() {
+        ClearDisplay();
+        HotelCrossResources::ChangeTheme();
+        HotelManagers::I().DisposeAllManagers(false);
+    }
+};
+
+// The handbook. It reads the hotel's tables and records, so its end lets go of them too.
+class IllustratedModule : public IModule {
+public:
+    void Enter() override { RegisterPopUps(UICommon::HOTEL_POP_WINDOWS_Illustrated); }
+    void Exit() override {
+        StopMotion(ModuleType::Illustrated);
+        DestroyPanels(UICommon::HOTEL_EXIT_PANELS_Illustrated, UICommon::HOTEL_POP_WINDOWS_Illustrated);
+        I18n::Instance().RemoveExt(HotelCommon::LANGUAGE_DIARY);
+        HotelManagers::I().Dispose();
+    }
+};
+
+}  // namespace
+
+MODULE(Hotel, HotelModule)
+MODULE(Illustrated, IllustratedModule)
+
+}  // namespace hotel

@@ -1,0 +1,137 @@
+#include "hotel/economy/TaskManager.h"
+
+#include "doors/Main.h"
+#include "framework/modules/ModuleManager.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/HotelResources.h"
+
+namespace hotel {
+
+using namespace HotelCommon;
+
+namespace {
+
+struct Built {
+    int rooms = 0, furniture = 0;
+
+    void Add(const Table<int, RoomSaveData>& records, std::shared_ptr<RoomData> (*dataOf)(int id)) {
+        for (auto& [id, room] : records) {
+            if (!dataOf(id) || room->RoomType == RoomType::plant) continue;
+            rooms += room->CurRoomState != RoomState::lock;
+            for (auto& piece : room->Pieces())
+                furniture +=
+                    piece->openDisplay && CanDisplay(piece->FurnitureType) && piece->FurnitureType != FurnitureType::Terror_Amuse_Scene;
+        }
+    }
+};
+
+struct Tasks {
+    Saved<TaskSaveData> record{TaskSaveDataPath};
+    Built inOtherThemes;
+};
+
+Built BuiltEverywhere() {
+    Built built = Session::Get<Tasks>().inOtherThemes;
+    built.Add(HotelDataManager::I().RoomSaveDataPair(), &HotelCrossResources::GetRoomData);
+    return built;
+}
+
+void Counted() {
+    TaskManager::SaveData();
+    TaskManager::RefreshTaskMark();
+}
+
+TaskProgress Progress(bool reached, float process, const std::string& count, const std::string& goal) {
+    return {reached ? TaskStatus::completed : TaskStatus::doing, goal, process, count + "/" + goal};
+}
+TaskProgress Progress(int count, int goal) {
+    return Progress(count >= goal, static_cast<float>(count) / goal, std::to_string(count), std::to_string(goal));
+}
+TaskProgress Progress(BigNum count, BigNum goal) { return Progress(count >= goal, count / goal, count.ToString(), goal.ToString()); }
+
+}  // namespace
+
+TaskSaveData& TaskManager::TaskSaveData() { return Session::Get<Tasks>().record.Get(); }
+void TaskManager::SaveData() { Session::Get<Tasks>().record.Save(); }
+
+void TaskManager::Check_ServiceFinish() {
+    ++TaskSaveData().serviceFinish;
+    ++TaskSaveData().serviceFinishTemp;
+    Counted();
+}
+
+void TaskManager::Check_FurnitureBuy() {
+    ++TaskSaveData().furnitureBuy;
+    Counted();
+}
+
+void TaskManager::Check_CollectCoin(BigNum coins) {
+    TaskSaveData().collectCoin += coins;
+    TaskSaveData().collectCoinTemp += coins;
+    Counted();
+}
+
+void TaskManager::Check_ClientEnter(int count) {
+    TaskSaveData().clientEnter += count;
+    TaskSaveData().clientEnterTemp += count;
+    Counted();
+}
+
+void TaskManager::Check_FurnitureDisplay(const std::string& key) {
+    for (const Ids* defaults : {&FURNITURE_DEFAULT_UNLOCK, &FURNITURE_DEFAULT_UNLOCK_TERROR, &FURNITURE_DEFAULT_UNLICK_TERROR_MUSEUM,
+                                &FURNITURE_DEFAULT_UNLICK_TERROR_BALLROOM, &FURNITURE_DEFAULT_UNLICK_TERROR_AMUSE})
+        if (Contains(*defaults, key)) return;
+    if (AddOnce(TaskSaveData().fDisList, key)) Counted();
+}
+
+void TaskManager::RefreshTaskMark() { ModuleManager::I().Notification(MSG_Main_taskMark, CheckCompleted()); }
+
+std::shared_ptr<TaskData> TaskManager::PopTaskData() {
+    auto& tasks = HotelResources::I().GetTaskDatas();
+    if (tasks.empty()) return nullptr;
+    auto task = *std::find_if(tasks.begin(), tasks.end() - 1, [](auto& one) { return !RewardCompleted(*one); });
+    auto& record = TaskSaveData();
+    if (std::exchange(record.curTaskID, task->id) == task->id) return task;
+    if (task->condition.contains(TaskType::serviceFinish)) record.serviceFinishTemp = 0;
+    if (task->condition.contains(TaskType::collectCoin)) record.collectCoinTemp = 0;
+    if (task->condition.contains(TaskType::clientEnter)) record.clientEnterTemp = 0;
+    SaveData();
+    return task;
+}
+
+std::pair<std::shared_ptr<TaskData>, TaskStatus> TaskManager::GetCurrentTask() {
+    auto task = PopTaskData();
+    return {task, task ? CheckCompleted(*task).status : TaskStatus::doing};
+}
+
+TaskProgress TaskManager::CheckCompleted(const TaskData& task) {
+    if (RewardCompleted(task)) return {TaskStatus::sucess};
+    if (task.condition.empty()) return {};
+    auto [type, goal] = *task.condition.begin();
+    auto& record = TaskSaveData();
+    switch (type) {
+        case TaskType::serviceFinish: return Progress(record.serviceFinishTemp, goal);
+        case TaskType::clientEnter: return Progress(record.clientEnterTemp, goal);
+        case TaskType::collectCoin: return Progress(record.collectCoinTemp, BigNum(goal));
+        case TaskType::serviceUnlcok: return Progress(static_cast<int>(HotelDataManager::I().UnlockData().ServiceIDS.size()), goal);
+        case TaskType::furnitureDisplay: return Progress(static_cast<int>(record.fDisList.size()), goal);
+        case TaskType::roomUnlock:
+        case TaskType::furnitureBuy:
+            if (HotelDataManager::I().RoomSaveDataPair().empty()) return {};
+            return Progress(type == TaskType::roomUnlock ? BuiltEverywhere().rooms : BuiltEverywhere().furniture, goal);
+    }
+    return {};
+}
+
+void TaskManager::GetReward(const TaskData& task) {
+    if (AddOnce(TaskSaveData().rewardIDs, task.id)) SaveData();
+}
+
+void TaskManager::CaluUnlockCount() {
+    Built& built = Session::Get<Tasks>().inOtherThemes = {};
+    built.Add(HotelDataManager::I().OtherRSDPair(), &HotelCrossResources::GetOtherRoomData);
+}
+
+int TaskManager::GetRoomUnlockCount() { return BuiltEverywhere().rooms; }
+
+}  // namespace hotel
