@@ -10,11 +10,13 @@
 
 #include "app/GameWindow.h"
 #include "app/PlayScript.h"
+#include "engine/assets/Catalogue.h"
+#include "engine/base/Session.h"
 
 namespace {
 
 constexpr const char* USAGE =
-    "game [--gallery [TEMPLATE]] [--case KEY]   plays, from the start or straight in a case\n"
+    "game [--gallery [TEMPLATE]] [--case KEY]   plays, from the start or in a case, on a save of its own\n"
     "game --script FILE... [--shots DIR]        is played by scripts, without a window\n"
     "     [--content DIR]                       what the content builder wrote\n";
 
@@ -22,10 +24,11 @@ struct Options {
     StartOptions start;
     std::vector<std::string> scripts;
     std::string shots, content;
+    bool help = false;
 };
 
-// False when the words make no sense.
-bool Read(int count, char** words, Options& options) {
+// Raises when the words make no sense.
+void Read(int count, char** words, Options& options) {
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
         bool more = i + 1 < count;
@@ -35,13 +38,19 @@ bool Read(int count, char** words, Options& options) {
         else if (word == "--content" && more) options.content = words[++i];
         else if (word == "--script" && more)
             while (i + 1 < count && strncmp(words[i + 1], "--", 2) != 0) options.scripts.push_back(words[++i]);
-        else return false;
+        else if (word == "--help") options.help = true;
+        else throw std::runtime_error(fmt::format("{} isn't known, or lacks what follows it\n{}", word, USAGE));
     }
-    return true;
 }
 
 // Where the builder puts it, seen from where the compiler puts the game.
 std::string DefaultContent() { return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "content"; }
+
+void RequireCase(const Options& options) {
+    Session session({.contentFolder = options.content, .silent = true});
+    if (!Session::Get<Catalogue>().Find("table", "cases/" + options.start.caseKey + "/Config"))
+        throw std::runtime_error("There is no case " + options.start.caseKey);
+}
 
 [[noreturn]] void TellWhereItHangs(int) {
     constexpr char MESSAGE[] = "The game hangs. It is here:\n";
@@ -60,18 +69,15 @@ int PlayScripts(const Options& options) {
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
     setvbuf(stdout, nullptr, _IOLBF, 0);
-    Options options;
-    if (!Read(count, words, options)) {
-        fmt::print(stderr, "{}", USAGE);
-        return 2;
-    }
-    if (options.content.empty()) options.content = DefaultContent();
-    try {
-        return options.scripts.empty() ? GameWindow(options.content).Play(options.start) : PlayScripts(options);
-    } catch (const std::exception& error) {
-        fmt::print(stderr, "{}\n", error.what());
-        return 1;
-    }
+    Options options{.content = DefaultContent()};
+    Read(count, words, options);
+    if (options.help) return fmt::print("{}", USAGE), 0;
+    if (!options.scripts.empty()) return PlayScripts(options);
+    if (!options.start.caseKey.empty()) RequireCase(options);
+    return GameWindow(options.content).Play(options.start);
+} catch (const std::exception& error) {
+    fmt::print(stderr, "{}\n", error.what());
+    return 1;
 }

@@ -16,7 +16,8 @@ int main(int count, char** words) {
             builder::PictureBuilder(places, builder::Packs(), output).Show(words[2], words[3]);
             return 0;
         }
-        if (count == 3) {
+        if (count == 3 || (count == 4 && strcmp(words[3], "--for-players") == 0)) {
+            if (count == 3) places.tests = "tests/content";
             places.content = words[1];
             places.output = words[2];
             for (auto& remark : builder::ContentBuilder(places).Build()) printf("%s\n", remark.c_str());
@@ -27,7 +28,7 @@ int main(int count, char** words) {
         return 1;
     }
     fprintf(stderr,
-            "content_builder content build/content   builds what changed\n"
+            "content_builder content build/content   builds what changed, with tests/content unless --for-players follows\n"
             "content_builder sheet ui/card OUT.png     shows the pictures whose names begin like that\n"
             "content_builder sheet icon:key OUT.png    shows the icons with that word in their names\n");
     return 2;

@@ -5,8 +5,6 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
@@ -18,6 +16,7 @@
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/bridge/NativeBridge.h"
 #include "platform/bridge/Screen.h"
+#include "platform/bridge/SettingsText.h"
 #include "platform/language/I18n.h"
 
 namespace standins {
@@ -51,12 +50,7 @@ Phone::Phone() : queue_(Session::Get<MainQueue>()) {
 
 Phone::~Phone() { NativeFunction<AgentControls*(AgentDesktop*)>("CorvaneAgent_Desktop")(nullptr); }
 
-std::string Phone::Settings() {
-    std::ifstream file(Session::Current().Options().settingsFile);
-    std::ostringstream text;
-    if (file) text << file.rdbuf();
-    return text.view().empty() ? "{}" : text.str();
-}
+std::string Phone::Settings() { return Session::Get<SettingsText>().json; }
 
 std::string Phone::LogFile() {
     std::filesystem::path save = Session::Current().Options().saveFile;

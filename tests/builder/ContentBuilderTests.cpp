@@ -147,19 +147,12 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
     EXPECT_EQ(icons.At(88, 16), BLUE);
 }
 
-TEST_F(ContentBuilderTest, PalettesPartWhereAFolderOutgrowsItsPage) {
-    Write("content/art/palettes.xml",
-          "<palettes><family name='f'><palette name='red' c='#f00'/><palette name='green' c='#0f0'/></family></palettes>");
-    auto write = [&](const std::string& name) {
-        WriteSvg(name, "width='400' height='400' data-palettes='f'", "<rect width='400' height='400' fill='$c'/>");
-    };
-    write("small/a");
-    for (char letter = 'a'; letter < 'n'; ++letter) write(std::string("large/") + letter);
+TEST_F(ContentBuilderTest, OnlySmallPicturesShareAPage) {
+    WriteSvg("ui/small", "width='128' height='128'", R"(<rect width="128" height="128"/>)");
+    WriteSvg("ui/large", "width='129' height='128'", R"(<rect width="129" height="128"/>)");
     Build();
-    EXPECT_TRUE(Row("picture", "small/a_green").starts_with("atlas/small-0.page\t"));
-    EXPECT_TRUE(Row("picture", "large/a_green").starts_with("atlas/large_green-0.page\t"));
-    EXPECT_TRUE(Row("picture", "large/c_red").starts_with("atlas/large_red-0.page\t"));
-    EXPECT_EQ(Picture("large/b_red").At(399, 399), RED);
+    EXPECT_TRUE(Row("picture", "ui/small").starts_with("atlas/ui-0.page\t"));
+    EXPECT_TRUE(Row("picture", "ui/large").starts_with("atlas/ui/large-0.page\t"));
 }
 
 TEST_F(ContentBuilderTest, AnIconLiesWhereItIsUsed) {
@@ -217,14 +210,22 @@ TEST_F(ContentBuilderTest, AFailedBuildChangesNothing) {
 TEST_F(ContentBuilderTest, AnotherTreeTakesWhatIsMade) {
     WriteSvg("a/one", "width='10' height='10'", "<rect width='10' height='10' fill='#f00'/>");
     for (const char* tree : {"first", "second"})
-        ContentBuilder({.content = root / "content", .output = root / tree, .icons = root / "icons.json", .shared = root / "shared"})
+        ContentBuilder({.content = root / "content",
+                        .output = root / tree,
+                        .sources = root / "src",
+                        .icons = root / "icons.json",
+                        .shared = root / "shared"})
             .Build();
     EXPECT_TRUE(fs::equivalent(root / "first/atlas/a-0.page", root / "second/atlas/a-0.page"));
     fs::remove_all(root / "first");
     fs::remove_all(root / "second");
     fs::remove_all(root / "content/art");
     Write("content/x/T.xml", "<T/>");
-    ContentBuilder({.content = root / "content", .output = root / "first", .icons = root / "icons.json", .shared = root / "shared"})
+    ContentBuilder({.content = root / "content",
+                    .output = root / "first",
+                    .sources = root / "src",
+                    .icons = root / "icons.json",
+                    .shared = root / "shared"})
         .Build();
     EXPECT_EQ(std::distance(fs::directory_iterator(root / "shared"), {}), 2) << "only what some tree still uses";
 }

@@ -77,16 +77,20 @@ std::vector<Asset> ContentBuilder::BuildTexts(std::vector<std::string>& remarks)
     }
     add("CorvaneI18n/i18n", TextFolder::Pack(names));
 
-    for (auto& entry : fs::recursive_directory_iterator(texts)) {
-        if (!entry.is_directory()) continue;
-        TextFolder folder(entry.path());
-        if (folder.languages.empty()) continue;
-        std::vector<std::pair<std::string, std::string>> files{{"i18n", TextFolder::Pack(names)}};
-        std::string address = entry.path().lexically_relative(texts).generic_string();
-        for (auto& name : names) files.emplace_back(name.key, tableOf(folder, name.key, address));
-        add(address, TextFolder::Bundle(files));
-    }
+    auto addPackages = [&](const Path& top) {
+        for (auto& entry : fs::recursive_directory_iterator(top)) {
+            if (!entry.is_directory()) continue;
+            TextFolder folder(entry.path());
+            if (folder.languages.empty()) continue;
+            std::vector<std::pair<std::string, std::string>> files{{"i18n", TextFolder::Pack(names)}};
+            std::string address = entry.path().lexically_relative(top).generic_string();
+            for (auto& name : names) files.emplace_back(name.key, tableOf(folder, name.key, address));
+            add(address, TextFolder::Bundle(files));
+        }
+    };
+    addPackages(texts);
     for (auto& [language, places] : missing) remarks.push_back(language + " lacks texts, so English ones stand in: " + places.substr(2));
+    if (!places.tests.empty()) addPackages(places.tests / "texts");
     return assets;
 }
 
@@ -123,7 +127,7 @@ static void CheckJson(const std::string& text, const std::string& file) {
 std::vector<Asset> ContentBuilder::CopyFiles() {
     static const std::pair<std::string, std::string> kinds[] = {
         {".xml", "template"}, {".skeleton.json", "skeleton"}, {".json", "table"}, {".ttf", "font"}, {".otf", "font"}};
-    auto files = ReadFiles(places.content, {".xml", ".json", ".ttf", ".otf"});
+    auto files = places.ReadContent({".xml", ".json", ".ttf", ".otf"});
     std::erase_if(files, [](auto& file) { return file.name.starts_with("art/") || file.name == "packs.xml"; });
     std::vector<Asset> assets(files.size());
     InParallel(files.size(), [&](size_t i) {

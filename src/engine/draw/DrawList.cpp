@@ -75,7 +75,9 @@ DrawList::Opening DrawList::Narrowed(const Opening& opening, const Mask& mask) {
 
 // Asks for it when it isn't.
 bool DrawList::IsHere(Texture* texture) {
-    if (!texture || texture->IsHere()) return true;
+    if (!texture) return true;
+    texture->wasDrawn = true;
+    if (texture->IsHere()) return true;
     texture->Wanted();
     whole_ = false;
     return false;

@@ -11,7 +11,7 @@
 #include "engine/base/Session.h"
 #include "engine/draw/Texture.h"
 
-static constexpr int SECONDS_KEPT = 20;
+static constexpr int SECONDS_KEPT = 5;
 
 // A texture whose pixels come from a page file: the whole page, or one picture cut out of it.
 class PictureTexture : public Texture {
@@ -25,13 +25,21 @@ public:
     const PictureInfo& picture;
     const bool whole;
     bool loading = false, damaged = false;
-    int secondsIdle = 0;
+    int secondsUnseen = 0;
 
     void Arrive(Pixels pixels) { SetPixels(std::move(pixels)); }
     void Wanted() override {
         if (!loading && !damaged) Session::Get<PictureTextures>().Load(*this);
     }
     void Copied() override { ForgetPixels(); }
+
+    // Called once a second, so that hidden screens don't keep their pictures.
+    void UnloadWhenUnseen() {
+        if (std::exchange(wasDrawn, false) || loading) secondsUnseen = 0;
+        if (++secondsUnseen <= SECONDS_KEPT) return;
+        ForgetPixels();
+        LeaveCard();
+    }
 };
 
 // What the workers have read, until the main thread fetches it.
@@ -50,7 +58,9 @@ PictureTextures::PictureTextures() : arrivals_(std::make_shared<Arrivals>()) {
     Session::Get<Pictures>().expected.Add({this, [this](Picture picture) { Preload({&picture, 1}); }});
     Session::Get<Assets>().freeUnused.Add({this, &PictureTextures::FreeUnused});
     Session::Current().Each(Phase::Free, {this, [this] {
-        if (Session::Get<Clock>().Frames() % 60 == 0) FreeIdle(SECONDS_KEPT);
+        if (Session::Get<Clock>().Frames() % 60 != 0) return;
+        for (auto& [name, texture] : textures_) texture->UnloadWhenUnseen();
+        FreeIdle(SECONDS_KEPT);
     }});
 }
 
@@ -84,6 +94,7 @@ std::shared_ptr<Texture> PictureTextures::Get(const std::string& name, const Pic
 
 void PictureTextures::Load(PictureTexture& texture) {
     texture.loading = true;
+    texture.secondsUnseen = 0;
     ++loading_;
     Session::Get<Workers>().Run([arrivals = arrivals_, name = texture.name, whole = texture.whole, picture = texture.picture,
                                  path = Session::Get<Catalogue>().PathOf(texture.picture.page)] {
@@ -140,8 +151,6 @@ void PictureTextures::FreeUnused() { FreeIdle(0); }
 void PictureTextures::FreeIdle(int seconds) {
     std::erase_if(textures_, [&](auto& entry) {
         PictureTexture& texture = *entry.second;
-        if (entry.second.use_count() > 1 || texture.loading) texture.secondsIdle = 0;
-        else if (!texture.damaged && ++texture.secondsIdle > seconds) return true;
-        return false;
+        return entry.second.use_count() == 1 && !texture.loading && !texture.damaged && texture.secondsUnseen >= seconds;
     });
 }

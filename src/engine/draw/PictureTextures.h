@@ -10,8 +10,8 @@
 class PictureTexture;
 class Texture;
 
-// The textures behind pictures. Each is read on a worker thread when something first draws with it, and freed a while
-// after nothing does any more. A run that never draws reads none.
+// The textures behind pictures. Each is read on a worker thread when something first draws with it, and freed a few
+// seconds after it was last seen. A run that never draws reads none.
 class PictureTextures : public Object {
 public:
     PictureTextures();

@@ -181,10 +181,11 @@ struct Renderer::Card {
     }
 
     // What was drawn in memory fills the window.
-    void Enlarge(int windowWidth, int windowHeight) {
+    void Enlarge(int windowWidth, int windowHeight, int margin) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-        glBlitFramebuffer(0, 0, width, height, 0, 0, windowWidth, windowHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+        if (margin > 0) glClear(GL_COLOR_BUFFER_BIT);
+        glBlitFramebuffer(0, 0, width, height, margin, 0, margin + windowWidth, windowHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
     }
 
     Texture::OnCard& CopyOf(Texture& texture) {
@@ -238,7 +239,7 @@ void Renderer::Paint(uint32_t frame, int width, int height) {
     }
 }
 
-bool Renderer::Draw(int width, int height) {
+bool Renderer::Draw(int width, int height, int margin) {
     const DrawingQuality& quality = Session::Get<DrawingQuality>();
     int64_t step = Session::Get<Clock>().Frames(), wait = 60 / std::clamp(quality.framesPerSecond, 1, 60);
     bool sameWindow = width == width_ && height == height_;
@@ -253,9 +254,9 @@ bool Renderer::Draw(int width, int height) {
     if (sameWindow && now_ == last_) return false;
     width_ = width;
     height_ = height;
-    bool direct = !card_->hidden && drawnWidth == width;
+    bool direct = !card_->hidden && drawnWidth == width && margin == 0;
     Paint(direct ? 0 : card_->InMemory(drawnWidth, drawnHeight), drawnWidth, drawnHeight);
-    if (!direct && !card_->hidden) card_->Enlarge(width, height);
+    if (!direct && !card_->hidden) card_->Enlarge(width, height, margin);
     std::swap(now_, last_);
     return true;
 }

@@ -15,7 +15,8 @@ public:
 
     // Draws the scene into the window, which is that many pixels large. False when the last frame can stay: nothing
     // looks different, or pictures of the new one are about to arrive.
-    bool Draw(int width, int height);
+    // The margin stays black on either side, beyond that width.
+    bool Draw(int width, int height, int margin = 0);
     // The next Draw does its work even if nothing changed.
     void Forget() { width_ = height_ = 0; }
 

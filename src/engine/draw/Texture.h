@@ -36,6 +36,9 @@ protected:
     // The graphics card has them.
     virtual void Copied() {}
     void ForgetPixels() { pixels_ = {}; }
+    void LeaveCard() { onCard_.reset(); }
+
+    bool wasDrawn = false;  // since its owner last cleared this
 
 private:
     friend class Renderer;

@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <map>
 #include <memory>
 #include <string>
@@ -22,6 +23,7 @@ public:
 
     // All of them or none. What can't be written is tried again with the next changes.
     void Write(const SavedValues& changes);
+    bool IsWritten() const { return readable_ && !behind_; }  // from any thread
 
 private:
     enum class Result { fine, damaged, failed };
@@ -37,7 +39,7 @@ private:
     sqlite3* db_ = nullptr;
     SavedValues values_;
     std::string error_;
-    bool readable_ = true;  // a file that couldn't be read must not be written over
-    bool damaged_ = false;  // the file is, and nothing has taken its place yet
-    bool behind_ = false;   // the last changes didn't reach the file
+    bool readable_ = true;              // a file that couldn't be read must not be written over
+    bool damaged_ = false;              // the file is, and nothing has taken its place yet
+    std::atomic<bool> behind_ = false;  // the last changes didn't reach the file
 };

@@ -143,6 +143,8 @@ void Store::DeleteAll() {
     for (auto& key : Keys()) Delete(key);
 }
 
+bool Store::IsKept() const { return inside_->file && inside_->file->IsWritten(); }
+
 void Store::Flush() {
     if (!inside_->writer) return;
     inside_->Give();

@@ -23,7 +23,8 @@ public:
     void SetFloat(const std::string& key, float value);
     void Delete(const std::string& key);
     void DeleteAll();
-    void Flush();  // returns when it is on the disk
+    bool IsKept() const;  // false while changes don't reach a disk
+    void Flush();         // returns when it is on the disk
 
     // As if the process were killed now: what isn't on its way to the disk yet never gets there, nor does any later write.
     void Abandon();

@@ -75,6 +75,10 @@ struct Loader : Object {
     }
 };
 
+Routine UntilDone(AnyLoad load) {
+    while (load && !load.IsDone()) co_await NextFrame();
+}
+
 Loader& TheLoader() { return Session::Get<Loader>(); }
 
 }  // namespace
@@ -84,6 +88,12 @@ Object* AddressablesUtils::Owner() { return &TheLoader(); }
 void AddressablesUtils::Enqueue(ResourcesType type, std::function<AnyLoad()> start) {
     TheLoader().queue.push_back({type, std::move(start)});
 }
+
+RoutineHandle AddressablesUtils::Follow(ModuleType module, ResourcesType type, const AnyLoad& load) {
+    TheLoader().handles[type].push_back(load);
+    return Run(Utils::GetMono(module), UntilDone(load));
+}
+
 void AddressablesUtils::AddLoadedCall(Action<> loaded) { TheLoader().loadedListener.AddOnce(std::move(loaded)); }
 void AddressablesUtils::LoadingInvoke() { TheLoader().Run(TheLoader().Pass()); }
 bool AddressablesUtils::CheckLoading() { return !TheLoader().queue.empty(); }

@@ -5,8 +5,10 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Session.h"
+#include "engine/motion/Routine.h"
 #include "engine/scene/Template.h"
 #include "framework/assets/ResourcesType.h"
+#include "framework/base/ModuleType.h"
 
 // How every feature loads what it needs. Loads are queued; a loading pass works the queue off behind the loading screen,
 // a few at a time, and then calls whoever waits:
@@ -34,6 +36,15 @@ public:
     }
     // A copy of the template at that address, which ends with ReleaseAll. `made` gets nullptr when there is none.
     static void InstantiateAsync(ResourcesType type, const std::string& address, Node* parent, Action<Node*> made);
+
+    // ---- at once, beside any pass ----
+    // Gives the load, and a routine of the module that lasts as long as it does.
+    template <class T>
+    static std::pair<Load<T>, RoutineHandle> LoadAssetAsync(ModuleType module, ResourcesType type, const std::string& address,
+                                                            Action<const typename AssetKind<T>::Value&> loaded) {
+        Load<T> load = Session::Get<Assets>().LoadOne<T>(address, loaded);
+        return {load, Follow(module, type, load)};
+    }
 
     // ---- passes ----
     static void AddLoadedCall(Action<> loaded);  // once at the end of the next pass
@@ -70,6 +81,7 @@ public:
 
 private:
     static void Enqueue(ResourcesType type, std::function<AnyLoad()> start);
+    static RoutineHandle Follow(ModuleType module, ResourcesType type, const AnyLoad& load);
     static void Index(ResourcesType type, const std::vector<std::shared_ptr<const Template>>& templates);
     static Object* Owner();
 };

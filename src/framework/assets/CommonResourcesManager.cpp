@@ -21,8 +21,11 @@ template <class Effect, const char* const& ADDRESS>
 struct EffectPool {
     std::shared_ptr<const Template> original = Session::Get<Templates>().Hold(ADDRESS);
     ObjPool<Effect> idle{&original->Tree(), Session::Get<PoolParent>().node};
+    std::vector<Ref<Effect>> inUse;
 
+    Effect* Take() { return inUse.emplace_back(idle.PopOne()).Get(); }
     void Park(Effect* effect) {
+        std::erase_if(inUse, [&](const Ref<Effect>& taken) { return !taken || taken == effect; });
         effect->node->SetActive(false);
         effect->node->SetParent(Session::Get<PoolParent>().node, Node::Keep::LocalValues);
         idle.PushOne(effect);
@@ -41,7 +44,9 @@ Picture CommonResourcesManager::GetRepeatSprite() {
     return Picture::Find(fmt::format(fmt::runtime(Common::TEX_PATH), name));
 }
 
-CoinEffect* CommonResourcesManager::PopCoinEffect() { return Coins().idle.PopOne(); }
+CoinEffect* CommonResourcesManager::PopCoinEffect() { return Coins().Take(); }
 void CommonResourcesManager::PushCoinEffect(CoinEffect* effect) { Coins().Park(effect); }
-APEffect* CommonResourcesManager::PopAPEffect() { return Energy().idle.PopOne(); }
+APEffect* CommonResourcesManager::PopAPEffect() { return Energy().Take(); }
 void CommonResourcesManager::PushAPEffect(APEffect* effect) { Energy().Park(effect); }
+const std::vector<Ref<CoinEffect>>& CommonResourcesManager::coinEffectList() { return Coins().inUse; }
+const std::vector<Ref<APEffect>>& CommonResourcesManager::aPEffectList() { return Energy().inUse; }

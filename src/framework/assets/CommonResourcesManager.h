@@ -1,5 +1,8 @@
 #pragma once
+#include <vector>
+
 #include "engine/assets/Picture.h"
+#include "engine/base/Ref.h"
 
 class APEffect;
 class CoinEffect;
@@ -14,4 +17,7 @@ public:
     static void PushCoinEffect(CoinEffect* effect);
     static APEffect* PopAPEffect();
     static void PushAPEffect(APEffect* effect);
+    // Those that are out.
+    static const std::vector<Ref<CoinEffect>>& coinEffectList();
+    static const std::vector<Ref<APEffect>>& aPEffectList();
 };

@@ -45,6 +45,12 @@ bool HollowOutImage::TakesTouchAt(Vec2 world) const {
                         [&](auto& target) { return target && target->ContainsPoint(world); });
 }
 
+Vec2 HollowOutImage::CalculatePoint(Vec2 originPoint, Vec2 topPoint, float degreeAngle) const {
+    Vec2 way = topPoint - originPoint;
+    float cos = std::cos(Radians(degreeAngle)), sin = std::sin(Radians(degreeAngle));
+    return origin + Vec2{way.x * cos + way.y * sin, way.y * cos - way.x * sin};
+}
+
 std::vector<Vec2> HollowOutImage::Outline() const {
     if (!HollowCircle) {
         // The hole keeps its size on the screen when the image is scaled.
@@ -56,8 +62,8 @@ std::vector<Vec2> HollowOutImage::Outline() const {
     std::vector<Vec2> outline;
     for (int quarter = 0; quarter < 4; ++quarter)
         for (int step = 0; step <= precision + 1; ++step) {
-            float angle = Radians(90.0f * quarter + 90.0f * step / static_cast<float>(precision + 1));
-            outline.push_back(origin + corner * QUARTERS[quarter] + Vec2{std::sin(angle), std::cos(angle)} * radius);
+            float angle = 90.0f * quarter + 90.0f * step / static_cast<float>(precision + 1);
+            outline.push_back(CalculatePoint({}, {0, radius}, angle) + corner * QUARTERS[quarter]);
         }
     return outline;
 }

@@ -28,6 +28,9 @@ public:
                    Action<> completed = {});
     void SetTarget(Vec2 origin, Vec2 startSize, Vec2 endSize, float seconds, Node* target, Action<> completed = {});
 
+    // From the hole's centre as far as from one point to the other, turned clockwise.
+    Vec2 CalculatePoint(Vec2 originPoint, Vec2 topPoint, float degreeAngle) const;
+
     bool TakesTouchAt(Vec2 world) const override;
 
     FIELDS(HollowOutImage, picture, targetRect, RaycastFilterTargets, HollowCircle, Reverse, origin, radius, cornerSize, precision, size)

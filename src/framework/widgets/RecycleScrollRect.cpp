@@ -80,11 +80,11 @@ void RecycleScrollRect::Show(int index) {
     live_[index] = cell;
     cell->ItemData = {index, PlaceOf(index)};
     cell->node->SetParent(content.Get(), Node::Keep::LocalValues);
-    cell->InitLayout({0, 1}, {0, 1}, {}, layout_.cellSize);
+    cell->InitLayout({0, 1}, {0, 1}, {}, cell->node->Size());
     cell->node->SetPivot({0.5f, 0.5f});
-    cell->node->SetAnchoredPosition(cell->ItemData.Pos);
     cell->node->SetActive(true);
     cell->ItemShow(manager_->GetEntityParams(index));
+    cell->node->SetAnchoredPosition(cell->ItemData.Pos);
 }
 
 void RecycleScrollRect::Park(IItemEntity* cell) {

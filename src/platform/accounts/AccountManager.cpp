@@ -7,7 +7,7 @@
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
-#include "platform/accounts/TokenFile.h"
+#include "platform/accounts/TokenStore.h"
 #include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"
@@ -28,14 +28,15 @@ const char* NameOf(int platform) {
 struct AccountSaveData& AccountManager::AccountSaveData() {
     if (accountSaveData) return *accountSaveData;
     accountSaveData = FileUtils::ReadOrNew<struct AccountSaveData>(AccountSaveDataPath);
-    // Older versions kept the token in the save. It leaves that when the record is saved next.
-    if (accountSaveData->Token.empty() && AccountReady()) accountSaveData->Token = TokenFile::Read(accountSaveData->Uid);
+    bool isPlain = !accountSaveData->Token.empty();  // older versions kept the token in the save
+    if (isPlain) SaveData();
+    else if (AccountReady()) accountSaveData->Token = TokenStore::Read(accountSaveData->Uid);
     return *accountSaveData;
 }
 
 void AccountManager::SaveData() {
     if (!accountSaveData) return;
-    TokenFile::Write(accountSaveData->Uid, accountSaveData->Token);
+    TokenStore::Write(accountSaveData->Uid, accountSaveData->Token);
     auto open = *accountSaveData;
     open.Token.clear();
     FileUtils::SaveData(AccountSaveDataPath, open);
@@ -103,7 +104,7 @@ void AccountManager::DropLoginCalls() {
 
 void AccountManager::ClearAccout() {
     FileUtils::DeleteData(AccountSaveDataPath);
-    TokenFile::Delete();
+    TokenStore::Delete();
     accountSaveData.emplace();
     workable = true;  // a login that is still going on isn't waited for
     NetworkManager::I().InitUserData("", "");

@@ -14,6 +14,11 @@ struct DepthDataLevel {
     int position = 0;
     FIELDS(DepthDataLevel, Level, finishType, score, hints, position)
 };
+struct EventLevelStatusDepth {
+    std::string level;
+    int finishType = 0, score = 0;
+    FIELDS(EventLevelStatusDepth, level, finishType, score)
+};
 struct DepathDataIncentiveAd {
     std::string ID;
     bool ready = false;
@@ -21,9 +26,10 @@ struct DepathDataIncentiveAd {
     FIELDS(DepathDataIncentiveAd, ID, ready, roomID)
 };
 struct FloorData {
-    std::string key, layer, target_id, target_sub_id;
+    std::string key;
+    std::optional<std::string> layer, target_id, target_sub_id;
     int value_before = 0, value_after = 0;
-    std::string use_tools, gain_tools;
+    std::optional<std::string> use_tools, gain_tools;
     FIELDS(FloorData, key, layer, target_id, target_sub_id, value_before, value_after, use_tools, gain_tools)
 };
 struct ProfitData {

@@ -15,8 +15,10 @@ namespace {
 constexpr float TIMEOUT = 15;
 constexpr int HTTP_CODE_401 = 401;
 
+bool IsWholeAddress(const std::string& path) { return path.starts_with("https://") || path.starts_with("http://"); }
+
 // On a server that isn't the game's: such an address may come from anybody.
-bool IsElsewhere(const std::string& path) { return path.starts_with("https://") || path.starts_with("http://"); }
+bool IsElsewhere(const std::string& path) { return IsWholeAddress(path) && !NetUtils::IsInFileStore(path); }
 
 void ShowNetworkTips(NetworkTipsMode mode) { UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {mode}); }
 
@@ -89,9 +91,11 @@ Routine NetworkManager::AskTime(int id, Action<const std::optional<DateTime>&> a
 
 HttpRequest NetworkManager::ToHttp(const Request& request) const {
     HttpRequest http{request.method, request.path, {{"Accept", "application/json"}}, request.json, request.form};
-    if (!IsElsewhere(request.path)) {
+    if (!IsWholeAddress(request.path)) {
         if (size_t place = http.url.find("{0}"); place != http.url.npos) http.url.replace(place, 3, Http::Escaped(current_Uid));
         http.url.insert(0, Settings::Get("backend"));
+    }
+    if (!IsElsewhere(request.path)) {
         http.headers.insert(
             http.headers.end(),
             {{"Key", Settings::Get("backendKey")}, {"Version", Common::VERSION_CURRENT}, {"uid", current_Uid}, {"x-token", current_Token}});
@@ -117,7 +121,6 @@ Routine NetworkManager::Send(int id) {
         if (exchange.isTriedAgain) co_return Try(id);
     }
 
-    while (RequestCallPair.begin()->first != id) co_await NextFrame();  // the earlier ones are answered first
     if (answer.result == Result::connectionError) UIPanelManager::I().ShowTips(I18n::GetText("Main_tip_cantconnect"));
     Result result = answer.result == Result::success && answer.status >= 300 ? Result::protocolError : answer.result;
     Take(id)->answered(result, answer.result == Result::connectionError ? "" : answer.body);
@@ -151,4 +154,10 @@ bool NetworkManager::Read(const std::string& json, void* record, const Type& typ
 
 std::string NetUtils::AddParam(const std::string& url, const std::string& name, const std::string& value, bool first) {
     return url + (first ? "?" : "&") + Http::Escaped(name) + "=" + Http::Escaped(value);
+}
+
+bool NetUtils::IsInFileStore(const std::string& url) {
+    std::string store = Settings::Get("fileStore");
+    if (store.empty()) return false;
+    return url.starts_with(store.ends_with('/') ? store : store + '/');  // without the slash, a longer host name would pass
 }

@@ -15,7 +15,7 @@ enum class NetworkTipsMode { error, loading };
 // Talks to the game's server for the online features, in the name of the player who is logged in. While nobody is, or when
 // the server no longer knows the login, a request waits until the account module has logged in.
 //
-// Requests travel side by side, and are answered once each, in the order in which they were made. One ends without an answer
+// Requests travel side by side, and are answered once each, as their answers arrive. One ends without an answer
 // when there is no network from the start, when it was never sent since the player doesn't log in, and with the routines of
 // its module.
 class NetworkManager : public ManagerOf<NetworkManager> {
@@ -31,7 +31,8 @@ public:
     bool Workable();
     void InitUserData(std::string uid, std::string token);  // both empty: nobody is logged in
 
-    // A "{0}" in the path stands for the player's id. A whole address is asked as it is, without the login.
+    // A "{0}" in the path stands for the player's id. A whole address is asked as it is, and without the login unless it lies in the game's
+    // file store.
     template <class T>
     void Get(ModuleType module, std::string path, Answered<T> answered) {
         Start({module, "GET", std::move(path), {}, {}, Reader(std::move(answered))});
@@ -101,4 +102,6 @@ private:
 namespace NetUtils {
 // Adds a parameter to an address, the first one behind a question mark. Name and value may hold anything.
 std::string AddParam(const std::string& url, const std::string& name, const std::string& value, bool first);
+// Whether it lies below the address that the settings name as the game's file store.
+bool IsInFileStore(const std::string& url);
 }  // namespace NetUtils

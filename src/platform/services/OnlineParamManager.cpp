@@ -54,7 +54,7 @@ int NumberOr(const char* parameter, int otherwise) {
 void OnlineParamManager::Init() {
     auto variant =
         CorvaneAgent::CallNativeReturn<StringNativeData>(CallKey::Variant, StringNativeData{ABTestManager::NAME_Resource_20230515});
-    ABTestManager::SetVariant(variant && variant->Data == "B" ? ABType_RES::B : ABType_RES::A);
+    ABTestManager::SetVariant(variant && variant->Data == ABTestManager::ABTYPE_B ? ABType_RES::B : ABType_RES::A);
 
     FestivalManager::Set(EFestival::None);
     if (auto config = SDKManager::GetOnlineParam("holidayConfig"); config && !config->empty()) try {
@@ -65,7 +65,7 @@ void OnlineParamManager::Init() {
 
     auto channel = CorvaneAgent::CallNativeReturn<StringNativeData>(CallKey::Channel);
     std::string shop = channel ? channel->Data.value_or("") : "";
-    if (shop == "mmy" || shop == "jrtt" || shop == "mi" || shop == "zhibo") {
+    if (shop == PLAT_mmy || shop == PLAT_jrtt || shop == PLAT_mi || shop == PLAT_zhibo) {
         Params().hideLevel001 = IsHidden("Hide001");
         Params().hidePrison = IsHidden("HidePrison");
     }

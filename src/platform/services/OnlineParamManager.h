@@ -7,6 +7,11 @@ enum class ESettingMenu { Rate, FeedBack, Share, PrivacyPolicy, TermsOfService, 
 
 class OnlineParamManager {
 public:
+    // The shops that the game may have come from.
+    static constexpr const char *PLAT_jrtt = "jrtt", *PLAT_TapTap = "taptap", *PLAT_mmy = "mmy", *PLAT_hykb = "hykb",
+                                *PLAT_tiktok = "tiktok", *PLAT_kuaishou = "kuaishou", *PLAT_mintegral = "mintegral",
+                                *PLAT_sigmob = "sigmob", *PLAT_mi = "mi", *PLAT_zhibo = "zhibo";
+
     static void Init();
 
     static bool Enable(ESettingMenu entry);  // of the settings menu

@@ -6,8 +6,8 @@
 static void Count(const RewardedAdvert& advert, const char* step) { SDKManager::OnEvent_UMeng("kw_ad_reward_show", step, advert.place); }
 
 void RewardedAdvert::Offered() const {
-    Count(*this, "ui_show");
     SDKManager::IncentiveLoadingEvent(place);
+    Count(*this, "ui_show");
     SDKManager::OnEvent_Depth_IncentiveAD(1, adID, roomID);
 }
 

@@ -31,6 +31,7 @@ public:
     // Where the player is now.
     static void OnEvent_Qv_CommonData(const std::string& mode, std::optional<std::string> key = {}, int index = -1);
     static void OnEvent_Qv_CommonDataRefreshStarLv();
+    static void OnEvent_Qv_CommonDataRefreshPassStarLv() {}  // the pass's level isn't reported
 
     static void OnEvent_Qv_FloorData(const std::string& key, const std::string& target, const std::string& use);
     static void OnEventQv_ProfitData(const std::string& eventName, const std::string& key, const QvPropertyData& snapshot);

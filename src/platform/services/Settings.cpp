@@ -1,11 +1,9 @@
 #include "platform/services/Settings.h"
 
-#include <fstream>
-#include <iterator>
-
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
+#include "platform/bridge/SettingsText.h"
 
 namespace {
 
@@ -17,11 +15,8 @@ struct SettingsFile {
 struct LoadedSettings {
     SettingsFile file;
     LoadedSettings() {
-        std::ifstream stream(Session::Current().Options().settingsFile);
-        std::string text{std::istreambuf_iterator<char>(stream), {}};
-        if (text.empty()) return;
         try {
-            JsonUtils::ToObject(text, file);
+            JsonUtils::ToObject(Session::Get<SettingsText>().json, file);
         } catch (const JsonError& error) {
             Log::Error("The settings file can't be read: " + std::string(error.what()));
         }

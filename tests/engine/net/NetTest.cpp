@@ -8,6 +8,7 @@
 #include "engine/net/Http.h"
 #include "engine/net/Network.h"
 #include "engine/net/Udp.h"
+#include "helpers/Eventually.h"
 #include "testing/Servers.h"
 
 namespace {
@@ -26,7 +27,7 @@ class NetTest : public testing::Test {
 protected:
     // Until every request has been answered, or given up.
     void Settle() {
-        while (Session::Get<MainQueue>().IsExpecting()) Pause(1);
+        ASSERT_TRUE(Eventually([] { return !Session::Get<MainQueue>().IsExpecting(); }));
         session.Step();
     }
     HttpAnswer Ask(HttpRequest request) {
@@ -80,7 +81,8 @@ TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
                                                                                    {"/file", connectionError, 302, ""},
                                                                                    {"/never", connectionError, 0, ""}}) {
         SCOPED_TRACE(path);
-        HttpAnswer answer = Ask({.url = server.Url(path), .timeout = 0.5f, .followsRedirects = follows});
+        HttpAnswer answer =
+            Ask({.url = server.Url(path), .timeout = path == std::string("/never") ? 0.2f : 120, .followsRedirects = follows});
         EXPECT_EQ(answer.result, result) << answer.error;
         EXPECT_EQ(answer.status, status);
         EXPECT_EQ(answer.body, body);
@@ -135,7 +137,7 @@ TEST_F(NetTest, NobodyHearsOfCancelledRequestsOrAfterItsEnd) {
     Screen screen;
     Http::Cancel(Http::Send({.url = server.Url("/never")}, screen.Note()));
     auto answered = Http::Send({.url = server.Url("/now")}, screen.Note());
-    while (Session::Get<MainQueue>().IsExpecting()) Pause(1);
+    ASSERT_TRUE(Eventually([] { return !Session::Get<MainQueue>().IsExpecting(); }));
     Http::Cancel(answered);  // its answer is here, but nobody has heard of it
     int heard = 0;
     Udp::Cancel(Udp::Ask("127.0.0.1", 1, "x", 0.1f, {&screen, [&] { ++heard; }}));

@@ -9,6 +9,7 @@
 #include "framework/assets/ResourcesUtils.h"
 #include "framework/panels/CurvesManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "helpers/Eventually.h"
 #include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 
@@ -24,11 +25,7 @@ struct Waiting : Object {
 class LoadingTest : public testing::Test {
 protected:
     void FramesUntil(const std::function<bool()>& done) {
-        for (int i = 0; i < 2000 && !done(); ++i) {
-            session.Step();
-            usleep(500);
-        }
-        EXPECT_TRUE(done());
+        EXPECT_TRUE(Eventually(done, [this] { session.Step(); }));
     }
     void Want(const char* address) {
         AddressablesUtils::LoadAssetAsync<JsonTable>(ResourcesType::garden, address, {&waiting, &Waiting::Arrived});

@@ -6,6 +6,7 @@
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/UserManager.h"
+#include "helpers/Eventually.h"
 #include "helpers/TestFolder.h"
 
 namespace {
@@ -23,10 +24,7 @@ protected:
     }
     void Load() {
         AddressablesUtils::LoadingInvoke();
-        for (int i = 0; i < 2000 && AudioManager::GetCurBGM().empty(); ++i) {
-            session.Step();
-            usleep(500);
-        }
+        EXPECT_TRUE(Eventually([] { return !AudioManager::GetCurBGM().empty(); }, [this] { session.Step(); }));
     }
     SoundSource& Of(const char* node) { return *Session::Get<Scene>().Root().Child(node)->Get<SoundSource>(); }
 

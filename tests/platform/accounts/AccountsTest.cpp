@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <sys/stat.h>
 
 #include <fstream>
 #include <mutex>
@@ -10,6 +9,7 @@
 #include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
+#include "helpers/Eventually.h"
 #include "platform/accounts/AccountManager.h"
 #include "platform/accounts/AccountModule.h"
 #include "platform/bridge/NativeBridge.h"
@@ -208,11 +208,11 @@ TEST_F(AccountsTest, AnOutdatedLoginIsRenewedOnceAndEachRequestAnsweredOnce) {
 }
 
 // The second request is through long before the first one is sent again.
-TEST_F(AccountsTest, AnswersKeepTheirOrderAcrossANewLogin) {
+TEST_F(AccountsTest, ARequestThatIsSentAgainIsAnsweredLater) {
     LogIn();
     Ask("once");
     Ask("trip");
-    EXPECT_EQ(Heard(), "once1=1 trip1=7 ");
+    EXPECT_EQ(Heard(), "trip1=7 once1=1 ");
     EXPECT_EQ(Logins(), 1);
     EXPECT_EQ(backend.Asked(), "GET once ann/1/fresh\nGET trip ann/1/fresh\nGET once ann/1/fresh\n");
     EXPECT_FALSE(IsShown("NetworkTipsPanel"));
@@ -340,26 +340,20 @@ TEST_F(AccountsTest, ContinuesOnceAfterALogin) {
     EXPECT_EQ(continued, 1);
 }
 
-TEST_F(AccountsTest, TheTokenIsKeptForItsOwnerOnly) {
+TEST_F(AccountsTest, TheTokenIsInNoFile) {
     AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);
     phone.Settle();
     std::string told = phone.Told();
     EXPECT_NE(told.find("user_set property_name=user_set travel_login_platform=Google"), told.npos) << told;
     EXPECT_EQ(told.find("fresh"), told.npos);
     EXPECT_EQ(FileUtils::ReadData("AccountSaveData"), R"({"Uid":"ann/1","Token":"","Platform":1})");
-    struct stat file{};
-    ASSERT_EQ(stat((phone.folder / "save.login").c_str(), &file), 0);
-    EXPECT_EQ(file.st_mode & 0777, 0600u);
-
-    Restart();
-    EXPECT_EQ(AccountManager::I().AccountSaveData().Token, "fresh");
+    EXPECT_FALSE(std::filesystem::exists(phone.folder / "save.login"));
     EXPECT_TRUE(ModuleManager::I().Invoke(MSG_Get_Account_LoginFlag));
     AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);  // the same again: nothing new to tell
     phone.Settle();
     EXPECT_EQ(phone.Told().find("user_set"), std::string::npos);
 
     ModuleManager::I().Notification(MSG_Account_Clear);
-    EXPECT_FALSE(std::filesystem::exists(phone.folder / "save.login"));
     EXPECT_FALSE(ModuleManager::I().Invoke(MSG_Get_Account_LoginFlag));
 }
 
@@ -367,10 +361,26 @@ TEST_F(AccountsTest, TheTokenIsKeptForItsOwnerOnly) {
 TEST_F(AccountsTest, ATokenInTheSaveIsReadAndLeavesIt) {
     FileUtils::SaveData("AccountSaveData", std::string(R"({"Uid":"ann","Token":"old","Platform":2})"));
     EXPECT_EQ(AccountManager::I().AccountSaveData().Token, "old");
-    AccountManager::I().SaveData();
     EXPECT_EQ(FileUtils::ReadData("AccountSaveData")->find("old"), std::string::npos);
+}
+
+TEST_F(AccountsTest, ATokenInAPlainFileIsReadAndTheFileRemoved) {
+    FileUtils::SaveData("AccountSaveData", std::string(R"({"Uid":"ann","Token":"","Platform":2})"));
+    Utils::WriteFile(phone.folder / "save.login", R"({"uid":"ann","token":"old"})");
     Restart();
     EXPECT_EQ(AccountManager::I().AccountSaveData().Token, "old");
+    EXPECT_FALSE(std::filesystem::exists(phone.folder / "save.login"));
+}
+
+TEST_F(AccountsTest, ASlowRequestHoldsUpNoOther) {
+    LogIn();
+    std::optional<Trip> trip;
+    HttpServer silent([&](int, const std::string&) { Eventually([&] { return silent.IsEnding(); }); });
+    Ask(silent.Url("/"));
+    NetworkManager::I().Get<Trip>(ModuleType::Travel, "trip", {this, [&](NetworkManager::Result, auto& came) { trip = came; }});
+    EXPECT_TRUE(Eventually([&] { return trip.has_value(); }, [] { Session::Current().Step(); }));
+    EXPECT_EQ(heard, "");
+    EXPECT_TRUE(IsShown("NetworkTipsPanel"));
 }
 
 }  // namespace

@@ -194,7 +194,7 @@ TEST_F(SDKManagerTest, EachStepOfAnOfferIsTold) {
         return seen;
     };
     hint.Offered();
-    EXPECT_EQ(steps(), "ui_show fail roomID ");
+    EXPECT_EQ(steps(), "fail ui_show roomID ");
     SDKManager::AddIncentiveListener({this, [] {}}, false);
     for (auto [answer, told] :
          {std::pair("cancelled", "roomID kw_ad_click_first ad_click ad_show "), {"watched", "roomID ad_click ad_show ad_success "}}) {

@@ -4,6 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/net/Network.h"
+#include "helpers/Eventually.h"
 #include "testing/Servers.h"
 #include "testing/TestPhone.h"
 
@@ -25,7 +26,7 @@ struct Listener : Object {
         time.ActualListeners.AddOnce({this, [this](State) { heard += "A"; }});
         time.RequestTime();
         time.RequestTime();  // asks nobody a second time
-        while (time.WaitRequestTime()) phone.Settle();
+        EXPECT_TRUE(Eventually([&] { return !time.WaitRequestTime(); }, [&] { phone.Settle(); }));
         return std::exchange(heard, "");
     }
 };
@@ -79,15 +80,18 @@ TEST(UnstableTimeManager, TakesTheFirstSourceThatKnowsTheTime) {
 // The first server never answers, the site too late: then the second server counts, and nothing that comes after it.
 TEST(UnstableTimeManager, DoesntWaitForEver) {
     DatagramServer one([](const std::string&) { return ""; });
+    std::atomic<bool> isTooLate = false, hasAnswered = false;
     HttpServer site([&](int connection, const std::string&) {
-        for (int i = 0; i < 380 && !site.IsEnding(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        Eventually([&] { return isTooLate || site.IsEnding(); });
         HttpServer::Say(connection, 200, "", "Date: Thu, 01 Jan 2026 14:00:00 GMT\r\n");
+        hasAnswered = true;
     });
     DatagramServer two([](const std::string&) { return TimeServerAnswer(NOON + TimeSpan::Hours(3)); });
     TestPhone phone(SettingsOf("127.0.0.1:" + std::to_string(one.Port()), site.Url("/"), "127.0.0.1:" + std::to_string(two.Port())));
     Listener listener;
     EXPECT_EQ(listener.Ask(phone), "WNA");
-    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    isTooLate = true;
+    EXPECT_TRUE(Eventually([&] { return hasAnswered.load(); }));
     phone.Settle();
     EXPECT_EQ(UnstableTimeManager::Instance().NowDateTime().Hour(), 15);
     EXPECT_EQ(listener.heard, "");

@@ -27,7 +27,8 @@ struct Picture {
     uint64_t Key() const;
 
     // Large pictures, and those whose texture repeats, share no page with others.
-    bool HasOwnPage() const { return ownPage || width * height > 400'000; }
+    // Memory goes by pages, so only small pictures share one: a scene then pays for little more than it shows.
+    bool HasOwnPage() const { return ownPage || width * height > 128 * 128; }
 };
 
 // What an SVG file under content/art/ describes: one picture, or one for each palette of its family.

@@ -55,15 +55,11 @@ std::vector<Picture> PictureBuilder::ReadArt(const std::string& beginning) const
     return pictures;
 }
 
-// Pictures of one folder share an atlas. Where they don't fit on one page, each palette gets an atlas of its own: a scene
-// shows few palettes, and only their pages take memory. Half of what is drawn counts as transparent rim.
+// The small pictures of one folder share an atlas.
 PictureBuilder::Sheets PictureBuilder::SheetsOf(std::vector<Picture> pictures) {
-    std::map<std::string, double> pages;
-    for (auto& picture : pictures) pages[FolderOf(picture.name)] += double(picture.width) * picture.height / LARGEST_PAGE / LARGEST_PAGE;
     Sheets sheets;
     for (auto& picture : pictures) {
         std::string sheet = picture.HasOwnPage() ? picture.name : FolderOf(picture.name);
-        if (!picture.HasOwnPage() && !picture.palette.empty() && pages[sheet] > 2) sheet += "_" + picture.palette;
         sheets[sheet].push_back(std::move(picture));
     }
     return sheets;
@@ -98,7 +94,7 @@ void PictureBuilder::AddIcons(Sheets& sheets) const {
             while (!common.empty() && !(folder + "/").starts_with(common + "/")) common = FolderOf(common);
         }
     };
-    for (auto& file : ReadFiles(places.content, {".xml", ".json", ".tsv"}))
+    for (auto& file : places.ReadContent({".xml", ".json", ".tsv"}))
         if (!file.name.starts_with("art/")) find(file, "<!--");
     for (auto& file : ReadFiles(places.sources, {".h", ".cpp"})) find(file, "//");
     for (auto& [name, use] : uses) sheets[use.folder.empty() ? "icons" : use.folder].push_back(use.picture);

@@ -37,7 +37,6 @@ void DecodeCtrl::SubLevelStart(int room) {
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
     EndErrand();
     HideAllFocus();
-    triggerEvent = false;
     for (Node* content : subLevelContents) content->SetActive(false);
     curSubIndex = CurLevelSaveData->curSubIndex = room;
     curSceneContent = subLevelContents[room];
@@ -374,7 +373,10 @@ void DecodeCtrl::Invoke(int command, const Args& args) {
     DecodeCtrlBase::Invoke(command, args);
     switch (command) {
         case DecodeCtrl_Capture: return TellPanel(DecodePanel_capture, args);
-        case DecodeCtrl_switchLevel: return curFocusKey.clear();  // the map may have opened over it
+        case DecodeCtrl_switchLevel:
+            triggerEvent = false;
+            eventTimmer = 0;
+            return curFocusKey.clear();  // the map may have opened over it
         case DecodeCtrl_openDialog:
             HideLastFocus();
             ctrlContent->SetActive(false);

@@ -9,6 +9,9 @@ namespace cases {
 struct Quad {
     float MinX = 0, MinY = 0, MaxX = 0, MaxY = 0;
 
+    static Quad Of(float x, float y, float width, float height) { return {x, y, x + width, y + height}; }
+    void Set(float minX, float minY, float maxX, float maxY) { *this = {minX, minY, maxX, maxY}; }
+
     // Touching isn't enough.
     bool Intersects(const Quad& o) const { return MinX < o.MaxX && MinY < o.MaxY && MaxX > o.MinX && MaxY > o.MinY; }
     bool Contains(const Quad& o) const { return o.MinX >= MinX && o.MinY >= MinY && o.MaxX <= MaxX && o.MaxY <= MaxY; }
@@ -21,7 +24,10 @@ template <class T>
 class QuadTree {
 public:
     QuadTree(int splitCount, int depthLimit, Quad region) : splitCount_(splitCount), depthLimit_(depthLimit), root_{region} {}
+    QuadTree(int splitCount, int depthLimit, float x, float y, float width, float height)
+        : QuadTree(splitCount, depthLimit, Quad::Of(x, y, width, height)) {}
 
+    void Insert(T value, float x, float y, float width, float height) { Insert(std::move(value), Quad::Of(x, y, width, height)); }
     void Insert(T value, Quad quad) {
         Branch* branch = &root_;
         while (Branch* child = branch->split ? branch->ChildAround(quad) : nullptr) branch = child;
@@ -36,6 +42,10 @@ public:
     bool SearchPoint(Vec2 point, std::vector<T>& found) const {
         return Search(found, [&](const Quad& quad) { return quad.Contains(point); });
     }
+    bool SearchArea(float x, float y, float width, float height, std::vector<T>& found) const {
+        return SearchArea(Quad::Of(x, y, width, height), found);
+    }
+    bool SearchPoint(float x, float y, std::vector<T>& found) const { return SearchPoint({x, y}, found); }
     // The first at the point; an empty T when there is none.
     T SearchPoint(Vec2 point) const {
         std::vector<T> found;

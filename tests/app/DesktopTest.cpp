@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+
+#include "app/PlayerSettings.h"
+#include "app/StartGame.h"
+#include "engine/base/Session.h"
+#include "engine/store/Store.h"
+#include "framework/panels/UIPanelManager.h"
+#include "helpers/LoggedErrors.h"
+#include "helpers/TestFolder.h"
+#include "testing/TestPhone.h"
+
+namespace {
+
+constexpr const char* SHIPPED = R"({"channel":"shop","services":{"a":"1","b":"2"}})";
+
+TEST(PlayerSettings, AddToTheShippedOnes) {
+    TestFolder folder{{"settings.json", R"({"services":{"b":"3","c":"4"}})"}};
+    EXPECT_EQ(WithPlayerSettings(SHIPPED, folder / "settings.json"), R"({"channel":"shop","services":{"a":"1","b":"3","c":"4"}})");
+    EXPECT_EQ(WithPlayerSettings(SHIPPED, folder / "none.json"), SHIPPED);
+}
+
+TEST(PlayerSettings, WithAMistakeAreNamedAndLeftOut) {
+    for (const char* text : {R"({"services":{"b" "3"}})", R"({"parameters":7})", R"({"servics":{}})"}) {
+        TestFolder folder{{"settings.json", text}};
+        LoggedErrors errors;
+        EXPECT_EQ(WithPlayerSettings(SHIPPED, folder / "settings.json"), SHIPPED);
+        ASSERT_EQ(errors.lines.size(), 1u) << text;
+        EXPECT_TRUE(errors.lines[0].starts_with(std::string(folder / "settings.json"))) << errors.lines[0];
+    }
+}
+
+TEST(NotSavedPanel, TellsOnceThatTheGameIsNoLongerKept) {
+    TestPhone phone("{}", "build/content");
+    auto shown = [] { return UIPanelManager::I().CheckPanelShow("NotSavedPanel"); };
+    auto play = [&] {
+        for (int frame = 0; frame < 600 && !shown(); ++frame) phone.Settle();
+    };
+    StartGame({});
+    play();
+    EXPECT_FALSE(shown());
+    Session::Get<Store>().Abandon();
+    play();
+    EXPECT_TRUE(shown());
+    UIPanelManager::I().HidePanel("NotSavedPanel");
+    phone.Settle();
+    EXPECT_FALSE(shown());
+}
+
+}  // namespace
