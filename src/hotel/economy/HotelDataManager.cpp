@@ -2,6 +2,7 @@
 
 #include "doors/Main.h"
 #include "engine/base/Clock.h"
+#include "engine/store/Store.h"
 #include "engine/touch/Input.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -26,7 +27,10 @@ void ReportGuest(const char* key, int guest) { SDKManager::OnEvent_UMeng("kw_gam
 
 }  // namespace
 
-void HotelDataManager::Init() { Session::Get<Input>().onFocusLost.Add({this, &HotelDataManager::SaveProfitIfRead}); }
+void HotelDataManager::Init() {
+    // A game in the background may be ended without a word.
+    Session::Get<Input>().onFocusLost.Add({this, [this] { profit_.Save(), Session::Get<Store>().Flush(); }});
+}
 
 void HotelDataManager::OnStart() {
     RoomSaveDataPair();
@@ -40,7 +44,7 @@ void HotelDataManager::OnUpdate() {
     timmer = 0;
 }
 
-void HotelDataManager::Disposeable(bool) { SaveProfitIfRead(); }
+void HotelDataManager::Disposeable(bool) { profit_.Save(); }
 
 // ---- rooms ----
 

@@ -79,7 +79,6 @@ public:
 
 private:
     static std::optional<int> FirstDuePage(const VisitorDiarySaveData& diary);
-    void SaveProfitIfRead() { profit_.Save(); }
 
     Saved<Rows<RoomSaveData>> rooms_{HotelCommon::RoomSaveDataPath()};
     Saved<hotel::ProfitSaveData> profit_{"ProfitSaveData"};

@@ -1,0 +1,85 @@
+#include "hotel/economy/LoadedHotel.h"
+#include "hotel/economy/ServicePurchaseManager.h"
+
+namespace hotel {
+namespace {
+
+struct ServiceCarModel : LoadedHotel {
+    std::shared_ptr<ServicePurchaseData> row = Tables().GetServicePurchaseDataByStarLv(0);
+
+    ServiceCarModel() {
+        *row = {.onlineSpeed = 3600, .offlineSpeed = 1, .coin = 5, .speedUp = 2.1f, .itemLimit = 10, .itemID = {"a"}, .itemWeight = {1}};
+        Car().PurchaseSaveData().ServiceCacheCountPair().clear();
+    }
+    static ServicePurchaseManager& Car() { return ServicePurchaseManager::I(); }
+    void Drive(double seconds) {
+        for (auto frames = std::lround(seconds * 60); frames > 0; --frames) phone.session->Step(), Car().OnUpdate();
+    }
+    static void Away(double seconds) {
+        Car().SaveData(true);
+        Car().Dispose();
+        Wait(TimeSpan::Seconds(seconds));
+    }
+    // Coins, items, and how far the running round has come.
+    static std::tuple<int, int, int> Cargo() {
+        auto& car = Car().PurchaseSaveData();
+        return {car.CoinCache.ToDouble(), Car().GetCacheCount(), car.CurTimeLine ? std::lround(car.CurTimeLine->timmer) : -1};
+    }
+};
+
+TEST_F(ServiceCarModel, ARoundBringsTwoBagsAndAnItemAndCoinsAloneAreNotCollected) {
+    Drive(0.5);
+    EXPECT_EQ(Cargo(), std::tuple(5, 0, 1800));
+    EXPECT_FALSE(Car().CarClear(false));
+    Drive(0.5);
+    EXPECT_EQ(Cargo(), std::tuple(10, 1, -1));
+}
+
+TEST_F(ServiceCarModel, ANewCarHoldsABurgerAndTheStockNeverFallsBelowNothing) {
+    Show(HotelTheme::terror);
+    EXPECT_EQ(Car().PurchaseSaveData().ServiceCacheCountPair(), (ServiceCounts{{"xq_sw_hanbao", 1}}));
+    EXPECT_EQ(Car().GetServiceCount("xq_sw_hanbao"), Tables().GetServiceData("xq_sw_hanbao")->initialNum);
+    Car().ServiceModified(false, "xq_sw_hanbao", true, 99, true);
+    Show(HotelTheme::normal);
+    EXPECT_EQ(Car().GetServiceCount("xq_sw_hanbao"), 0);
+}
+
+TEST_F(ServiceCarModel, AFullCarStandsUntilASpeedUpWhichBringsWhatIsScarceFirst) {
+    row->itemLimit = 0;
+    row->itemID = {"plenty", "b", "c", "d"};
+    row->itemWeight = {1'000'000, 0, 0, 0};
+    Car().ServiceModified(true, "plenty", false, 50, false);
+    int promised = Car().GetFutureServiceData(false);
+    Car().SpeedUp(false);
+    Drive(6);
+    EXPECT_EQ(Car().GetCacheCount(), promised);
+    EXPECT_EQ(Lookup(Car().PurchaseSaveData().ServiceCacheCountPair(), "plenty"), promised - 5);
+    auto standing = Cargo();
+    Drive(2);
+    EXPECT_EQ(Cargo(), standing);
+}
+
+TEST_F(ServiceCarModel, TimeAwayIsCaughtUpOnceAndOnlyUntilTheCarIsFull) {
+    Away(10'000);
+    EXPECT_EQ(Cargo(), std::tuple(30, 2, 2800));
+    Car().Dispose();
+    EXPECT_EQ(Cargo(), std::tuple(30, 2, 2800)) << "left again before the first frame";
+    Away(100);
+    EXPECT_EQ(Cargo(), std::tuple(30, 2, 100)) << "a round that lacks only its item is replaced";
+    Away(1200);
+    EXPECT_EQ(Cargo(), std::tuple(35, 2, 1300));
+    Away(365 * 86400.0);
+    EXPECT_EQ(Car().GetCacheCount(), 10);
+}
+
+TEST_F(ServiceCarModel, SettingTheClockBackNeitherStopsTheCarNorProlongsASpeedUp) {
+    Drive(0.1);
+    Car().SpeedUp(false);
+    Away(-86400);
+    EXPECT_EQ(Cargo(), std::tuple(0, 0, 360));
+    Drive(5.1);
+    EXPECT_FALSE(Car().GetSpeedUpState());
+}
+
+}  // namespace
+}  // namespace hotel
