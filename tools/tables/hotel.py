@@ -317,8 +317,8 @@ GUESTS = {
         Guest("doctor", "normal", 3, "soap toothbrush"), Guest("listener", "normal", 3, "radio lemonade"),
         Guest("singer", "epic", 3, "radio lemonade pizza"), Guest("police_officer", "normal", 4, "cake paper"),
         Guest("bride", "superior", 4, "cake radio soap"), Guest("birthday_child", "normal", 5, "cake toy"),
-        Guest("ninja", "superior", 5, "pillow shui game", True), Guest("lady", "superior", 6, "book cake milk"),
-        Guest("astronaut", "epic", 6, "pillow pizza paper"), Guest("stranger", "superior", 7, "book paper shui", True),
+        Guest("ninja", "superior", 5, "pillow shui game", True), Guest("grandmother", "superior", 6, "book cake milk"),
+        Guest("astronaut", "epic", 6, "pillow pizza paper"), Guest("governor", "superior", 7, "book paper shui", True),
         Guest("santa", "epic", 8, "milk cake toy"), Guest("queen", "epic", 9, "lobster cake soap"),
     ],
     "terror": [

@@ -9,6 +9,7 @@ struct ServiceCarModel : LoadedHotel {
 
     ServiceCarModel() {
         *row = {.onlineSpeed = 3600, .offlineSpeed = 1, .coin = 5, .speedUp = 2.1f, .itemLimit = 10, .itemID = {"a"}, .itemWeight = {1}};
+        Session::Get<Clock>().SetNow(Clock::TEST_START);  // the save keeps whole seconds
         Car().PurchaseSaveData().ServiceCacheCountPair().clear();
     }
     static ServicePurchaseManager& Car() { return ServicePurchaseManager::I(); }

@@ -26,9 +26,10 @@ TEST_F(SaveRecords, ARoomComesBackFromItsJsonWithKindsByNameAndUnusedListsAsNull
     room.AddSeat(2);
     room.GetRSSDBySeat(2)->SetDemandMark();
     std::string json = JsonUtils::ToJson(room);
-    for (const char* piece : {R"("CurFurnitureSaveData":{"bathCurtain":{"ID":"curtain","FurnitureType":0,"EquipType":0,"openDisplay":true})",
-                              R"("painting":{"ID":"ft_fg_hua","FurnitureType":7,"EquipType":0,"openDisplay":false}})",
-                              R"("CurFuncFurnSaveData":null,"AllFurnSaveData":null)", R"("demandMarkStr":"01/01/2026 12:00:00")"})
+    for (const char* piece :
+         {R"("CurFurnitureSaveData":{"bathCurtain":{"ID":"curtain","FurnitureType":0,"EquipType":0,"openDisplay":true})",
+          R"("painting":{"ID":"ft_fg_hua","FurnitureType":7,"EquipType":0,"openDisplay":false}})",
+          R"("CurFuncFurnSaveData":null,"AllFurnSaveData":null)", R"("demandMarkStr":"01/01/2026 12:00:00")"})
         EXPECT_NE(json.find(piece), std::string::npos) << piece << " in " << json;
 
     auto read = JsonUtils::ToObject<RoomSaveData>(json);
@@ -49,7 +50,11 @@ TEST_F(SaveRecords, EachKindOfRoomFindsItsPiecesByKindAndIndex) {
         {RoomType::normal, {}, television, -1, "none"},
         {RoomType::gym, {{gymFunction, 0}, {gymFunction, 3}}, gymFunction, 1, "gym_treadmill"},
         {RoomType::gym, {{gymFunction, 0}}, stair, 0, "stair"},
-        {RoomType::terrorAmuse, {{Terror_Amuse_Sky}, {Terror_Amuse_Scene}, {Terror_Amuse_Coaster}}, Terror_Amuse_Coaster, 0, "ft_ghost_gscjichu"},
+        {RoomType::terrorAmuse,
+         {{Terror_Amuse_Sky}, {Terror_Amuse_Scene}, {Terror_Amuse_Coaster}},
+         Terror_Amuse_Coaster,
+         0,
+         "ft_ghost_gscjichu"},
         {RoomType::terrorAmuse, {{Terror_Amuse_Sky}, {Terror_Amuse_Scene}, {Terror_Amuse_Coaster}}, Terror_Amuse_Coaster, 1, "none"},
         {RoomType::seaGuest, {{Sea_Table}, {Sea_Bed}, {Sea_Bed}}, Sea_Bed, 1, "Sea_Bed_1"},
         {RoomType::seaGuestVIP, {}, Sea_SofaVIP, 0, "Sea_SofaVIP_1"},
