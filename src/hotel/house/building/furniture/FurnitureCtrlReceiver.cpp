@@ -1,0 +1,7 @@
+#include "hotel/house/building/furniture/FurnitureCtrlReceiver.h"
+
+namespace hotel {
+
+COMPONENT(FurnitureCtrlReceiver)
+
+}  // namespace hotel

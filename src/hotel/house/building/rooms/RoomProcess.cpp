@@ -1,0 +1,7 @@
+#include "hotel/house/building/rooms/RoomProcess.h"
+
+namespace hotel {
+
+COMPONENT(RoomProcess)
+
+}  // namespace hotel

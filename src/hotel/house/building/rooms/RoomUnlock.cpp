@@ -1,0 +1,227 @@
+#include "hotel/house/building/rooms/RoomUnlock.h"
+
+#include "doors/HotelPanel.h"
+#include "engine/base/Clock.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelManagers.h"
+#include "hotel/economy/HotelTutorialManager.h"
+#include "hotel/house/building/effects/RoomActionEffect.h"
+#include "hotel/house/simulation/HotelDisplayManager.h"
+#include "hotel/house/simulation/HotelLogicManager.h"
+#include "hotel/records/HotelCrossResources.h"
+#include "hotel/records/HotelDataManager.h"
+#include "hotel/records/RoomSaveData.h"
+#include "platform/language/I18n.h"
+#include "platform/services/RewardedAdvert.h"
+#include "platform/services/SDKManager.h"
+#include "platform/services/Settings.h"
+#include "store/widgets/ADButton.h"
+#include "store/widgets/DiamondButton.h"
+
+namespace hotel {
+
+namespace {
+constexpr float REPRICE_SECONDS = 1;
+constexpr const char *SKIP_TEXT = "Case_button_adskip", *AD_LOADING_TEXT = "Case_text_adloading";
+constexpr const char *SKIP_KEY = "ad_hotel_skip", *PURCHASE_KEY = "floor_unlock";
+
+const char* TitleKey(RoomType type) {
+    switch (type) {
+        case RoomType::spa: return "Hotel_text_updateSPA";
+        case RoomType::plus: return "Hotel_text_updateluxury";
+        case RoomType::gym: return "Hotel_text_updateGym";
+        case RoomType::terrorMuseum: return "Hotel_text_updateCollection";
+        case RoomType::terrorBallroom: return "Hotel_text_updateDisco";
+        case RoomType::terrorAmuse: return "Hotel_text_updateRoller";
+        case RoomType::seaGuest: return "Hotel_text_updateFourRoom";
+        case RoomType::seaGuestVIP: return "Hotel_text_updateVIPRoom";
+        case RoomType::seaBath: return "Hotel_text_updateBathroom";
+        case RoomType::seaCanteen: return "Hotel_text_updateRestaurant";
+        case RoomType::seaDiver: return "Hotel_text_updateDivingRoom";
+        default: return "Hotel_text_updateRoom";
+    }
+}
+
+void FinishBuild(const std::shared_ptr<RoomSaveData>& room) {
+    room->CurRoomState = RoomState::free;
+    HotelLogicManager::I().ChangeRoomState(room);
+}
+}  // namespace
+
+COMPONENT(RoomUnlock)
+
+const RoomData& RoomUnlock::Data() const { return *HotelCrossResources::GetRoomData(curRSD->ID); }
+
+RewardedAdvert RoomUnlock::Advert() const { return {"楼层解锁加速", SKIP_KEY, "adjust_ad_hotel_skip", std::to_string(curRSD->ID)}; }
+
+void RoomUnlock::InitDisplay(int index, float unlockHeight, std::shared_ptr<RoomSaveData> data) {
+    roomIndex = index;
+    curRSD = std::move(data);
+
+    // The view comes from a pool, and a guide may have had its way with it.
+    for (MonoBase* skip : std::initializer_list<MonoBase*>{rvAdBtn.Get(), diamondButton.Get()}) {
+        skip->node->Get<Button>()->onClick.Clear();
+        skip->OnStart();
+    }
+    unlockBtn->onClick.Clear();
+    unlockBtn->onClick.Add({this, &RoomUnlock::UnlockBtnClick});
+    rvAdLogoObj->SetActive(true);
+    rvAdTextRect->SetAnchoredPosition(rvAdTextHome);
+
+    node->SetScale(1);
+    node->Stretch();
+    node->SetActive(true);
+    unlockCon->SetHeight(unlockHeight);
+}
+
+void RoomUnlock::ChangeState() {
+    bool building = curRSD->CurRoomState == RoomState::action;
+    unlockCon->SetActive(!building);
+    timmerCon->SetActive(building);
+    if (building) ShowBuilding();
+    else logoImg->SetPicture(logoSprites.at(static_cast<size_t>(curRSD->RoomType)));
+    OnRefreshText();
+}
+
+void RoomUnlock::ShowBuilding() {
+    Advert().Offered();
+    if (!roomActionEffect) {
+        roomActionEffect = HotelDisplayManager::I().PopRoomActionEffect();
+        roomActionEffect->node->SetParent(node);
+        roomActionEffect->node->SetAsFirst();
+        roomActionEffect->Init();
+    }
+    if (ABTestManager::Hotel_RES()) return PriceSkip();
+    skipCost = HotelCommon::HotelRV_DiamondCost;
+    diamondButton->Init(skipCost, SKIP_TEXT, {this, &RoomUnlock::DiamondBtnClick}, true);
+    rvAdBtn->Init(SKIP_TEXT, AD_LOADING_TEXT, {this, &RoomUnlock::TimeAdBtnClick}, true);
+}
+
+void RoomUnlock::OnRefreshText() {
+    if (curRSD->CurRoomState == RoomState::action) {
+        timmerGuideText->SetText(I18n::GetText("Case_text_waiting"));
+        diamondButton->OnRefreshText();
+        rvAdBtn->OnRefreshText();
+        refreshADFlag = true;
+        timmer = REPRICE_SECONDS;
+        return;
+    }
+    const RoomData& room = Data();
+    coinText->SetText(BigNum(room.unlockCoinCost).ToString());
+    unlockBtnText->SetText(I18n::GetFormattedText("Hotel_text_serviceBuy", {""}));
+    unlockTitleText->SetText(I18n::GetText(TitleKey(room.roomType)));
+    unlockGuideText->SetText(I18n::GetFormattedText("Hotel_text_levelreach", {room.unlockLevelLimit}));
+    starText->SetText("<sprite=0>+" + std::to_string(room.starReward));
+}
+
+void RoomUnlock::OnUpdate() {
+    rvAdBtn->OnUpdate();
+    if (!ABTestManager::Hotel_RES() || curRSD->CurRoomState != RoomState::action) return;
+    timmer += Session::Get<Clock>().Delta();
+    if (timmer >= REPRICE_SECONDS) PriceSkip();
+}
+
+void RoomUnlock::OnHide() {
+    rvAdBtn->OnHide();
+    if (roomActionEffect) std::exchange(roomActionEffect, {})->Hide();
+}
+
+ButtonPro* RoomUnlock::GetTutSkipBtn() {
+    rvAdLogoObj->SetActive(false);
+    rvAdTextRect->SetLocalPosition({});
+    rvAdBtn->TutActive();
+    return rvAdBtn->node->Get<ButtonPro>();
+}
+
+// ---- buying the room ----
+
+void RoomUnlock::UnlockBtnClick() {
+    UIPanelManager& panels = UIPanelManager::I();
+    const RoomData& room = Data();
+    if (PropertyManager::UserStarLv() < room.unlockLevelLimit) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
+    if (PropertyManager::UserGetProfit() < BigNum(room.unlockCoinCost)) {
+        panels.ShowTips(I18n::GetText("Hotel_text_nomoney"));
+        panels.ShowStorePanel(StoreType::Coins, true, true, {}, true);
+        AudioManager::PlayOnce(AudioCommon::hse_noCoin);
+        return AudioManager::Vibrate();
+    }
+
+    int levelBefore = PropertyManager::UserStarLv(), floor = roomIndex + 1;
+    PropertyManager::UserAddStar(room.starReward);
+    PropertyManager::UserReduceProfit(room.unlockCoinCost);
+    // A room that takes no time to build gives this view back, and the next floor may take it at once.
+    int index = roomIndex;
+    panels.Notification(Hotel_unlockRoom, room.ID, curRSD);
+    QUESTIONNAIRE(floor);
+
+    TutorialData& guides = TutorialManager::Data();
+    if (!guides.hotel_waiter && floor >= TutorialManager::WAITER_ROOM_INDEX && room.roomType != RoomType::plant) {
+        guides.hotel_waiter = true;
+        TutorialManager::SaveData();
+        TutorialManager::Now().WaiterTutorial = true;
+        panels.Notification(Hotel_Tutorial_Waiter);
+    } else {
+        HotelTutorialManager::CheckThemeSwitchBtn();
+    }
+    ReportPurchase(room, index, levelBefore);
+}
+
+void RoomUnlock::ReportPurchase(const RoomData& room, int index, int levelBefore) {
+    BigNum price = room.unlockCoinCost;
+    std::string id = std::to_string(room.ID), paid = "coins:" + price.ToString();
+    SDKManager::OnEvent_UMeng_Property({.item = "Room_unlock", .num = 1, .price = price.ToDouble()});
+    SDKManager::OnEvent_Depth_FloorData(
+        {.key = PURCHASE_KEY, .layer = id, .value_before = levelBefore, .value_after = PropertyManager::UserStarLv(), .use_tools = paid});
+    SDKManager::OnEvent_Depth_ProfitDataReduce(paid, "coins:" + PropertyManager::UserGetProfit().ToString(), PURCHASE_KEY, id);
+    SDKManager::OnEventQv_ProfitData("use", PURCHASE_KEY, {.coins = price.ToKilo()});
+    SDKManager::OnEvent_Qv_FloorData(PURCHASE_KEY, id, "coins");
+
+    bool completesHotel = index != 0 && index != 3 && index + 1 >= std::ssize(HotelCrossResources::GetRoomDatas(true));
+    HotelTheme theme = HotelManagers::I().HotelTheme();
+    if (completesHotel && theme == HotelTheme::terror) SDKManager::OnEvent_Adjust(Settings::Get("adjust_hotel_terror_complete"), false);
+    if (completesHotel && theme == HotelTheme::sea) SDKManager::OnEvent_Adjust(Settings::Get("adjust_hotel_sea_complete"), false);
+}
+
+// ---- hurrying ----
+
+// A diamond for each minute that is left, and never fewer than the plain price.
+void RoomUnlock::PriceSkip() {
+    timmer = 0;
+    TimeSpan left = curRSD->GetUnlockMark() + curRSD->GetUnlockTimeColdTS() - Session::Get<Clock>().Now();
+    int price = std::max(HotelCommon::HotelRV_DiamondCost, static_cast<int>(left.TotalMinutes()));
+    bool shortens = left.TotalMinutes() > HotelCommon::HotelRES_MINPerAd;
+    if (price == skipCost && shortens == adShortens && !refreshADFlag) return;
+    refreshADFlag = false;
+    skipCost = price;
+    adShortens = shortens;
+    diamondButton->Init(skipCost, SKIP_TEXT, {this, &RoomUnlock::DiamondBtnClick}, true);
+    rvAdBtn->Init(shortens ? I18n::GetFormattedText("Text_shop_adskip", {HotelCommon::HotelRES_MINPerAd}) : I18n::GetText(SKIP_TEXT),
+                  I18n::GetText(AD_LOADING_TEXT), {this, &RoomUnlock::TimeAdBtnClick}, false);
+}
+
+void RoomUnlock::DiamondBtnClick() {
+    if (PropertyManager::UserGetDiamond() < skipCost) {
+        UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, false);
+        return UIPanelManager::I().ShowTips(I18n::GetText("Shop_text_noDiamond"));
+    }
+    PropertyManager::UserReduceDiamond(skipCost);
+    FinishBuild(curRSD);
+    SDKManager::OnEventQv_Array({{"event_name", "res_use"}, {"res_id", "diamond"}, {"res_evt_key", SKIP_KEY}, {"amount", skipCost}});
+}
+
+// The build may end while the advert plays, a guest move in, and this view go on to cover another room.
+void RoomUnlock::TimeAdBtnClick() {
+    Advert().Watch({this, [this, room = curRSD] {
+                        if (room->CurRoomState != RoomState::action) return;
+                        if (!ABTestManager::Hotel_RES()) return FinishBuild(room);
+                        room->SetUnlockMark(room->GetUnlockMark() - TimeSpan::Minutes(HotelCommon::HotelRES_MINPerAd));
+                        timmer = REPRICE_SECONDS;
+                        HotelDataManager::I().SaveRoomSaveData();
+                    }});
+}
+
+}  // namespace hotel
