@@ -1,8 +1,11 @@
 """What furniture does while a guest uses it, and who comes for an event: content/hotel/. Figures and animations have the
 names that the hotel asks for."""
 import figures
+import hotel_furniture
+import hotel_rooms
 
 OUT = figures.OUT.parent / "hotel"
+FURNITURE = OUT / "furniture"
 
 
 def rising(animation, picture, places, size, height, length, sway=0):
@@ -25,19 +28,45 @@ def rising(animation, picture, places, size, height, length, sway=0):
 BUBBLES = [(-70, 0, 0), (20, 8, 0.2), (66, 0, 0.35), (-30, 4, 0.55), (48, 10, 0.8), (-56, 6, 1.0), (0, 0, 1.2)]
 
 
-def curtain():
-    """Drawn open, it takes a quarter of the rail."""
-    shut, opened = "cloth.scaleX 0:-0.72 0.6:0", "cloth.scaleX 0:0 0.6:-0.72"
-    return dict(width=260, height=400, bones=[dict(name="rail", at=[0, 385]), dict(name="cloth", parent="rail", at=[-122, -4])],
-                slots=[dict(name="cloth", attachment="cloth"), dict(name="rail", attachment="rail")],
-                skins=[dict(entries=[dict(slot="cloth", attachment=dict(picture="hotel/curtain")), dict(slot="rail", attachment=dict(picture="hotel/rail"))])],
-                animations=dict(lianzi1=dict(bones=[shut]), lianzi2=dict(bones=[opened]), lianzi1_duan=dict(like="lianzi1"), lianzi2_duan=dict(like="lianzi2")))
+def one_picture(picture, animations, at=(0, 0), **attachment):
+    return dict(width=200, height=200, bones=[dict(name="it", at=list(at))], slots=[dict(name="it", attachment="it")],
+                skins=[dict(entries=[dict(slot="it", attachment=dict(picture=picture, **attachment))])], animations=animations)
 
 
-def blanket():
-    return dict(width=330, height=150, bones=[dict(name="blanket")], slots=[dict(name="blanket", attachment="blanket")],
-                skins=[dict(entries=[dict(slot="blanket", attachment=dict(picture="hotel/blanket"))])],
-                animations=dict(gaibei=dict(bones=["blanket.scaleY 0:0 1.2:0.07 2.4:0"])))
+def curtain(suit):
+    """Hangs from the middle of its rail, and gathers at its left end."""
+    gathered = hotel_furniture.GATHERED - 1
+    return one_picture(f"hotel_furniture/ft_{suit}_lianzi_cloth", at=(-hotel_furniture.CURTAIN_WIDTH // 2, -6), pivot=[0, 1], animations=dict(
+        lianzi1=dict(bones=[f"it.scaleX 0:{gathered} 0.6:0"]), lianzi2=dict(bones=[f"it.scaleX 0:0 0.6:{gathered}"]),
+        lianzi1_duan=dict(like="lianzi1"), lianzi2_duan=dict(like="lianzi2")))
+
+
+def blanket(suit):
+    return one_picture(f"hotel_furniture/ft_{suit}_chuang_blanket", dict(gaibei=dict(bones=["it.scaleY 0:0 1.2:0.04 2.4:0"])))
+
+
+def builders():
+    """A hammer at work in a cloud of dust."""
+    dust = rising("animation", "marks/puff", [(-50, -30, 0), (40, -40, 0.3), (0, -20, 0.6)], (90, 90), 70, 0.6, 20)
+    dust["bones"].append(dict(name="hammer", at=[50, -20]))
+    dust["slots"].append(dict(name="hammer", attachment="hammer"))
+    dust["skins"][0]["entries"].append(dict(slot="hammer", attachment=dict(picture="icon:hammer", size=(120, 120), pivot=[0.85, 0.1])))
+    dust["animations"]["animation"]["bones"].append("hammer.angle 0:-30 0.2:25 0.6:-30 0.8:25 1.2:-30")
+    dust["animations"]["chuxian"] = dict(like="animation", duration=0.4, bones=["hammer.scaleX 0:-1 0.4:0", "hammer.scaleY 0:-1 0.4:0"])
+    return dust
+
+
+def finger():
+    return one_picture("ui/hand", dict(dianji=dict(bones=["it.scaleX 0:0 0.3:-0.2", "it.scaleY 0:0 0.3:-0.2"]), songkai=dict(bones=["it.scaleX 0:-0.2 0.4:0", "it.scaleY 0:-0.2 0.4:0"]),
+                                       huadong=dict(bones=["it.x 0:-100 0.8:100 1.4:-100"])))
+
+
+def garden_sign():
+    """Flutters about the garden's gate."""
+    flight = dict(bones=["it.x 0:-60 2:60 4:-60", "it.y 0:0 0.7:24 1.5:-6 2.4:20 3.2:-10 4:0", "it.angle 0:-14 2:14 4:-14"])
+    figure = one_picture("icon:butterfly", dict(huli=flight, haiyang=dict(flight, slots=["it 0:fish"])), size=(52, 52))
+    figure["skins"][0]["entries"].append(dict(slot="it", key="fish", attachment=dict(picture="icon:tropical-fish", size=(60, 60))))
+    return figure
 
 
 def massage():
@@ -106,11 +135,20 @@ def save_visitors():
 def save_all():
     save_visitors()
     figures.save("mood", mood(), OUT)
-    figures.save("bath_curtain", curtain(), OUT)
-    figures.save("toilet", rising("zhengqi", "marks/steam", [(-44, 0, 0), (40, 6, 0.3), (0, 14, 0.6)], (70, 109), 110, 1.2, 10), OUT)
-    figures.save("washbasin", rising("paopao", "marks/bubble", BUBBLES, (44, 44), 120, 1.0, 16), OUT)
+    hotel_furniture.save_all()
+    hotel_rooms.save_all()
+    for suit in hotel_furniture.SUITS:
+        figures.save("curtain_" + suit, curtain(suit), FURNITURE)
+        figures.save("blanket_" + suit, blanket(suit), FURNITURE)
+    figures.save("builders", builders(), OUT)
+    figures.save("finger", finger(), OUT)
+    figures.save("garden_sign", garden_sign(), OUT)
+    figures.save("sparks", rising("idle", "icon:sparkles", [(x * 1.3, y, start / 3) for x, y, start in BUBBLES], (64, 64), 150, 0.7, 16), OUT)
+    figures.save("humming", rising("animation", "marks/note", [(-30, 0, 0), (30, 6, 0.6)], (40, 50), 80, 1.2, 12), OUT)
+    figures.save("splashing", rising("animation", "marks/bubble", BUBBLES, (36, 36), 90, 1.0, 16), OUT)
+    figures.save("toilet", rising("zhengqi", "marks/steam", [(-44, 0, 0), (40, 6, 0.3), (0, 14, 0.6)], (70, 109), 110, 1.2, 10), FURNITURE)
+    figures.save("washbasin", rising("paopao", "marks/bubble", BUBBLES, (44, 44), 120, 1.0, 16), FURNITURE)
     figures.save("bathtub", rising("paopao", "marks/bubble", [(1.8 * x, y, start) for x, y, start in BUBBLES], (56, 56), 150, 1.2, 20), OUT)
-    figures.save("dining_table", rising("yinyue", "marks/note", [(-60, 0, 0), (50, 10, 0.5), (-10, 4, 1.0)], (56, 70), 130, 1.5, 24), OUT)
-    figures.save("bed", blanket(), OUT)
+    figures.save("dining_table", rising("yinyue", "marks/note", [(-60, 0, 0), (50, 10, 0.5), (-10, 4, 1.0)], (56, 70), 130, 1.5, 24), FURNITURE)
     figures.save("massage_table", massage(), OUT)
     figures.save("sauna", sauna(), OUT)

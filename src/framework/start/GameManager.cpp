@@ -20,7 +20,7 @@
 #include "framework/player/TutorialManager.h"
 #include "framework/player/UserManager.h"
 #include "framework/start/ErrorReports.h"
-#include "framework/start/Performance.h"
+#include "framework/assets/Performance.h"
 #include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
 #include "platform/language/I18n.h"

@@ -6,7 +6,7 @@
 #include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
-#include "framework/start/Performance.h"
+#include "framework/assets/Performance.h"
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/economy/HotelTutorialManager.h"
@@ -63,7 +63,7 @@ void HotelPanel::UpdatePanel() {
     modules.EnterForeground(ModuleType::Hotel);
     modules.ModuleEnter(ModuleType::Hotel | ModuleType::Illustrated);
     EventManager::TimmerInit(ETimmerType::Hotel);
-    std::string theme(NameOf(HotelManagers::I().HotelTheme()));
+    std::string theme(HotelCommon::Themed("normal", "terror", "sea"));
     SDKManager::OnEvent_Qv_CommonData("Hotel_" + theme);
     EventManager::HotelThemeEnter(theme);
 
@@ -233,8 +233,8 @@ Routine HotelPanel::WaitFrame() {
 // What greets the player once the hotel can be seen.
 void HotelPanel::InitCompleted() {
     TutorialData& guides = TutorialManager::Data();
-    if (!TutorialManager::Now().PopDaily && guides.hotel_unlockRoom && guides.hotel_offline) SIGNIN();
-    if (HotelPropertyManager::ShowOfflinePanel()) {
+    if (!TutorialManager::Now().PopDaily && guides.hotel_unlockRoom && guides.hotel_offline) ModuleManager::I().Notification(MSG_Main_offerSignIn);
+    if (HotelPropertyManager::I().ShowOfflinePanel()) {
         guides.hotel_offline = true;
         TutorialManager::SaveData();
     }

@@ -112,11 +112,6 @@ void HotelPanel::ShowSkipTutorial() {
     floors->SimpleFocusRoom(*room.node, {}, true);
 
     ButtonPro* skip = room.GetSkipBtn();
-    skip->onClick.Clear();
-    skip->onClick.Add({this, [record] {
-                           record->CurRoomState = RoomState::free;
-                           HotelLogicManager::I().ChangeRoomState(record);
-                       }});
     ShowStepAnew({TutMode::hotel_unlockRoom2, room.node, skip->node, roomScale});
 
     HotelLogicManager::I().SetRoomFreeAction(FIRST_ROOM, {&room, [&room, scale = roomScale] {

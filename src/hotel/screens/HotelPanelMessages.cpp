@@ -4,7 +4,6 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
-#include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/house/building/lobby/BaseHall.h"
 #include "hotel/house/building/lobby/HotelScene.h"
@@ -193,7 +192,6 @@ void HotelPanel::EnterServiceMode(std::shared_ptr<DemandCommand> demand) {
 // Points at the guest of one seat, without the sheet of services.
 void HotelPanel::ServeSeat(int roomID, int seat) {
     ClearServiceFocus();
-    UIPanelManager::I().Notification(Service_fakeHide);
     UIPanelManager::I().HidePanel(HOTEL_SERVICE_PANEL);
     ChangeMode(HotelMode::service);
     Room& room = RoomOf(roomID);
@@ -220,7 +218,7 @@ void HotelPanel::ClearServiceFocus() {
 // ---- guests in the lobby ----
 
 void HotelPanel::VisitorTapped(Visitor* visitor) {
-    if (HotelManagers::I().HaveFreeRoom()) return HotelLogicManager::I().SpawnVisitorEnter(visitor, 0, BaseHallVisitorType::enter);
+    if (HotelCacheManager::I().HaveFreeRoom()) return HotelLogicManager::I().SpawnVisitorEnter(visitor, 0, BaseHallVisitorType::enter);
     UIManager::I().ShowTips(I18n::GetText("Hotel_text_fullhouse"));
     SendOn(visitor, BaseHallVisitorType::pause_to_idle);
 }

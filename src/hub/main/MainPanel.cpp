@@ -15,7 +15,7 @@
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
-#include "framework/start/Performance.h"
+#include "framework/assets/Performance.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 

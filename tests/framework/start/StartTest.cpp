@@ -10,7 +10,7 @@
 #include "framework/player/TutorialManager.h"
 #include "framework/start/ErrorReports.h"
 #include "framework/start/GameManager.h"
-#include "framework/start/Performance.h"
+#include "framework/assets/Performance.h"
 #include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"

@@ -54,7 +54,7 @@ void BaseHall::Init(const Args&) {
     gardenEntrance = MakeEntrance<GardenEntrance>(HotelCommon::PREFAB_GARDEN_ENTRANCE, gardenCon.Get(), {0, -149});
     serviceCarEntrance = MakeEntrance<ServiceCarEntrance>(HotelCommon::PREFAB_SERVICE_CAR_ENTRANCE, sCarCon.Get(), {0, -113.5f});
     CarRefreshUI();
-    ServicePurchaseManager::I().AddPurchaseListener({this, &BaseHall::CarRefreshUI});
+    ServicePurchaseManager::I().AddPurchaseListener({this, &BaseHall::CarRefreshUI}, {});
     ModuleManager::I().Notification(MSG_Garden_CatchUpEnergy);
 }
 
@@ -109,13 +109,13 @@ void BaseHall::ServicePurchaseGuide() {
 }
 
 void BaseHall::CarRefreshUI() {
-    int items = ServicePurchaseManager::I().cacheNum();
+    int items = ServicePurchaseManager::I().GetCacheCount();
     spGuideRect->SetActive(items >= HotelCommon::PURCHASE_CAR_LEVELS[0]);
     serviceCarEntrance->UpdateValue(items);
 }
 
 void BaseHall::RefreshOffline() {
-    BigNum income = HotelPropertyManager::GetOfflineProfit(false);
+    BigNum income = HotelPropertyManager::I().GetOfflineProfit(false);
     offlineLogo->SetActive(!income.IsZero());
     offLineText->SetText(income.Power() == 0 ? std::to_string(static_cast<int>(income.Mantissa())) : income.ToString());
 }

@@ -3,7 +3,7 @@
 #include "framework/player/PropertyManager.h"
 #include "hotel/house/building/OnScreen.h"
 #include "hotel/house/simulation/HotelEventManager.h"
-#include "hotel/records/HotelCommon.h"
+#include "hotel/economy/ThemedCommon.h"
 #include "hotel/records/HotelResources.h"
 
 namespace hotel {

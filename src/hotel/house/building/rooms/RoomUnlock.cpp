@@ -1,7 +1,9 @@
 #include "hotel/house/building/rooms/RoomUnlock.h"
 
 #include "doors/HotelPanel.h"
+#include "doors/Main.h"
 #include "engine/base/Clock.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -46,7 +48,7 @@ const char* TitleKey(RoomType type) {
     }
 }
 
-void FinishBuild(const std::shared_ptr<RoomSaveData>& room) {
+void FinishBuild(std::shared_ptr<RoomSaveData> room) {
     room->CurRoomState = RoomState::free;
     HotelLogicManager::I().ChangeRoomState(room);
 }
@@ -63,10 +65,7 @@ void RoomUnlock::InitDisplay(int index, float unlockHeight, std::shared_ptr<Room
     curRSD = std::move(data);
 
     // The view comes from a pool, and a guide may have had its way with it.
-    for (MonoBase* skip : std::initializer_list<MonoBase*>{rvAdBtn.Get(), diamondButton.Get()}) {
-        skip->node->Get<Button>()->onClick.Clear();
-        skip->OnStart();
-    }
+    freeOfCharge = false;
     unlockBtn->onClick.Clear();
     unlockBtn->onClick.Add({this, &RoomUnlock::UnlockBtnClick});
     rvAdLogoObj->SetActive(true);
@@ -119,18 +118,18 @@ void RoomUnlock::OnRefreshText() {
 }
 
 void RoomUnlock::OnUpdate() {
-    rvAdBtn->OnUpdate();
-    if (!ABTestManager::Hotel_RES() || curRSD->CurRoomState != RoomState::action) return;
+    if (!ABTestManager::Hotel_RES() || freeOfCharge || curRSD->CurRoomState != RoomState::action) return;
     timmer += Session::Get<Clock>().Delta();
     if (timmer >= REPRICE_SECONDS) PriceSkip();
 }
 
 void RoomUnlock::OnHide() {
-    rvAdBtn->OnHide();
     if (roomActionEffect) std::exchange(roomActionEffect, {})->Hide();
 }
 
 ButtonPro* RoomUnlock::GetTutSkipBtn() {
+    freeOfCharge = true;
+    rvAdBtn->Init(SKIP_TEXT, SKIP_TEXT, {this, [this] { FinishBuild(curRSD); }}, true);
     rvAdLogoObj->SetActive(false);
     rvAdTextRect->SetLocalPosition({});
     rvAdBtn->TutActive();
@@ -156,7 +155,7 @@ void RoomUnlock::UnlockBtnClick() {
     // A room that takes no time to build gives this view back, and the next floor may take it at once.
     int index = roomIndex;
     panels.Notification(Hotel_unlockRoom, room.ID, curRSD);
-    QUESTIONNAIRE(floor);
+    ModuleManager::I().Notification(MSG_Main_floorBought, floor);
 
     TutorialData& guides = TutorialManager::Data();
     if (!guides.hotel_waiter && floor >= TutorialManager::WAITER_ROOM_INDEX && room.roomType != RoomType::plant) {

@@ -25,7 +25,7 @@ public:
     void ChangeState();
     void SetTimmer(const std::string& text) { timmerText->SetText(text); }
     ButtonPro* GetTutUnlockBtn() { return unlockBtn.Get(); }
-    ButtonPro* GetTutSkipBtn();  // from now on it looks free of charge
+    ButtonPro* GetTutSkipBtn();  // from now on it ends the build without an advert
 
     void OnUpdate() override;
     void OnHide() override;
@@ -55,6 +55,7 @@ private:
     int skipCost = 0;
     bool adShortens = false;  // the advert takes some minutes off, not all that are left
     bool refreshADFlag = false;
+    bool freeOfCharge = false;
     float timmer = 0;  // since the skip was priced
     Vec2 rvAdTextHome;
 
