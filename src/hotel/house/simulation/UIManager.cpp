@@ -1,0 +1,30 @@
+#include "hotel/house/simulation/UIManager.h"
+
+#include "doors/Main.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "hotel/house/simulation/figures/Visitor.h"
+#include "hotel/records/HotelPanels.h"
+
+namespace hotel {
+
+void UIManager::ShowTips(const std::string& text) { UIPanelManager::I().ShowTips(text, TipsMode::normal, ModuleType::Hotel); }
+
+void UIManager::EnqueueVisitorPop(Visitor* visitor) {
+    if (!ModuleManager::I().Foreground(ModuleType::Hotel)) {
+        ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);  // asking for the button refreshes its mark
+        return;
+    }
+    visitorPopQueue.emplace_back(visitor);
+    if (!UIPanelManager::I().CheckPanelShow(VISITOR_UNLOCK_PANEL)) DequeueVisitorPop();
+}
+
+void UIManager::DequeueVisitorPop() {
+    std::erase_if(visitorPopQueue, [](auto& visitor) { return !visitor; });
+    if (visitorPopQueue.empty()) return;
+    Visitor* next = visitorPopQueue.front().Get();
+    visitorPopQueue.pop_front();
+    UIPanelManager::I().ShowPanel(VISITOR_UNLOCK_PANEL, next);
+}
+
+}  // namespace hotel
