@@ -22,6 +22,17 @@ std::deque<int> ShuffledSeats(int count) {
     return {seats.begin(), seats.end()};
 }
 
+std::vector<std::pair<int, bool>> TakeSeats(std::deque<int>& free, int piles, int seatCount) {
+    std::vector<std::pair<int, bool>> seats;
+    std::set<int> used;
+    for (; piles > 0 && !free.empty(); --piles, free.pop_front()) {
+        seats.emplace_back(free.front(), true);
+        used.insert(free.front());
+    }
+    for (int taken : Utils::RandomNum(used, piles, seatCount, false)) seats.emplace_back(taken, false);
+    return seats;
+}
+
 std::vector<Vec2> BurstCurve(Vec2 from, Vec2 place) {
     constexpr int STEPS = 6;
     return CurveUtils::GetBezierCurveWithThreePoints(from + Vec2{0, COIN_BURST_Y}, place + Vec2{0, COIN_BURST_HEIGHT}, place, STEPS);

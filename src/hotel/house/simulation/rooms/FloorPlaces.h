@@ -16,6 +16,9 @@ float Scatter(float share);
 // The seats from 0 to count - 1 in a random order.
 std::deque<int> ShuffledSeats(int count);
 
+// Seats for that many piles, each with whether it was free. When the free ones run out, piles join others.
+std::vector<std::pair<int, bool>> TakeSeats(std::deque<int>& free, int piles, int seatCount);
+
 // The curve on which something bursts out of a guest and lands on its place.
 std::vector<Vec2> BurstCurve(Vec2 from, Vec2 place);
 

@@ -4,7 +4,6 @@
 #include "doors/TutorialPanel.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/CurveUtils.h"
-#include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -121,17 +120,6 @@ int RoomPay::FirstCoinSeat() const { return coins.bubbles.empty() ? -1 : coins.b
 
 // ---- paying ----
 
-std::vector<std::pair<int, bool>> RoomPay::TakeSeats(Row& row, int count) {
-    std::vector<std::pair<int, bool>> seats;
-    std::set<int> used;
-    for (; count > 0 && !row.free.empty(); --count, row.free.pop_front()) {
-        seats.emplace_back(row.free.front(), true);
-        used.insert(row.free.front());
-    }
-    for (int taken : Utils::RandomNum(used, count, coinCountMax, false)) seats.emplace_back(taken, false);
-    return seats;
-}
-
 void RoomPay::Fly(OP_Type type, std::vector<Vec2> path, Action<> landed) {
     HotelCoinEffect* icon = HotelDisplayManager::I().PopHotelCoinEffect();
     PutUnder(icon->node, &*room.roomInfo->CoinContent);
@@ -146,7 +134,7 @@ void RoomPay::BurstCoins(Vec2 position, BigNum all, int count, Action<int> call)
     BigNum share = all / static_cast<double>(count);
     Vec2 start = room.roomInfo->CoinContent->FromWorld(position);
     tempCoinCount = count;
-    for (auto [seat, wasFree] : TakeSeats(coins, count)) {
+    for (auto [seat, wasFree] : TakeSeats(coins.free, count, coinCountMax)) {
         record->coinProfitPair[seat] += share;
         Fly(OP_Type::coin, BurstCurve(start, coins.places[seat]), {this, [=, this] {
                                                                        Clink();
@@ -168,7 +156,7 @@ void RoomPay::BurstStars(Vec2 position, int all, int count, Action<int> call) {
     int piles = std::min(coinCountMax, count), rest = all;
     Vec2 start = room.roomInfo->CoinContent->FromWorld(position);
     ++tempCoinCount;
-    for (int pile = 1; auto [seat, wasFree] : TakeSeats(stars, piles)) {
+    for (int pile = 1; auto [seat, wasFree] : TakeSeats(stars.free, piles, coinCountMax)) {
         int share = pile++ == piles ? rest : all / piles;
         rest -= share;
         record->starProfitPair[seat] += share;

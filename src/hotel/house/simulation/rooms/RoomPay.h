@@ -49,7 +49,6 @@ private:
 
     template <class Piles>
     void LayOut(Row& row, float depth, const Piles& saved);
-    std::vector<std::pair<int, bool>> TakeSeats(Row& row, int count);  // each with whether it was free
     CoinOption* NewBubble(OP_Type type, Vec2 place);
     CoinOption* ShowBubble(Row& row, int seat);
     void Fly(OP_Type type, std::vector<Vec2> path, Action<> landed);
