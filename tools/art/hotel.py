@@ -1,5 +1,7 @@
 """What furniture does while a guest uses it, and who comes for an event: content/hotel/. Figures and animations have the
 names that the hotel asks for."""
+import json
+
 import figures
 import hotel_furniture
 import hotel_rooms
@@ -120,11 +122,27 @@ EVENTS = {
 }
 
 
+FACE_LEFT = ("huli", "eyu")  # as the hotel expects of those who bring stars
+
+
+def turned(player):
+    """The bones that make a figure face the other way."""
+    root = next(bone for bone in json.loads((OUT.parent / f"{player}.skeleton.json").read_text())["bones"] if bone["name"] == "root")
+    return dict(bones=[dict(root, scale=[-root["scale"][0], root["scale"][1]])])
+
+
+def worker():
+    """Of a production room: it scrubs away, and can shrink to nothing and come back."""
+    def sized(curve):
+        return dict(bones=[f"root.scaleX {curve}", f"root.scaleY {curve}"])
+    return dict(like="people/baker", animations=dict(jiagong=dict(like="shua"), xiaoshi=sized("0:0 0.4:-1"), chuxian=sized("0:-1 0.4:0")))
+
+
 def save_visitors():
     """Those of the events, and the guest whom nobody knows yet."""
     folder, rows = OUT / "visitors", []
     for name, (player, _) in EVENTS.items():
-        figures.save(name + "_SkeletonData", dict(like=player), folder)
+        figures.save(name + "_SkeletonData", dict(like=player, **(turned(player) if name in FACE_LEFT else {})), folder)
     figures.save("unknown_SkeletonData", dict(like="people/stranger"), folder)
     for theme in THEMES:
         rows += [f"Spine_Event_{theme}: " + " ".join(name + "_SkeletonData" for name, (_, themes) in EVENTS.items() if theme in themes),
@@ -148,6 +166,7 @@ def save_all():
     figures.save("splashing", rising("animation", "marks/bubble", BUBBLES, (36, 36), 90, 1.0, 16), OUT)
     figures.save("toilet", rising("zhengqi", "marks/steam", [(-44, 0, 0), (40, 6, 0.3), (0, 14, 0.6)], (70, 109), 110, 1.2, 10), FURNITURE)
     figures.save("washbasin", rising("paopao", "marks/bubble", BUBBLES, (44, 44), 120, 1.0, 16), FURNITURE)
+    figures.save("worker", worker(), OUT)
     figures.save("bathtub", rising("paopao", "marks/bubble", [(1.8 * x, y, start) for x, y, start in BUBBLES], (56, 56), 150, 1.2, 20), OUT)
     figures.save("dining_table", rising("yinyue", "marks/note", [(-60, 0, 0), (50, 10, 0.5), (-10, 4, 1.0)], (56, 70), 130, 1.5, 24), FURNITURE)
     figures.save("massage_table", massage(), OUT)
