@@ -34,7 +34,7 @@ void FloorView::MoveTo(float y, Action<> arrived, bool force) {
     floorTween.Kill();
     floorScrollRect->StopMoving();
     floorScrollRect->pause = true;
-    floorTween = Tween::AnchoredMoveY(floorScrollRect->content.Get(), -y, 0.35f).Ease(Ease::OutQuint).Tag(ModuleType::Hotel).OnComplete({this, [this, arrived] {
+    floorTween = Tween::AnchoredMoveY(floorScrollRect->content.Get(), -y, 0.35f).Ease(Ease::OutQuint).SetModuleType(ModuleType::Hotel).OnComplete({this, [this, arrived] {
                                                                                                                                   floorScrollRect->pause = false;
                                                                                                                                   arrived();
                                                                                                                               }});

@@ -1,6 +1,7 @@
 #include "hotel/screens/HotelPanel.h"
 
 #include "doors/Main.h"
+#include "doors/Offers.h"
 #include "engine/scene/Template.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UICommon.h"
@@ -18,10 +19,10 @@
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
-#include "hotel/records/HotelCrossResources.h"
-#include "hotel/records/HotelDataManager.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 

@@ -10,7 +10,7 @@
 #include "hotel/house/building/rooms/Room.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/house/simulation/figures/Visitor.h"
-#include "hotel/records/HotelDataManager.h"
+#include "hotel/economy/HotelDataManager.h"
 #include "hotel/screens/HotelPanel.h"
 
 namespace hotel {

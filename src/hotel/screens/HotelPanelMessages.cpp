@@ -13,10 +13,10 @@
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/house/simulation/UIManager.h"
 #include "hotel/records/HotelCommon.h"
-#include "hotel/records/HotelCrossResources.h"
-#include "hotel/records/HotelDataManager.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/screens/HotelPanel.h"
 #include "platform/language/I18n.h"
 
@@ -192,6 +192,7 @@ void HotelPanel::EnterServiceMode(std::shared_ptr<DemandCommand> demand) {
 // Points at the guest of one seat, without the sheet of services.
 void HotelPanel::ServeSeat(int roomID, int seat) {
     ClearServiceFocus();
+    UIPanelManager::I().Notification(Service_fakeHide);
     UIPanelManager::I().HidePanel(HOTEL_SERVICE_PANEL);
     ChangeMode(HotelMode::service);
     Room& room = RoomOf(roomID);

@@ -1,6 +1,7 @@
 #include "hotel/house/building/effects/Capture.h"
 
 #include "engine/base/Random.h"
+#include "framework/base/ModuleType.h"
 #include "framework/player/AudioManager.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 
@@ -36,7 +37,7 @@ void Capture::PlayCapture() {
             .Insert(at, Tween::Alpha(flash.Get(), 0, DURATION).Ease(Ease::InSine));
         at += DELAY;
     }
-    flashes = round.AppendPause(REST).Tag(ModuleType::Hotel).OnComplete({this, &Capture::PlayCapture});
+    flashes = round.AppendPause(REST).SetModuleType(ModuleType::Hotel).OnComplete({this, &Capture::PlayCapture});
 }
 
 void Capture::Hide() {

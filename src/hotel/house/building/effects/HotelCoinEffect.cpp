@@ -29,7 +29,7 @@ void HotelCoinEffect::Play(OP_Type type, Action<> action, Node* followTarget, Pi
     node->SetActive(true);
     node->SetScale(1);
     bubbleAnimation->SetTrigger("BREAK");
-    if (scale) scaleTweener = Tween::Scale(node, START_SCALE, speed).Ease(Ease::Flash).Tag(ModuleType::Hotel);
+    if (scale) scaleTweener = Tween::Scale(node, START_SCALE, speed).Ease(Ease::Flash).SetModuleType(ModuleType::Hotel);
     Utils::MoveTo(ModuleType::Hotel, node, followTarget, speed, {this, &HotelCoinEffect::PlayComplete});
 }
 
@@ -39,10 +39,10 @@ void HotelCoinEffect::Play(OP_Type type, std::vector<Vec2> path, Action<> action
     node->SetScale(START_SCALE);
     node->SetActive(false);
     float delay = Session::Get<Random>().Range(0.0f, LONGEST_DELAY);
-    scaleTweener = Tween::Scale(node, 1, BURST_SECONDS).Ease(Ease::Linear).After(delay).Tag(ModuleType::Hotel);
+    scaleTweener = Tween::Scale(node, 1, BURST_SECONDS).Ease(Ease::Linear).After(delay).SetModuleType(ModuleType::Hotel);
     moveTweener = Tween::Path(node, std::move(path), BURST_SECONDS, {.space = PathOptions::Space::local})
                       .After(delay)
-                      .Tag(ModuleType::Hotel)
+                      .SetModuleType(ModuleType::Hotel)
                       .OnStart({this, [this] { node->SetActive(true); }})
                       .OnComplete({this, &HotelCoinEffect::PlayComplete});
 }

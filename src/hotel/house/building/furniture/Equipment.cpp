@@ -2,7 +2,7 @@
 
 #include "engine/skeleton/Skeleton.h"
 #include "hotel/records/HotelCommon.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 
 namespace hotel {
 

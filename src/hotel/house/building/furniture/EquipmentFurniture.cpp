@@ -2,7 +2,7 @@
 
 #include "hotel/house/building/furniture/Equipment.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 
 namespace hotel {
 

@@ -5,7 +5,7 @@
 #include "framework/player/AudioManager.h"
 #include "hotel/house/building/effects/LevelUpEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/records/RoomSaveData.h"
 
 namespace hotel {

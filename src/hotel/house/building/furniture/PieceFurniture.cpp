@@ -3,7 +3,7 @@
 #include "hotel/house/building/Pictures.h"
 #include "hotel/house/building/effects/ToiletEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 
 namespace hotel {
 

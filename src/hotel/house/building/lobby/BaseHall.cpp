@@ -18,7 +18,7 @@
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelCommon.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {
@@ -65,7 +65,7 @@ void BaseHall::OnStart() {
     serviceCarEntrance->OnStart();
     WaiterManager::I().AddWaiterCountChange({this, &BaseHall::WaiterCountChanged});
     RefreshCashier();
-    Tween::Scale(cashierCon.Get(), 1.03f, 1.3f).Loops(-1, Loop::yoyo).Tag(ModuleType::Hotel);
+    Tween::Scale(cashierCon.Get(), 1.03f, 1.3f).Loops(-1, Loop::yoyo).SetModuleType(ModuleType::Hotel);
 }
 
 void BaseHall::OnUpdate() {
@@ -146,7 +146,7 @@ void BaseHall::OpenDoor() {
     doorTween.Kill();
     Sequence openAndClose;
     openAndClose.Append(slide(DoorRect->AnchoredPosition().x, OPEN_X)).AppendPause(STAYS_OPEN).Append(slide(OPEN_X, CLOSED_X));
-    doorTween = openAndClose.Tag(ModuleType::Hotel);
+    doorTween = openAndClose.SetModuleType(ModuleType::Hotel);
 }
 
 void BaseHall::BurstEventPay(HotelEventType type, Node* source, const Value& amount, int eventID) {

@@ -10,7 +10,7 @@
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/PayInFlight.h"
 #include "hotel/house/simulation/figures/Walk.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 #include "platform/services/SDKManager.h"
 
 namespace hotel {

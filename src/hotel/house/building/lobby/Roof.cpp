@@ -4,7 +4,7 @@
 #include "hotel/house/building/OnScreen.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/economy/ThemedCommon.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 
 namespace hotel {
 

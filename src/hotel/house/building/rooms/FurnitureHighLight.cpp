@@ -54,7 +54,7 @@ void FurnitureHighLight::Attent() {
         .AppendCall({this, [this] { ShowAttentSprite(0); }})
         .Append(Tween::Scale(attentImg->node, START_SCALE, 1, STEP))
         .AppendPause(HOLD);
-    tweener = pulse.Tag(ModuleType::Hotel).OnComplete({this, &FurnitureHighLight::AttentHide});
+    tweener = pulse.SetModuleType(ModuleType::Hotel).OnComplete({this, &FurnitureHighLight::AttentHide});
 }
 
 void FurnitureHighLight::ShowAttentSprite(size_t index) {

@@ -7,7 +7,7 @@
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/building/furniture/FurnitureCtrlReceiver.h"
 #include "hotel/records/HotelCommon.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/records/RoomSaveData.h"
 #include "platform/language/I18n.h"
 

@@ -9,7 +9,7 @@
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/house/simulation/figures/Walk.h"
-#include "hotel/records/HotelResources.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/records/RoomSaveData.h"
 #include "platform/services/SDKManager.h"
 #include "platform/services/Settings.h"
