@@ -20,7 +20,9 @@ float FloorView::RepairTarPos(float y) const {
     return std::max(half, std::min(y, floorScrollRect->content->Height() - half));
 }
 
-void FloorView::SimpleFocusRoom(const Node& target, Action<> arrived, bool force) { MoveTo(RepairTarPos(HeightOf(target)), std::move(arrived), force); }
+void FloorView::SimpleFocusRoom(const Node& target, Action<> arrived, bool force) {
+    MoveTo(RepairTarPos(HeightOf(target)), std::move(arrived), force);
+}
 
 void FloorView::FocusRoom(const Node& target, Sheet sheet) {
     SetScrolling(false);
@@ -34,10 +36,13 @@ void FloorView::MoveTo(float y, Action<> arrived, bool force) {
     floorTween.Kill();
     floorScrollRect->StopMoving();
     floorScrollRect->pause = true;
-    floorTween = Tween::AnchoredMoveY(floorScrollRect->content.Get(), -y, 0.35f).Ease(Ease::OutQuint).SetModuleType(ModuleType::Hotel).OnComplete({this, [this, arrived] {
-                                                                                                                                  floorScrollRect->pause = false;
-                                                                                                                                  arrived();
-                                                                                                                              }});
+    floorTween = Tween::AnchoredMoveY(floorScrollRect->content.Get(), -y, 0.35f)
+                     .Ease(Ease::OutQuint)
+                     .SetModuleType(ModuleType::Hotel)
+                     .OnComplete({this, [this, arrived] {
+        floorScrollRect->pause = false;
+        arrived();
+    }});
     if (force) floorTween.Complete();
 }
 

@@ -3,13 +3,16 @@
 #include "doors/Main.h"
 #include "doors/Offers.h"
 #include "engine/scene/Template.h"
+#include "framework/assets/Performance.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
-#include "framework/assets/Performance.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/economy/HotelTutorialManager.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/house/building/lobby/BaseHall.h"
@@ -19,10 +22,7 @@
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
-#include "hotel/economy/HotelCrossResources.h"
-#include "hotel/economy/HotelDataManager.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/economy/HotelResources.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 
@@ -80,7 +80,8 @@ void HotelPanel::UpdatePanel() {
         return;
     }
     panels.hotelScale = roomScale = node->Width() / UIPanelManager::StandardSize.x;
-    floors->floorLayout->padding = {.top = static_cast<int>(panels.GetSafeAreaTop()), .bottom = static_cast<int>(UICommon::MAIN_BOTTOM_HEIGHT)};
+    floors->floorLayout->padding = {.top = static_cast<int>(panels.GetSafeAreaTop()),
+                                    .bottom = static_cast<int>(UICommon::MAIN_BOTTOM_HEIGHT)};
     if (!changeThemeFlag) panels.ShowLoading();
     HotelResources::I().LoadResources({this, [this] { Run(node, InitInvoke()); }});
 }
@@ -146,9 +147,9 @@ Routine HotelPanel::InitInvoke() {
         UIPanelManager::I().HidePanel(::UICommon::CLOUD_LOADING_PANEL, true);
     } else {
         UIPanelManager::I().EndLoading({this, [this] {
-                                            InitCompletedBefore();
-                                            InitCompleted();
-                                        }});
+            InitCompletedBefore();
+            InitCompleted();
+        }});
     }
 }
 
@@ -166,7 +167,8 @@ void HotelPanel::BuildLobbyAndRoof() {
     }
     if (reverse) {
         hotelScene = Make<HotelScene>("Scene", floors->floorScrollRect->content.Get());
-        hotelScene->InitLayout({0, 0}, {1, 1}, {0, roof->node->Height() * roomScale + layout.padding.bottom}, {0, -baseHall->node->Height() * roomScale - layout.padding.top});
+        hotelScene->InitLayout({0, 0}, {1, 1}, {0, roof->node->Height() * roomScale + layout.padding.bottom},
+                               {0, -baseHall->node->Height() * roomScale - layout.padding.top});
         hotelScene->node->SetAsFirst();
         hotelScene->OnStart();
     }
@@ -234,7 +236,8 @@ Routine HotelPanel::WaitFrame() {
 // What greets the player once the hotel can be seen.
 void HotelPanel::InitCompleted() {
     TutorialData& guides = TutorialManager::Data();
-    if (!TutorialManager::Now().PopDaily && guides.hotel_unlockRoom && guides.hotel_offline) ModuleManager::I().Notification(MSG_Main_offerSignIn);
+    if (!TutorialManager::Now().PopDaily && guides.hotel_unlockRoom && guides.hotel_offline)
+        ModuleManager::I().Notification(MSG_Main_offerSignIn);
     if (HotelPropertyManager::I().ShowOfflinePanel()) {
         guides.hotel_offline = true;
         TutorialManager::SaveData();

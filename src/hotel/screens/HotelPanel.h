@@ -84,7 +84,7 @@ private:
     std::vector<Ref<Room>> roomList_OG;  // from the lobby on
     bool started = false;
     bool built = false;
-    bool ready = false;  // it ticks
+    bool ready = false;            // it ticks
     bool changeThemeFlag = false;  // it is built behind clouds, not behind the loading screen
     bool reverse = false;          // the building hangs below its lobby
     float roomScale = 1;

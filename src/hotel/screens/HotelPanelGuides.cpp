@@ -5,12 +5,12 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "framework/widgets/ButtonPro.h"
+#include "hotel/economy/HotelDataManager.h"
 #include "hotel/house/building/lobby/BaseHall.h"
 #include "hotel/house/building/rooms/FurnitureHighLight.h"
 #include "hotel/house/building/rooms/Room.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/house/simulation/figures/Visitor.h"
-#include "hotel/economy/HotelDataManager.h"
 #include "hotel/screens/HotelPanel.h"
 
 namespace hotel {
@@ -30,30 +30,32 @@ void HotelPanel::HearGuides() {
     On(Hotel_Tutorial_End, {this, &HotelPanel::EndTutorial});
     On(Hotel_Tutorial_Publicity, {this, &HotelPanel::ShowPublicityTutorial});
     On(Hotel_Tutorial_Check, {this, [this] {
-                                  if (built) Run(node, WaitFrame());
-                              }});
+        if (built) Run(node, WaitFrame());
+    }});
     On(Hotel_Tutorial_Offline, {this, [this] { TakeOver(*baseHall->node, {baseHall, &BaseHall::ShowOfflineTutorial}); }});
     On(Hotel_Tutorial_Waiter, {this, [this] {
-                                   ModuleManager::I().Notification(MSG_Main_hotelEventHideGuide, true);
-                                   ChangeMode(HotelMode::normal);
-                                   TakeOver(*baseHall->node, {baseHall, &BaseHall::ShowWaiterTutorial});
-                               }});
+        ModuleManager::I().Notification(MSG_Main_hotelEventHideGuide, true);
+        ChangeMode(HotelMode::normal);
+        TakeOver(*baseHall->node, {baseHall, &BaseHall::ShowWaiterTutorial});
+    }});
 
     Action<> pointAtCar{this, [this] {
-                            using enum BaseHall::TutRect;
-                            ShowStep({TutMode::hotel_serviceCar, baseHall->GetTutRect(serviceCarButton), baseHall->GetTutRect(serviceCar), roomScale});
-                        }};
+        using enum BaseHall::TutRect;
+        ShowStep({TutMode::hotel_serviceCar, baseHall->GetTutRect(serviceCarButton), baseHall->GetTutRect(serviceCar), roomScale});
+    }};
     On(Hotel_Tutorial_ServiceCar, {this, [this, pointAtCar] { TakeOver(*baseHall->node, pointAtCar); }});
 
     Action<> pointAtDiary{this, [this] { HotelLogicManager::I().TutorialDiaryBubble(FIRST_ROOM, roomScale); }};
     On(Hotel_Tutorial_Diary, {this, [this, pointAtDiary] { TakeOver(*roomList_OG.at(0)->node, pointAtDiary); }});
 
-    Action<> pointAtBed{this, [this] { NextStep({TutMode::hotel_display, RoomOf(FIRST_ROOM).GetTutorialHightLight(FurnitureType::bed)->node, roomScale}); }};
+    Action<> pointAtBed{this, [this] {
+        NextStep({TutMode::hotel_display, RoomOf(FIRST_ROOM).GetTutorialHightLight(FurnitureType::bed)->node, roomScale});
+    }};
     On(Hotel_Tutorial_Display, {this, [this, pointAtBed] {
-                                    tutorialMode = true;
-                                    floors->SetScrolling(false);
-                                    floors->SimpleFocusRoom(*RoomOf(FIRST_ROOM).node, pointAtBed);
-                                }});
+        tutorialMode = true;
+        floors->SetScrolling(false);
+        floors->SimpleFocusRoom(*RoomOf(FIRST_ROOM).node, pointAtBed);
+    }});
 }
 
 // Nothing can be touched while the view moves, and the step comes only once its target has stopped.
@@ -81,10 +83,10 @@ void HotelPanel::ShowPublicityTutorial() {
     bool goesOn = TutorialManager::Now().HotelVisitorTut;
     if (!goesOn) ShowStep({TutMode::none});
     Action<> pointAtGuest{this, [goesOn] {
-                              Visitor* guest = HotelLogicManager::I().PauseAllIdleVisitor();
-                              if (goesOn) NextStep({TutMode::hotel_publicity_click2, guest});
-                              else ShowStep({TutMode::hotel_publicity_click, guest});
-                          }};
+        Visitor* guest = HotelLogicManager::I().PauseAllIdleVisitor();
+        if (goesOn) NextStep({TutMode::hotel_publicity_click2, guest});
+        else ShowStep({TutMode::hotel_publicity_click, guest});
+    }};
     floors->SimpleFocusRoom(*baseHall->node, pointAtGuest, goesOn);
 }
 

@@ -4,6 +4,9 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/house/building/lobby/BaseHall.h"
 #include "hotel/house/building/lobby/HotelScene.h"
@@ -12,11 +15,9 @@
 #include "hotel/house/simulation/HotelCacheManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/house/simulation/UIManager.h"
+#include "hotel/house/simulation/figures/Visitor.h"
 #include "hotel/records/HotelCommon.h"
-#include "hotel/economy/HotelCrossResources.h"
-#include "hotel/economy/HotelDataManager.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/economy/HotelResources.h"
 #include "hotel/screens/HotelPanel.h"
 #include "platform/language/I18n.h"
 
@@ -25,9 +26,9 @@ namespace hotel {
 void HotelPanel::OnAwake() {
     On(Hotel_decorateSlot, {this, &HotelPanel::DecorateSlot});
     On(Hotel_decorateSlotClosed, {this, [this] {
-                                      floors->SetScrolling(true);
-                                      SetFocusedRoom(nullptr);
-                                  }});
+        floors->SetScrolling(true);
+        SetFocusedRoom(nullptr);
+    }});
     On(Hotel_unlockRoom, {this, &HotelPanel::UnlockRoom});
     On(Hotel_furnitureChanged, {this, &HotelPanel::FurnitureChanged});
     On(Hotel_focusFurniture, {this, [this](FurnitureType type, int index) { focusedRoom->FurnitureFocus(type, index); }});
@@ -42,9 +43,9 @@ void HotelPanel::OnAwake() {
     On(Hotel_leaveServiceMode, {this, [this] { LeaveMode(HotelMode::service); }});
     On(Hotel_leavePlantMode, {this, [this] { LeaveMode(HotelMode::plant); }});
     On(Hotel_fakeHide, {this, [this] {
-                            node->SetOpacity(0);
-                            ChangeMode(HotelMode::normal);
-                        }});
+        node->SetOpacity(0);
+        ChangeMode(HotelMode::normal);
+    }});
 
     On(Hotel_scrolling, {floors, &FloorView::SetScrolling});
     On(Hotel_moveTo, {this, &HotelPanel::MoveTo});
@@ -56,9 +57,9 @@ void HotelPanel::OnAwake() {
 // Once there is a lobby and a roof to pass them on to; before that they do nothing.
 void HotelPanel::HearBuilding() {
     On(Hotel_refreshStarLV, {this, [this] {
-                                 roof->UpdateStarLv();
-                                 baseHall->UpdateStarLv();
-                             }});
+        roof->UpdateStarLv();
+        baseHall->UpdateStarLv();
+    }});
     On(Hotel_refreshCashier, {baseHall, &BaseHall::RefreshCashier});
     On(Hotel_checkGarden, {baseHall, &BaseHall::CheckGardenShow});
     On(Hotel_gardenEntrance, {this, [this] { return baseHall->GetTutRect(BaseHall::TutRect::garden); }});
@@ -69,8 +70,8 @@ void HotelPanel::HearBuilding() {
     On(Hotel_lobbyEventAvatar, {this, [this](std::shared_ptr<EventAvatarCommand> command) { baseHall->Invoke(*command); }});
     On(Hotel_roofEventAvatar, {roof, &Roof::EventCommand});
     On(Hotel_keepSwimmerInside, {this, [this](Args swimmer) {
-                                     if (hotelScene) hotelScene->SeaRiderEnter(swimmer);
-                                 }});
+        if (hotelScene) hotelScene->SeaRiderEnter(swimmer);
+    }});
     On(Hotel_visitorTapped, {this, &HotelPanel::VisitorTapped});
     On(Hotel_visitorAppeared, {this, &HotelPanel::VisitorAppeared});
     On(Hotel_visitorDetailClosed, {this, [this](Visitor* visitor) { SendOn(visitor, BaseHallVisitorType::close_detail_go_on); }});

@@ -18,13 +18,17 @@ T* Tagged(const Ref<Node>& touched, const char* tag) {
     return touched && touched->Tag() == tag ? touched->Get<T>() : nullptr;
 }
 CoinOption* CoinAt(const Ref<Node>& touched) { return Tagged<CoinOption>(touched, HotelCommon::TAG_COIN); }
-FurnitureCtrlReceiver* MachineAt(const Ref<Node>& touched) { return Tagged<FurnitureCtrlReceiver>(touched, HotelCommon::TAG_FURNITURE_CTRL); }
+FurnitureCtrlReceiver* MachineAt(const Ref<Node>& touched) {
+    return Tagged<FurnitureCtrlReceiver>(touched, HotelCommon::TAG_FURNITURE_CTRL);
+}
 }  // namespace
 
 void HotelPanel::OnPress(const TouchEvent& touch) {
     CoinOption* coin = CoinAt(touch.pressed);
     FurnitureCtrlReceiver* machine = MachineAt(touch.pressed);
-    if (!coin && !(machine && (machine->FurnitureType == FurnitureType::spaFunction || machine->FurnitureType == FurnitureType::gymFunction))) return;
+    if (!coin &&
+        !(machine && (machine->FurnitureType == FurnitureType::spaFunction || machine->FurnitureType == FurnitureType::gymFunction)))
+        return;
     selecting = true;
     floors->SetScrolling(false);
     if (coin) coin->Select();

@@ -6,6 +6,7 @@
 #include "doors/Skin.h"
 #include "doors/StorePanels.h"
 #include "doors/TutorialPanel.h"
+#include "framework/assets/Performance.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/base/Utils.h"
@@ -15,7 +16,6 @@
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
-#include "framework/assets/Performance.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 

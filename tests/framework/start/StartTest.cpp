@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/scene/Template.h"
+#include "framework/assets/Performance.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
@@ -10,7 +11,6 @@
 #include "framework/player/TutorialManager.h"
 #include "framework/start/ErrorReports.h"
 #include "framework/start/GameManager.h"
-#include "framework/assets/Performance.h"
 #include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"

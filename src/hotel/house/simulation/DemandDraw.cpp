@@ -45,9 +45,9 @@ std::pair<FurnitureType, int> SeaPlaceOf(VisitorActionType action) {
 bool HasSeaPlace(const RoomSaveData& room, const ServiceData& wanted) {
     auto [place, limit] = SeaPlaceOf(wanted.actionType);
     return limit > std::ranges::count_if(room.equipSeatPair, [&](auto& seat) {
-               auto open = HotelResources::I().GetServiceData(seat.second->CurDemand);
-               return open && SeaPlaceOf(open->actionType).first == place;
-           });
+        auto open = HotelResources::I().GetServiceData(seat.second->CurDemand);
+        return open && SeaPlaceOf(open->actionType).first == place;
+    });
 }
 
 std::string DrawService(const RoomSaveData& room, const RoomSeatSaveData* seat, const ServicesPoolData& pool) {

@@ -26,7 +26,8 @@ namespace {
 
 const Template& TemplateOf(const std::string& name) {
     bool builtIn = name == PREFAB_COINOPTION_PATH || name == PREFAB_HOTEL_COINEFFECT;
-    const Template* found = builtIn ? ResourcesUtils::Load<Template>(ResourcesType::hotel_Temp, "HotelPrefabs/" + name).get() : HotelResources::I().GetPrefabByName(name);
+    const Template* found = builtIn ? ResourcesUtils::Load<Template>(ResourcesType::hotel_Temp, "HotelPrefabs/" + name).get()
+                                    : HotelResources::I().GetPrefabByName(name);
     if (!found) throw std::runtime_error("The hotel has no template " + name);
     return *found;
 }

@@ -176,11 +176,13 @@ void HotelEventManager::SpawnAssign(const std::shared_ptr<HotelEventData>& event
 void HotelEventManager::SendOut(Assignment assignment, bool completed, Action<> next) {
     assignment->exitMark = false;
     assignment->leaving = true;
-    HotelLogicManager::I().EventAvatarExit(*assignment, {this, [this, assignment, next] {
-                                                             avatarPause = false;
-                                                             assignPair.erase(assignment->data->type);
-                                                             next();
-                                                         }},
+    HotelLogicManager::I().EventAvatarExit(*assignment,
+                                           {this,
+                                            [this, assignment, next] {
+        avatarPause = false;
+        assignPair.erase(assignment->data->type);
+        next();
+    }},
                                            completed);
 }
 

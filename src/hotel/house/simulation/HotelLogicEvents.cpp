@@ -36,7 +36,8 @@ EventAvatarCommand CommandFor(const EventAssignment& assignment) {
 
 void SendToItsStage(EventAvatarCommand command) {
     bool onRoof = command.eventType == HotelEventType::publicity && ShownTheme() == HotelTheme::terror;
-    UIPanelManager::I().Notification(onRoof ? Hotel_roofEventAvatar : Hotel_lobbyEventAvatar, std::make_shared<EventAvatarCommand>(command));
+    UIPanelManager::I().Notification(onRoof ? Hotel_roofEventAvatar : Hotel_lobbyEventAvatar,
+                                     std::make_shared<EventAvatarCommand>(command));
 }
 
 void WalkInRoom(EventAvatarCommand command, std::vector<Vec2> path) {
@@ -122,9 +123,9 @@ void HotelLogicManager::EventAvatarExit(EventAssignment& assignment, Action<> le
     command.motive = EventAvatarCommand::LEAVING;
     command.completed = completed;
     command.callBack = {avatar, [avatar, left] {
-                            HotelDisplayManager::I().PushEventAvatar(avatar);
-                            left();
-                        }};
+        HotelDisplayManager::I().PushEventAvatar(avatar);
+        left();
+    }};
     avatar->CanOperate(false);
     if (!VisitsRooms(command.eventType)) return SendToItsStage(command);
 

@@ -245,7 +245,8 @@ HotelLogicManager::DrawnGuest HotelLogicManager::VisitorEnterData(int id, bool u
     if (id < 0) {
         data.ReloadVisitorUnlock();
         const std::vector<int>& known = data.UnlockVisitor;
-        if (useExistsID && !known.empty()) guest.id = known[guest.index = Utils::RandomNum(baseHallVisitorCache, static_cast<int>(known.size()))];
+        if (useExistsID && !known.empty())
+            guest.id = known[guest.index = Utils::RandomNum(baseHallVisitorCache, static_cast<int>(known.size()))];
         else if (!pool.Pool.empty()) guest.id = pool.Pool[Utils::RandomNum(pool.cache, static_cast<int>(pool.Pool.size()))];
     }
     ++pool.extractAll;
@@ -256,7 +257,8 @@ HotelLogicManager::DrawnGuest HotelLogicManager::VisitorEnterData(int id, bool u
 
 HotelLogicManager::DrawnGuest HotelLogicManager::SpawnBaseHallVisitor(LobbyGuest order) {
     DrawnGuest guest = VisitorEnterData(order.tempVisitor ? order.tempVisitor->ID : -1, order.useExistsID);
-    Visitor* visitor = order.tempVisitor ? order.tempVisitor : HotelDisplayManager::I().PopVisitor(guest.id, true, order.type == Lobby::idle);
+    Visitor* visitor =
+        order.tempVisitor ? order.tempVisitor : HotelDisplayManager::I().PopVisitor(guest.id, true, order.type == Lobby::idle);
     if (!visitor) return {};
     int side = order.side ? order.side : EitherSide();
     auto done = [this, guest, visitor, side, type = order.type, action = order.action] {

@@ -23,7 +23,8 @@ namespace hotel {
 void HotelLogicManager::AddRoomInfo(std::shared_ptr<RoomInfo> info) {
     auto record = HotelDataManager::I().GetRoomSaveData(info->ID, true);
     if (CheckRoomExist(record->ID)) return;
-    if (const TimeMark& mark = HotelDataManager::I().DemandSaveData().spawnMarkStr; RoomDisplayPair.empty() && !mark.empty()) lastArrival = mark.Get();
+    if (const TimeMark& mark = HotelDataManager::I().DemandSaveData().spawnMarkStr; RoomDisplayPair.empty() && !mark.empty())
+        lastArrival = mark.Get();
     RepairStays(*record);
     HotelCacheManager::I().RoomStatusChanged(record, false);
     auto room = RoomDisplayPair[record->ID] = RoomDisplay::Make(record->RoomType, std::move(info));
@@ -61,7 +62,8 @@ void HotelLogicManager::HideDemand(int room, bool value, int seat) {
     if (auto* display = GetRoomDisplay(room)) display->HideDemand(value, seat);
 }
 
-void HotelLogicManager::InvokeVisitorDemand(const std::shared_ptr<RoomSaveData>& room, const std::shared_ptr<DemandCommand>& demand, Node* optionRect) {
+void HotelLogicManager::InvokeVisitorDemand(const std::shared_ptr<RoomSaveData>& room, const std::shared_ptr<DemandCommand>& demand,
+                                            Node* optionRect) {
     if (auto* display = GetRoomDisplay(room->ID)) display->InvokeAction(room, demand, optionRect, true);
 }
 
@@ -87,7 +89,9 @@ void HotelLogicManager::ChangeServicesCount(const std::string& service) {
     for (auto& room : roomDisplayWithServicePair[service]) room->RefreshDemandMark_ServicesCount(true);
 }
 
-void HotelLogicManager::AddRoomDisplayWithService(const std::string& service, RoomDisplay* room) { AddOnce(roomDisplayWithServicePair[service], room); }
+void HotelLogicManager::AddRoomDisplayWithService(const std::string& service, RoomDisplay* room) {
+    AddOnce(roomDisplayWithServicePair[service], room);
+}
 
 void HotelLogicManager::RemoveRoomDisplayWithService(const std::string& service, RoomDisplay* room) {
     std::erase(roomDisplayWithServicePair[service], room);

@@ -9,7 +9,9 @@
 
 namespace hotel {
 
-void PayInFlight::Init() { HotelManagers::I().closing.Add({this, [this] { Dispose(); }}); }
+void PayInFlight::Init() {
+    HotelManagers::I().closing.Add({this, [this] { Dispose(); }});
+}
 
 Action<> PayInFlight::Promise(Pay pay) {
     promised[++promises] = pay;

@@ -22,7 +22,11 @@ std::string ProfitText(BigNum coins) {
 void ReportService(int room, int guest, const std::string& service, BigNum coins, int stars) {
     std::string gain = "coins:" + coins.ToString();
     if (stars > 0) gain += ",star:" + std::to_string(stars);
-    ReportFloor({.key = "services", .layer = std::to_string(room), .target_id = std::to_string(guest), .target_sub_id = service, .gain_tools = gain});
+    ReportFloor({.key = "services",
+                 .layer = std::to_string(room),
+                 .target_id = std::to_string(guest),
+                 .target_sub_id = service,
+                 .gain_tools = gain});
     SDKEvents::OnEvent_Qv_FloorData("services_finish", service, stars > 0 ? "coins,star" : "coins");
 }
 

@@ -17,7 +17,9 @@ using State = RoomVisitorState;
 // False when the guest itself is unknown.
 bool RepairStay(StaySaveData& stay, State& state, int room) {
     auto& tables = HotelResources::I();
-    auto tell = [room](const std::string& what) { Log::Warning("The save of room " + std::to_string(room) + " names " + what + ", which the tables lack"); };
+    auto tell = [room](const std::string& what) {
+        Log::Warning("The save of room " + std::to_string(room) + " names " + what + ", which the tables lack");
+    };
     if (!tables.GetVisitorData(stay.CurVisitor) || !tables.GetVisitorDisplayData(stay.CurVisitor)) {
         tell("the guest " + std::to_string(stay.CurVisitor));
         return false;
@@ -80,7 +82,8 @@ void RestoreGuests(RoomDisplay& room) {
     bool marked = false;
     if (!HotelCommon::MultiVisitor(record.RoomType)) {
         if (record.CurRoomState != RoomState::full) return;
-        RestoreWalker(room, record, record.RoomVisitorState, NO_SEAT, record.RoomType != RoomType::normal && record.RoomType != RoomType::plus);
+        RestoreWalker(room, record, record.RoomVisitorState, NO_SEAT,
+                      record.RoomType != RoomType::normal && record.RoomType != RoomType::plus);
         marked = record.RepairDemandMark();
     } else if (record.CurRoomState == RoomState::free && !record.equipSeatPair.empty()) {
         for (auto& [index, seat] : record.equipSeatPair) {

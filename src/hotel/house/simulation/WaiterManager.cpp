@@ -131,17 +131,18 @@ void WaiterManager::EnterRoom(const WaiterJob& job) {
 
 void WaiterManager::LeaveRoom(const WaiterJob& job) {
     Action<> atDoor{this, [this, job] {
-                        job->site = WaiterSite::baseHall;
-                        job->resetPos = true;
-                        GoHome(job);
-                    }};
+        job->site = WaiterSite::baseHall;
+        job->resetPos = true;
+        GoHome(job);
+    }};
     RoomDisplay& room = *job->roomDisplay;
     RoomType type = room.curRoomSaveData->RoomType;
     if ((type == RoomType::plus || type == RoomType::gym) && job->seatIndex >= RoomDisplay::FIRST_SEAT_UPSTAIRS)
         return room.WaiterExitRoomWithFloor(job, atDoor);
     Vec2 door = room.Anchor(RoomDisplay::DOOR);
     if (job->flipX) door.x = -door.x;
-    job->waiter->WalkTo({job->waiter->node->LocalPosition(), door}, atDoor, {.actionType = BaseHallWaiterType::back, .assignType = job->type});
+    job->waiter->WalkTo({job->waiter->node->LocalPosition(), door}, atDoor,
+                        {.actionType = BaseHallWaiterType::back, .assignType = job->type});
 }
 
 void WaiterManager::GoHome(const WaiterJob& job) {

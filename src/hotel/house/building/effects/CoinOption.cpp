@@ -22,12 +22,15 @@ void CoinOption::Show() {
     Random& random = Session::Get<Random>();
     tweener.Kill();
     cellRect->SetAnchoredPosition({});
-    tweener = Tween::AnchoredMoveY(cellRect.Get(), random.Range(0, 2) ? floatFloatY : -floatFloatY, floatFloatY / floatY * dur).Ease(Ease::InOutSine).Loops(-1, Loop::yoyo);
+    tweener = Tween::AnchoredMoveY(cellRect.Get(), random.Range(0, 2) ? floatFloatY : -floatFloatY, floatFloatY / floatY * dur)
+                  .Ease(Ease::InOutSine)
+                  .Loops(-1, Loop::yoyo);
     if (TYPE == OP_Type::diary) return;
     coinAnimator->node->SetActive(TYPE == OP_Type::coin);
     starAnimator->node->SetActive(TYPE == OP_Type::star);
     plantDetailImg->node->SetActive(TYPE == OP_Type::plant);
-    if (TYPE != OP_Type::plant) (TYPE == OP_Type::coin ? coinAnimator : starAnimator)->SetFloat(Common::CycleOffset, random.Range(0.0f, dur));
+    if (TYPE != OP_Type::plant)
+        (TYPE == OP_Type::coin ? coinAnimator : starAnimator)->SetFloat(Common::CycleOffset, random.Range(0.0f, dur));
 }
 
 }  // namespace hotel

@@ -43,8 +43,9 @@ void HotelCoinEffect::Play(OP_Type type, std::vector<Vec2> path, Action<> action
     moveTweener = Tween::Path(node, std::move(path), BURST_SECONDS, {.space = PathOptions::Space::local})
                       .After(delay)
                       .SetModuleType(ModuleType::Hotel)
-                      .OnStart({this, [this] { node->SetActive(true); }})
-                      .OnComplete({this, &HotelCoinEffect::PlayComplete});
+                      .OnStart({this, [this] {
+        node->SetActive(true);
+    }}).OnComplete({this, &HotelCoinEffect::PlayComplete});
 }
 
 void HotelCoinEffect::PlayComplete() {

@@ -11,9 +11,9 @@ void LevelUpEffect::Init(Action<> call) {
     node->SetScale(1);
     skeleton->Reset();
     skeleton->onComplete.Add({this, [this, call] {
-                                  if (typeFlag == 0) HotelDisplayManager::I().PushLvUpEffect(this);
-                                  call();
-                              }});
+        if (typeFlag == 0) HotelDisplayManager::I().PushLvUpEffect(this);
+        call();
+    }});
     skeleton->Play("idle", false);
 }
 

@@ -1,8 +1,8 @@
 #include "hotel/house/building/furniture/Equipment.h"
 
 #include "engine/skeleton/Skeleton.h"
-#include "hotel/records/HotelCommon.h"
 #include "hotel/economy/HotelResources.h"
+#include "hotel/records/HotelCommon.h"
 
 namespace hotel {
 

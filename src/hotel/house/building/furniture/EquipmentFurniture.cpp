@@ -1,8 +1,8 @@
 #include "hotel/house/building/furniture/EquipmentFurniture.h"
 
+#include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/furniture/Equipment.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "hotel/economy/HotelResources.h"
 
 namespace hotel {
 
@@ -46,7 +46,9 @@ void EquipmentFurniture::ShowOthers(bool value) {
     if (equipment) equipment->ShowOthers(value);
 }
 
-void EquipmentFurniture::SetVisitor(int vID, int subIndex) { equipment->InitVisitor(vID, {this, &EquipmentFurniture::AnimationCompleted}, subIndex); }
+void EquipmentFurniture::SetVisitor(int vID, int subIndex) {
+    equipment->InitVisitor(vID, {this, &EquipmentFurniture::AnimationCompleted}, subIndex);
+}
 
 void EquipmentFurniture::EquipDemand(int subIndex) {
     if (furnitureType != FurnitureType::spaFunction) equipment->ChangeState(EquipState::waiting, false, 0, subIndex);
@@ -62,7 +64,9 @@ void EquipmentFurniture::PlayAnimation(Action<> action, float duration, bool new
     else EndWork(subIndex);
 }
 
-void EquipmentFurniture::WaitTimmer(Action<> action, float duration, int subIndex) { work.at(subIndex) = SeatWork::Waiting(std::move(action), duration); }
+void EquipmentFurniture::WaitTimmer(Action<> action, float duration, int subIndex) {
+    work.at(subIndex) = SeatWork::Waiting(std::move(action), duration);
+}
 
 void EquipmentFurniture::StopAction(int subIndex) {
     work.at(subIndex) = {};

@@ -3,9 +3,9 @@
 #include "engine/effects/Shine.h"
 #include "engine/motion/Tween.h"
 #include "framework/player/AudioManager.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/effects/LevelUpEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "hotel/economy/HotelResources.h"
 #include "hotel/records/RoomSaveData.h"
 
 namespace hotel {

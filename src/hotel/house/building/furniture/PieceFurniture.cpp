@@ -1,9 +1,9 @@
 #include "hotel/house/building/furniture/PieceFurniture.h"
 
+#include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/Pictures.h"
 #include "hotel/house/building/effects/ToiletEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "hotel/economy/HotelResources.h"
 
 namespace hotel {
 
@@ -15,8 +15,12 @@ using Playing = SeatWork::Playing;
 constexpr int SERVICE_TOILET = 0, SERVICE_WASH = 1, SERVICE_DANCE = 1;
 constexpr size_t BED_SHEET = 1, BED_COVER = 2;
 
-bool IsClosing(const std::string& name) { return name == FURNITURE_bathCurtain_ACTION_1 || name == FURNITURE_bathCurtain_ACTION_1_ROOM_PLUS; }
-bool IsOpening(const std::string& name) { return name == FURNITURE_bathCurtain_ACTION_2 || name == FURNITURE_bathCurtain_ACTION_2_ROOM_PLUS; }
+bool IsClosing(const std::string& name) {
+    return name == FURNITURE_bathCurtain_ACTION_1 || name == FURNITURE_bathCurtain_ACTION_1_ROOM_PLUS;
+}
+bool IsOpening(const std::string& name) {
+    return name == FURNITURE_bathCurtain_ACTION_2 || name == FURNITURE_bathCurtain_ACTION_2_ROOM_PLUS;
+}
 }  // namespace
 
 COMPONENT(PieceFurniture)
@@ -38,7 +42,9 @@ Bounds PieceFurniture::GetBounds() {
 
 void PieceFurniture::Build(const FurnitureDisplayData& displayData) {
     for (size_t i = 0; i < images.size(); ++i)
-        ShowOnItsPivot(*images[i], i < displayData.textures.size() ? HotelResources::I().GetFurnitureSprite(displayData.textures[i], furnitureType) : Picture());
+        ShowOnItsPivot(*images[i], i < displayData.textures.size()
+                                       ? HotelResources::I().GetFurnitureSprite(displayData.textures[i], furnitureType)
+                                       : Picture());
     if (skeleton && !displayData.aniName.empty()) LoadSkeleton(displayData.aniName);
     else AnimationClear();
 }
@@ -156,7 +162,8 @@ void PieceFurniture::HideToiletEffect() {
 bool PieceFurniture::EndsByTime() const {
     using enum FurnitureType;
     if (furnitureType == spaFunction) return ToSpaType(EquipType) != SpaEquipType::Sauna;
-    constexpr FurnitureType TIMED[] = {bed, diningTable, sofa, gymFunction, Terror_Bed, Terror_Fireplace, Terror_Tub, Terror_Sofa, Terror_Ballroom_Func};
+    constexpr FurnitureType TIMED[] = {bed,         diningTable,         sofa, gymFunction, Terror_Bed, Terror_Fireplace, Terror_Tub,
+                                       Terror_Sofa, Terror_Ballroom_Func};
     return std::ranges::count(TIMED, furnitureType) > 0;
 }
 

@@ -11,7 +11,9 @@ struct Poses {
     const char *aniIdle, *aniInvoke;
 };
 constexpr Poses POSES[] = {  // by SpaEquipType
-    {VISITOR_ACTION_MASSAGE_READY, VISITOR_ACTION_MASSAGE}, {VISITOR_ACTION_SAUNA_READY, VISITOR_ACTION_SAUNA}, {VISITOR_ACTION_BATHE_READY, VISITOR_ACTION_BATHE}};
+    {VISITOR_ACTION_MASSAGE_READY, VISITOR_ACTION_MASSAGE},
+    {VISITOR_ACTION_SAUNA_READY, VISITOR_ACTION_SAUNA},
+    {VISITOR_ACTION_BATHE_READY, VISITOR_ACTION_BATHE}};
 }  // namespace
 
 COMPONENT(SpaEquipment)
@@ -43,7 +45,8 @@ void SpaEquipment::ChangeState(EquipState state, bool newAction, float timeCold,
 }
 
 void SpaEquipment::PlayMachine(bool newAction, float timeCold) {
-    if (equipType != SpaEquipType::Sauna) return equipSkeleton->Play(equipType == SpaEquipType::Massage ? FURNITURE_MASSAGE_ACTION : FURNITURE_BATHE_ACTION, true);
+    if (equipType != SpaEquipType::Sauna)
+        return equipSkeleton->Play(equipType == SpaEquipType::Massage ? FURNITURE_MASSAGE_ACTION : FURNITURE_BATHE_ACTION, true);
     float heating = equipSkeleton->DurationOf(FURNITURE_SAUNA_UP_ACTION);
     equipSkeleton->Play(FURNITURE_SAUNA_UP_ACTION, false);
     equipSkeleton->Queue(FURNITURE_SAUNA_WORKING_ACTION, true);

@@ -11,6 +11,7 @@
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/house/building/OnScreen.h"
 #include "hotel/house/building/lobby/GardenEntrance.h"
@@ -18,7 +19,6 @@
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelCommon.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/economy/HotelResources.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {

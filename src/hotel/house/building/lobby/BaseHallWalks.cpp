@@ -15,10 +15,10 @@ namespace {
 // For the end of a walk: the command's own call, after which its character stands about.
 Action<> ThenIdle(EventAvatarCommand command) {
     return {command.avatar, [command]() mutable {
-                std::exchange(command.callBack, {})();
-                command.animationState = EventAvatarAnimationState::idle;
-                command.avatar->Invoke(command);
-            }};
+        std::exchange(command.callBack, {})();
+        command.animationState = EventAvatarAnimationState::idle;
+        command.avatar->Invoke(command);
+    }};
 }
 }  // namespace
 
@@ -27,9 +27,9 @@ Vec2 BaseHall::PointOf(const Ref<Node>& mark) const { return VisitorContent->Fro
 Action<> BaseHall::KeepSorted(Walkers& walkers, Node* figure, Action<> arrived) {
     if (!std::ranges::count(walkers, Ref(figure))) walkers.emplace_back(figure);
     return {this, [&walkers, figure, arrived] {
-                std::erase(walkers, figure);
-                arrived();
-            }};
+        std::erase(walkers, figure);
+        arrived();
+    }};
 }
 
 // ---- guests ----
@@ -68,7 +68,10 @@ VisitorCommand BaseHall::WalkOf(const BaseHallVisitorCommand& command) const {
         case wait_to_enter: return EntryWalk(command);
         case wait: return WaitingWalk(command, true);
         case wait_to_exit:
-            return {.filpX = command.waitIndex == 1 ? -1 : 1, .pathArray = {here, {here.x, queue.y}, {queue.x + otherEnd, queue.y}}, .showNoRoomIcon = true, .multiStep = true};
+            return {.filpX = command.waitIndex == 1 ? -1 : 1,
+                    .pathArray = {here, {here.x, queue.y}, {queue.x + otherEnd, queue.y}},
+                    .showNoRoomIcon = true,
+                    .multiStep = true};
         case pause_to_idle: return {.pathArray = {here, {otherEnd, here.y}}};
         case close_detail_go_on:
             if (command.goOn == BaseHallVisitorGoOn::wait) return WaitingWalk(command, false);
@@ -149,7 +152,8 @@ void BaseHall::Invoke(const BaseHallWaiterCommand& command) {
 void BaseHall::Invoke(EventAvatarCommand command) {
     using enum EventAvatarActionType;
     Node* figure = command.avatar->node;
-    bool arriving = command.motive == EventAvatarCommand::ARRIVING, cheers = command.actionType == recover || command.actionType == baseHall_Stay;
+    bool arriving = command.motive == EventAvatarCommand::ARRIVING,
+         cheers = command.actionType == recover || command.actionType == baseHall_Stay;
     PutUnder(figure, cheers ? cheerContent.Get() : VisitorContent.Get());
     figure->SetActive(true);
 

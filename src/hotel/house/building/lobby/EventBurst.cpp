@@ -5,12 +5,12 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/effects/HotelCoinEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/PayInFlight.h"
 #include "hotel/house/simulation/figures/Walk.h"
-#include "hotel/economy/HotelResources.h"
 #include "platform/services/SDKManager.h"
 
 namespace hotel {
@@ -22,7 +22,11 @@ void PlayLanding() { AudioManager::PlayOnce(HotelResources::I().GetAudioClip(Aud
 
 void ReportStars(int eventID, int stars, int levelBefore) {
     std::string id = std::to_string(eventID);
-    SDKManager::OnEvent_Depth_FloorData({.key = "special", .target_id = id, .value_before = levelBefore, .value_after = PropertyManager::UserStarLv(), .gain_tools = "star:" + std::to_string(stars)});
+    SDKManager::OnEvent_Depth_FloorData({.key = "special",
+                                         .target_id = id,
+                                         .value_before = levelBefore,
+                                         .value_after = PropertyManager::UserStarLv(),
+                                         .gain_tools = "star:" + std::to_string(stars)});
     SDKManager::OnEvent_Qv_FloorData("special_event", id, "");
 }
 }  // namespace
@@ -45,17 +49,17 @@ void EventBurst::BurstStars(const Node& source, int stars, int eventID) {
         int value = i == 0 ? stars - (COUNT - 1) * share : share;
         Action<> pay = PayInFlight::I().Stars(value);
         Throw(OP_Type::star, source, i, {this, [=, this](CoinOption* bubble) {
-                  if (lying->empty()) PlayLanding();
-                  bubble->StarValue = value;
-                  lying->emplace_back(bubble, pay);
-                  if (lying->size() < COUNT) return;
-                  Action<> payLast{this, [=, levelBefore = PropertyManager::UserStarLv()] {
-                                       pay();
-                                       ReportStars(eventID, stars, levelBefore);
-                                   }};
-                  lying->back().second = payLast;
-                  for (int place = 0; auto& [star, paid] : *lying) Collect(star.Get(), place++, paid);
-              }});
+            if (lying->empty()) PlayLanding();
+            bubble->StarValue = value;
+            lying->emplace_back(bubble, pay);
+            if (lying->size() < COUNT) return;
+            Action<> payLast{this, [=, levelBefore = PropertyManager::UserStarLv()] {
+                pay();
+                ReportStars(eventID, stars, levelBefore);
+            }};
+            lying->back().second = payLast;
+            for (int place = 0; auto& [star, paid] : *lying) Collect(star.Get(), place++, paid);
+        }});
     }
 }
 
@@ -64,24 +68,25 @@ void EventBurst::BurstCoins(const Node& source, BigNum coins) {
     BigNum share = coins / static_cast<double>(COUNT);
     for (int i = 0; i < COUNT; ++i)
         Throw(OP_Type::coin, source, i, {this, [first, share, pay = PayInFlight::I().Coins(share)](CoinOption* bubble) {
-                  if (std::exchange(*first, false)) PlayLanding();
-                  bubble->CoinProfit = share;
-                  Collect(bubble, 0, pay);
-              }});
+            if (std::exchange(*first, false)) PlayLanding();
+            bubble->CoinProfit = share;
+            Collect(bubble, 0, pay);
+        }});
 }
 
 void EventBurst::Throw(OP_Type type, const Node& source, int spot, Action<CoinOption*> landed) {
     Vec2 to = starDisplayPosList[spot];
     HotelCoinEffect* effect = HotelDisplayManager::I().PopHotelCoinEffect();
     PutUnder(effect->node, node);
-    effect->Play(type, Utils::BezierCurveWithThree(node->FromWorld(source.Position()), {to.x, to.y + COIN_BURST_HEIGHT}, to, 4), {this, [=, this] {
-                     CoinOption* bubble = HotelDisplayManager::I().PopCoinOption();
-                     PutUnder(bubble->node, node);
-                     bubble->node->SetLocalPosition(to);
-                     bubble->SelectCall = nullptr;
-                     bubble->Init(type);
-                     landed(bubble);
-                 }});
+    effect->Play(type, Utils::BezierCurveWithThree(node->FromWorld(source.Position()), {to.x, to.y + COIN_BURST_HEIGHT}, to, 4),
+                 {this, [=, this] {
+        CoinOption* bubble = HotelDisplayManager::I().PopCoinOption();
+        PutUnder(bubble->node, node);
+        bubble->node->SetLocalPosition(to);
+        bubble->SelectCall = nullptr;
+        bubble->Init(type);
+        landed(bubble);
+    }});
 }
 
 void EventBurst::Collect(CoinOption* bubble, int place, Action<> pay) {

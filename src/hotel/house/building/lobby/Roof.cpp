@@ -1,10 +1,10 @@
 #include "hotel/house/building/lobby/Roof.h"
 
 #include "framework/player/PropertyManager.h"
+#include "hotel/economy/HotelResources.h"
+#include "hotel/economy/ThemedCommon.h"
 #include "hotel/house/building/OnScreen.h"
 #include "hotel/house/simulation/HotelEventManager.h"
-#include "hotel/economy/ThemedCommon.h"
-#include "hotel/economy/HotelResources.h"
 
 namespace hotel {
 

@@ -3,11 +3,11 @@
 #include "engine/motion/Animator.h"
 #include "framework/base/Utils.h"
 #include "framework/widgets/TextBlend.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/Pictures.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/building/furniture/FurnitureCtrlReceiver.h"
 #include "hotel/records/HotelCommon.h"
-#include "hotel/economy/HotelResources.h"
 #include "hotel/records/RoomSaveData.h"
 #include "platform/language/I18n.h"
 
@@ -85,7 +85,8 @@ void PlantRoom::OnRefreshText() {
 }
 
 void PlantRoom::RefreshTitle() {
-    if (auto display = HotelResources::I().GetRoomDisplayData(curRoomSaveData->DisplayID)) titleText->SetText(I18n::GetText(display->nameKey));
+    if (auto display = HotelResources::I().GetRoomDisplayData(curRoomSaveData->DisplayID))
+        titleText->SetText(I18n::GetText(display->nameKey));
 }
 
 void PlantRoom::DoorPlayAnimation(bool open, bool play) {
@@ -96,7 +97,7 @@ void PlantRoom::DoorPlayAnimation(bool open, bool play) {
     size_t leaf = 0;
     for (float x : {-inner, inner, -outer, outer}) doorImgs.at(leaf++)->SetAnchoredPosition({x, 0});
     if (!play) return;
-    doorAnimator->CallAtEnd(open ? "doorOpen" : "doorClose", {this, &PlantRoom::DoorCtrlCall});
+    doorAnimator->AddEndEvent(open ? "doorOpen" : "doorClose", {this, &PlantRoom::DoorCtrlCall});
     doorAnimator->SetTrigger(open ? "Open" : "Close");
 }
 

@@ -1,6 +1,7 @@
 #include "hotel/house/building/rooms/Room.h"
 
 #include "hotel/economy/HotelManagers.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/OnScreen.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/building/furniture/FurnitureCtrlReceiver.h"
@@ -9,7 +10,6 @@
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/house/simulation/figures/Walk.h"
-#include "hotel/economy/HotelResources.h"
 #include "hotel/records/RoomSaveData.h"
 #include "platform/services/SDKManager.h"
 #include "platform/services/Settings.h"
@@ -122,7 +122,8 @@ void Room::ChangeDisplayWithState() {
 
 void Room::InitRoomDisplay() {
     HotelResources& resources = HotelResources::I();
-    if (auto display = resources.GetRoomDisplayData(curRoomSaveData->DisplayID)) bgImg->SetPicture(resources.GetRoomSprite(display->material));
+    if (auto display = resources.GetRoomDisplayData(curRoomSaveData->DisplayID))
+        bgImg->SetPicture(resources.GetRoomSprite(display->material));
 }
 
 void Room::ShowUnlock() {

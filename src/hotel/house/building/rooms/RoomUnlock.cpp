@@ -3,19 +3,19 @@
 #include "doors/HotelPanel.h"
 #include "doors/Offers.h"
 #include "engine/base/Clock.h"
-#include "framework/modules/ModuleManager.h"
 #include "framework/base/ABTestManager.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelTutorialManager.h"
 #include "hotel/house/building/effects/RoomActionEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
-#include "hotel/economy/HotelCrossResources.h"
-#include "hotel/economy/HotelDataManager.h"
 #include "hotel/records/RoomSaveData.h"
 #include "platform/language/I18n.h"
 #include "platform/services/RewardedAdvert.h"
@@ -215,12 +215,12 @@ void RoomUnlock::DiamondBtnClick() {
 // The build may end while the advert plays, a guest move in, and this view go on to cover another room.
 void RoomUnlock::TimeAdBtnClick() {
     Advert().Watch({this, [this, room = curRSD] {
-                        if (room->CurRoomState != RoomState::action) return;
-                        if (!ABTestManager::Hotel_RES()) return FinishBuild(room);
-                        room->SetUnlockMark(room->GetUnlockMark() - TimeSpan::Minutes(HotelCommon::HotelRES_MINPerAd));
-                        timmer = REPRICE_SECONDS;
-                        HotelDataManager::I().SaveRoomSaveData();
-                    }});
+        if (room->CurRoomState != RoomState::action) return;
+        if (!ABTestManager::Hotel_RES()) return FinishBuild(room);
+        room->SetUnlockMark(room->GetUnlockMark() - TimeSpan::Minutes(HotelCommon::HotelRES_MINPerAd));
+        timmer = REPRICE_SECONDS;
+        HotelDataManager::I().SaveRoomSaveData();
+    }});
 }
 
 }  // namespace hotel

@@ -33,7 +33,8 @@ void DemandOptionView::Invoke(int id, const Args& args) {
             if (args[0].Is<std::shared_ptr<DemandCommand>>()) Add(args[0].As<std::shared_ptr<DemandCommand>>());
             return;
         case ModuleCommand::Demand_View_remove: return Remove(args.Get<int>(0), args.Get(1, NO_SEAT));
-        case ModuleCommand::Demand_View_refresh: return Refresh(args.Get<int>(0), args.Get<int>(1), *args.Get<std::shared_ptr<ServiceData>>(2));
+        case ModuleCommand::Demand_View_refresh:
+            return Refresh(args.Get<int>(0), args.Get<int>(1), *args.Get<std::shared_ptr<ServiceData>>(2));
         case ModuleCommand::Demand_View_attent: return Attent(args.Get<int>(0), args.Get<int>(1), args.Get<bool>(2));
     }
 }
@@ -46,9 +47,9 @@ void DemandOptionView::Add(const std::shared_ptr<DemandCommand>& demand) {
         PutUnder(option->node, &*viewScrllRect->content);
         option->Init(*demand->data, HotelResources::I().GetVisitorDisplayData(demand->visitorID).get());
         option->ClickCall = {this, [this, demand] {
-                                 HideAttent();
-                                 UIPanelManager::I().Notification(Hotel_serviceMode, demand);
-                             }};
+            HideAttent();
+            UIPanelManager::I().Notification(Hotel_serviceMode, demand);
+        }};
         optionPair[{demand->roomID, demand->seatIndex}] = option;
     }
     FixContentSize();
@@ -114,7 +115,8 @@ void DemandOptionView::Park(DemandOption& option) {
 void DemandOptionView::FixContentSize() {
     auto heightOf = [this](size_t options) {
         auto count = static_cast<float>(options);
-        return count * OPTION_SIZE + (count - 1) * optionLayout->spacing + static_cast<float>(optionLayout->padding.top + optionLayout->padding.bottom);
+        return count * OPTION_SIZE + (count - 1) * optionLayout->spacing +
+               static_cast<float>(optionLayout->padding.top + optionLayout->padding.bottom);
     };
     viewScrllRect->content->SetHeight(heightOf(optionPair.size()));
     viewScrllRect->Viewport().SetHeight(heightOf(std::min(optionPair.size(), OPTIONS_IN_VIEW)));

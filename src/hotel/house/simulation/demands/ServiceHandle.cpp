@@ -16,7 +16,9 @@ void ServiceHandle::Init(const ServiceData& data, Node* target, Action<> complet
     completedCall = std::move(completed);
     ShowServiceIcon(*detailImg, data);
     node->SetActive(true);
-    Tween::Move(node, target->Position(), FLIGHT_SECONDS).SetModuleType(ModuleType::Hotel).OnComplete({this, &ServiceHandle::PlayCompleted});
+    Tween::Move(node, target->Position(), FLIGHT_SECONDS)
+        .SetModuleType(ModuleType::Hotel)
+        .OnComplete({this, &ServiceHandle::PlayCompleted});
 }
 
 void ServiceHandle::PlayCompleted() {

@@ -20,7 +20,8 @@ namespace {
 
 using namespace HotelCommon;
 
-constexpr Vec2 BTN_SIZE_SMALL{140, 210}, BTN_SIZE_MEDIUM{230, 210}, BTN_SIZE_LARGE{326, 300}, BTN_SIZE_WIDE{390, 210}, BTN_SIZE_CHEST{209, 200};
+constexpr Vec2 BTN_SIZE_SMALL{140, 210}, BTN_SIZE_MEDIUM{230, 210}, BTN_SIZE_LARGE{326, 300}, BTN_SIZE_WIDE{390, 210},
+    BTN_SIZE_CHEST{209, 200};
 constexpr float CHEST_OPEN_SECONDS = 2;
 
 struct Character {
@@ -116,8 +117,8 @@ void EventAvatar::Walk() {
     const std::vector<Vec2>& path = curCommand->pathArray;
     if (curCommand->resetPos) node->SetLocalPosition(path.at(0));
     Action<int> turn{this, [this, path](int waypoint) {
-                         if (waypoint + 1 < std::ssize(path)) ChangeFilpX(LegSide(path, waypoint) < 0 ? -1 : 1);
-                     }};
+        if (waypoint + 1 < std::ssize(path)) ChangeFilpX(LegSide(path, waypoint) < 0 ? -1 : 1);
+    }};
     turn(0);
     tweener = WalkAlong(node, path, curCommand->duration, turn).SetModuleType(ModuleType::Hotel).OnComplete(curCommand->callBack);
 }

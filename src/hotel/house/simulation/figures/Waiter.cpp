@@ -66,11 +66,12 @@ void Waiter::Walk() {
     if (curCommand.resetPos) node->SetLocalPosition(path.at(0));
     ChangeFilpX(LegSide(path, 0) < 0 ? -1 : 1);
     ChangeAnimation(curCommand.assignType == Job::spa ? WAITER_WALK_SPA : WAITER_WALK, true);
-    tweener = WalkAlong(node, path, curCommand.duration, {this, &Waiter::StepCall}).After(curCommand.delay).SetModuleType(ModuleType::Hotel);
+    tweener =
+        WalkAlong(node, path, curCommand.duration, {this, &Waiter::StepCall}).After(curCommand.delay).SetModuleType(ModuleType::Hotel);
     tweener.OnComplete({this, [this] {
-                            ChangeFilpX(curCommand.endFilpX);
-                            curCommand.callBack();
-                        }});
+        ChangeFilpX(curCommand.endFilpX);
+        curCommand.callBack();
+    }});
 }
 
 void Waiter::StepCall(int waypoint) {
@@ -103,7 +104,9 @@ void Waiter::Finish() {
     else ChangeAnimation(WAITER_CLOSE, false);
 }
 
-void Waiter::DoneAfter(float seconds) { delayTween = Tween::Delay(this, seconds).SetModuleType(ModuleType::Hotel).OnComplete(curCommand.callBack); }
+void Waiter::DoneAfter(float seconds) {
+    delayTween = Tween::Delay(this, seconds).SetModuleType(ModuleType::Hotel).OnComplete(curCommand.callBack);
+}
 
 void Waiter::OnAnimationComplete(const std::string& name) {
     if (name == lastAnimation && (name == WAITER_OPEN || name == WAITER_CLOSE)) curCommand.callBack();

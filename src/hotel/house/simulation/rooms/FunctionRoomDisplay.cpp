@@ -180,8 +180,8 @@ void FunctionRoomDisplay::ClimbToSeat(const WaiterJob& job) {
         ActOutJob(job);
         LeaveStair(waiter);
     };
-    job->waiter->WalkTo({waiter->LocalPosition(), StairPoint(FOOT, upstairs), StairPoint(MIDDLE, upstairs), StairPoint(HEAD, upstairs), Landing(),
-                         OnFloor(Machine(job->seatIndex).GetWaiterAnchor(0), job->seatIndex)},
+    job->waiter->WalkTo({waiter->LocalPosition(), StairPoint(FOOT, upstairs), StairPoint(MIDDLE, upstairs), StairPoint(HEAD, upstairs),
+                         Landing(), OnFloor(Machine(job->seatIndex).GetWaiterAnchor(0), job->seatIndex)},
                         {this, arrived}, {.actionType = BaseHallWaiterType::working, .assignType = job->type, .endFilpX = -1});
 }
 
@@ -228,7 +228,8 @@ void FunctionRoomDisplay::InvokeAction(const Record& data, int seat, bool newAct
         TaskManager::Check_ServiceFinish();
         Refile();
     }
-    Machine(seat).PlayAnimation({this, [this, seat] { VisitorActionCompleted(seat, false); }}, duration, newAction, MACHINE_WORKS, false, 0);
+    Machine(seat).PlayAnimation({this, [this, seat] { VisitorActionCompleted(seat, false); }}, duration, newAction, MACHINE_WORKS, false,
+                                0);
 }
 
 Animation FunctionRoomDisplay::AnimationOn(int seat) const {

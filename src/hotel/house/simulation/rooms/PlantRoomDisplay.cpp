@@ -149,7 +149,8 @@ void PlantRoomDisplay::SelectCoin(int tapped, Node* coinCon, Node* starCon, bool
         for (auto& [place, bubble] : std::exchange(shelf.bubbles, {})) {
             auto& piles = production->PlantProfitPair(ID)[kind];
             auto arrived = [to = production, kind, count = piles[place]] { to->ServiceCountAdd(to->ServiceOf(kind), count); };
-            PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(tapped - place)) * COIN_SELECT_INTERVAL, stock, {production, arrived});
+            PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(tapped - place)) * COIN_SELECT_INTERVAL, stock,
+                                 {production, arrived});
             piles.erase(place);
             shelf.free.push_back(place);
         }

@@ -47,7 +47,8 @@ bool CollectPage(const RoomDiarySaveData& page) {
         Log::Warning("The save has a page that no diary has: " + page.DiaryKey);
         return false;
     }
-    UIPanelManager::I().EnqueuePanelPop(DIARY_POPUP_PANEL, resources.GetVisitorData(guest), resources.GetVisitorDisplayData(guest), diary, page.DiaryKey, true);
+    UIPanelManager::I().EnqueuePanelPop(DIARY_POPUP_PANEL, resources.GetVisitorData(guest), resources.GetVisitorDisplayData(guest), diary,
+                                        page.DiaryKey, true);
     auto found = DiaryManager::I().GetDiarySaveData(guest);
     found->DiaryCacheUnlock(page.DiaryKey);
     AddOnce(found->redMarkByPage, entry->page);

@@ -95,7 +95,8 @@ void RoomDisplay::Invoke(int id, const Args& args) {
 
 void RoomDisplay::ShowOthers(bool value) {
     if_showOthers = value;
-    for (auto& layer : {roomInfo->CoinContent, roomInfo->EventCon, roomInfo->VisitorContent, roomInfo->DemandCon, roomInfo->VisitorContentUp})
+    for (auto& layer :
+         {roomInfo->CoinContent, roomInfo->EventCon, roomInfo->VisitorContent, roomInfo->DemandCon, roomInfo->VisitorContentUp})
         if (layer) layer->SetActive(value);
     if (value) pay->FloatCoins();
 }

@@ -137,10 +137,10 @@ void RoomPay::BurstCoins(Vec2 position, BigNum all, int count, Action<int> call)
     for (auto [seat, wasFree] : TakeSeats(coins.free, count, coinCountMax)) {
         record->coinProfitPair[seat] += share;
         Fly(OP_Type::coin, BurstCurve(start, coins.places[seat]), {this, [=, this] {
-                                                                       Clink();
-                                                                       if (wasFree) CoinLanded(seat, share);
-                                                                       PileLanded(seat, call);
-                                                                   }});
+            Clink();
+            if (wasFree) CoinLanded(seat, share);
+            PileLanded(seat, call);
+        }});
     }
     HotelCacheManager::I().RefreshCoinRoomList(room.ID, true);
 }
@@ -161,9 +161,9 @@ void RoomPay::BurstStars(Vec2 position, int all, int count, Action<int> call) {
         rest -= share;
         record->starProfitPair[seat] += share;
         Fly(OP_Type::star, BurstCurve(start, stars.places[seat]), {this, [=, this] {
-                                                                       if (wasFree) ShowBubble(stars, seat)->StarValue += share;
-                                                                       PileLanded(seat, call);
-                                                                   }});
+            if (wasFree) ShowBubble(stars, seat)->StarValue += share;
+            PileLanded(seat, call);
+        }});
     }
 }
 
@@ -174,7 +174,8 @@ void RoomPay::Collect(int selID, Node* coinCon, Node* starCon, bool waiter) {
     bool hadCoins = !coins.bubbles.empty();
     auto sweep = [&](Row& row, auto& saved, Node* counter, auto promise) {
         for (auto& [seat, bubble] : std::exchange(row.bubbles, {})) {
-            PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(selID - seat)) * COIN_SELECT_INTERVAL, counter, promise(saved[seat]));
+            PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(selID - seat)) * COIN_SELECT_INTERVAL, counter,
+                                 promise(saved[seat]));
             saved.erase(seat);
             row.free.push_back(seat);
         }
@@ -205,13 +206,15 @@ void RoomPay::BurstEventCoins(BigNum all, Vec2 position, int eventID) {
             eventCoinOptions.back().bubble->CoinProfit += share;
             if (--eventCount <= 0) CollectEventCoins(all, eventID);
         };
-        Fly(OP_Type::coin, CurveUtils::GetBezierCurveWithThreePoints(start, place - Vec2{0, COIN_BURST_HEIGHT}, place, STEPS), {this, landed});
+        Fly(OP_Type::coin, CurveUtils::GetBezierCurveWithThreePoints(start, place - Vec2{0, COIN_BURST_HEIGHT}, place, STEPS),
+            {this, landed});
     }
 }
 
 void RoomPay::CollectEventCoins(BigNum all, int eventID) {
-    for (int turn = COIN_COUNT_MAX_EVENT; EventCoin& coin : std::exchange(eventCoinOptions, {}))
-        PayInFlight::Collect(&*coin.bubble, static_cast<float>(turn++) * COIN_SELECT_INTERVAL, UIPanelManager::I().CoinContainer.Get(), coin.paid);
+    for (int turn = COIN_COUNT_MAX_EVENT; EventCoin & coin : std::exchange(eventCoinOptions, {}))
+        PayInFlight::Collect(&*coin.bubble, static_cast<float>(turn++) * COIN_SELECT_INTERVAL, UIPanelManager::I().CoinContainer.Get(),
+                             coin.paid);
     ReportCoins(all, "special", std::to_string(eventID), {});
 }
 

@@ -41,7 +41,8 @@ void RoomDisplay::DoFloorAction(Visitor* visitor, int floor, Action<> arrived) {
 std::vector<RoomDisplay::StairStep> RoomDisplay::StepsTo(int floor, Vec2 position) const {
     using enum StairStep;
     const Node* stair = FurnitureOf(FurnitureType::stair)->node;
-    Vec2 at = stair->FromWorld(position), foot = StairPoint(FOOT, stair), middle = StairPoint(MIDDLE, stair), head = StairPoint(HEAD, stair);
+    Vec2 at = stair->FromWorld(position), foot = StairPoint(FOOT, stair), middle = StairPoint(MIDDLE, stair),
+         head = StairPoint(HEAD, stair);
     if (floor == 1) {
         if (curFloor == 0 || (at.y < foot.y && at.x < foot.x)) return {alongToFoot, upFromFoot};
         if (at.y < foot.y) return {ontoFoot, upFromFoot};
@@ -63,7 +64,8 @@ void RoomDisplay::DoFloorStep(Visitor* visitor, std::vector<StairStep> steps, Ac
     if (step == upFromFoot || step == offFoot) visitor->node->SetParent(FloorLayer(step == upFromFoot ? 1 : 0));
 
     const Node* layer = visitor->node->Parent();
-    Vec2 here = visitor->node->LocalPosition(), foot = StairPoint(FOOT, layer), middle = StairPoint(MIDDLE, layer), head = StairPoint(HEAD, layer);
+    Vec2 here = visitor->node->LocalPosition(), foot = StairPoint(FOOT, layer), middle = StairPoint(MIDDLE, layer),
+         head = StairPoint(HEAD, layer);
     std::vector<Vec2> path;
     switch (step) {
         case alongToFoot: path = {here, {foot.x, here.y}, foot}; break;
@@ -100,7 +102,8 @@ void RoomDisplay::WaiterExitRoomWithFloor(const WaiterJob& job, Action<> atDoor)
 }
 
 void RoomDisplay::JoinStair(Node* figure) {
-    if (std::find(stairVisitorList.begin(), stairVisitorList.end(), figure) == stairVisitorList.end()) stairVisitorList.emplace_back(figure);
+    if (std::find(stairVisitorList.begin(), stairVisitorList.end(), figure) == stairVisitorList.end())
+        stairVisitorList.emplace_back(figure);
     figure->SetAsFirst();
 }
 
