@@ -147,6 +147,17 @@ TEST_F(ContentBuilderTest, PalettesIconsAndSharedFiltersAreDrawn) {
     EXPECT_EQ(icons.At(88, 16), BLUE);
 }
 
+TEST_F(ContentBuilderTest, APictureThatIsNamedWithAWidthIsDrawnAnewThatWide) {
+    WriteSvg("room/flag", "width='20' height='10'",
+             "<rect width='10' height='10' fill='#f00'/><rect x='10' width='10' height='10' fill='#00f'/>");
+    Write("content/CloseUp.xml", R"(<Image picture="room/flag@200"/>)");
+    Build();
+    Bitmap flag = Picture("room/flag@200");
+    ASSERT_EQ(std::pair(flag.width, flag.height), std::pair(200, 100));
+    EXPECT_EQ(flag.At(99, 99), RED) << "the edge is as sharp as before";
+    EXPECT_EQ(flag.At(100, 0), BLUE);
+}
+
 TEST_F(ContentBuilderTest, OnlySmallPicturesShareAPage) {
     WriteSvg("ui/small", "width='128' height='128'", R"(<rect width="128" height="128"/>)");
     WriteSvg("ui/large", "width='129' height='128'", R"(<rect width="129" height="128"/>)");

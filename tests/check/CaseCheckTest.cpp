@@ -77,6 +77,8 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         {"<LevelCompleted/>", "<LevelCompleted/><Animation animID=\"4\"/>", "13: There is no animation 4 on view"},
         {"<Click>", "<Click><PlayCapture/></Click><Click>", "13: Only the first Click of a clause is asked, and there are more on view"},
         {"<LevelCompleted/>", "<LevelCompleted/><SwitchLevels switchLevelID=\"1\"/>", "13: There is no room 1 to go to from view"},
+        {"<Click>", R"(<Click><OpenDialog><dialogAsset><dialogs face="wooried"/></dialogAsset></OpenDialog>)",
+         "13: The portrait has no face \"wooried\" for view"},
         {" loopLogic=\"true\"", "", "4: The detective comes in only once without loopLogic=\"true\": door"},
         {"<SceneStart><PlayerComeIn/></SceneStart>", "", "3: Nobody lets the detective in (SceneStart, PlayerComeIn): study"},
         {" door=\"true\"", "", "3: There is no door: study"},
@@ -119,6 +121,31 @@ TEST_F(CaseCheckTest, DoorsLeadBothWays) {
     EXPECT_EQ(house("1", "2", "0", "#5"), Mistakes{"13: The entrance hatch isn't in room 1: view"});
     EXPECT_EQ(house("1", "2", "1"), (Mistakes{"11: No way leads back from attic", "11: No way leads back from roof"}));
     EXPECT_EQ(house("1", "0", "1"), Mistakes{"11: No way leads into roof"});
+}
+
+TEST_F(CaseCheckTest, WhoeverIsLowerMustAppearInFront) {
+    const std::string rug = R"(<Image name="rug" at="-100 -300" size="300 100" takesTouches="false"/>)";
+    auto chair = [](const char* at, const char* inside = R"(<JqTrigger roadBlock="true" rbSize="40 40"/>)") {
+        return fmt::format(R"(<Image name="chair" at="{}" size="100 200" pivot="0.5 0" takesTouches="false">{}</Image>)", at, inside);
+    };
+    const struct {
+        std::string beforeDoor, beforeDesk, afterDesk;
+        Mistakes mistakes;
+    } rooms[] = {
+        {rug, "", chair("320 -250"), {}},
+        {"", rug, "", {"7: What lies on the floor must come before doors and road blocks: rug"}},
+        {"", chair("320 -250"), "", {"7: It stands behind chair, and must come before that: desk"}},
+        {"", chair("-200 -400"), "", {}},  // far from the desk
+        {chair("0 -250", ""), "", "", {"4: What stands on the floor needs a roadBlock: chair"}},
+        {"", "", chair("-200 -400") + R"(<Image name="cushion" at="-200 -300" size="50 50" pivot="0.5 0"/>)", {}},
+    };
+    for (auto& room : rooms) {
+        std::string scene = CASE;
+        scene.insert(scene.find("    </Node>"), room.afterDesk);
+        scene.insert(scene.find("<Image name=\"desk\""), room.beforeDesk);
+        scene.insert(scene.find("<Image name=\"door\""), room.beforeDoor);
+        EXPECT_EQ(MistakesIn(scene), room.mistakes) << scene;
+    }
 }
 
 TEST_F(CaseCheckTest, WhatIsClearedAwayStopsNobody) {

@@ -260,13 +260,13 @@ PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
             for family in ElementTree.parse(ART / "palettes.xml").iter("family") for palette in family}
 
 
-def placed(picture, number):
-    """A part's drawing with its joint at the origin."""
+def placed(picture, label):
+    """A part's drawing with its joint at the origin. The label keeps its ids apart from those of other parts."""
     plain = plain_name(picture)
     _, joint, body, family = people.DRAWN[plain]
     if family:
         body = re.sub(r"\$(\w+)", lambda word: PALETTES[family, picture[len(plain) + 1:]][word[1]], body)
-    body = re.sub(r'(id="|url\(#)(g|root)\b', rf"\g<1>\g<2>{number}", body)
+    body = re.sub(r'(id="|url\(#)(g|root)\b', rf"\g<1>\g<2>-{label}", body)
     return f'<g transform="translate({-joint[0]:g} {-joint[1]:g})">{body}</g>'
 
 
@@ -291,6 +291,7 @@ def save_portrait(name, address, rig, own, head):
     worn = {(each["slot"], each.get("key", each["slot"])): each["attachment"] for each in own["skins"][1]["entries"]}
     drawn = []
     for number, slot in enumerate(rig["slots"]):
+        label = f"{name}{number}"
         if not (shown := worn.get((slot["name"], slot.get("attachment")))):
             continue
         x, y, wide, high = place(slot.get("bone", slot["name"]))
@@ -298,11 +299,11 @@ def save_portrait(name, address, rig, own, head):
         x, y = BUST_NECK[0] + (x + dx * wide - neck_x) * zoom, BUST_NECK[1] - (y + dy * high - neck_y) * zoom
         if y > BUST[1] + 30 and "shenti" not in slot["name"] and slot["name"] != "body":
             continue
-        body = f'<g transform="translate({x:.4g} {y:.4g}) scale({wide * sx * zoom / 2:.3g} {high * sy * zoom / 2:.3g}) rotate({-shown.get("angle", 0)})">{placed(shown["picture"][len("near/"):], number)}</g>'
+        body = f'<g transform="translate({x:.4g} {y:.4g}) scale({wide * sx * zoom / 2:.3g} {high * sy * zoom / 2:.3g}) rotate({-shown.get("angle", 0)})">{placed(shown["picture"][len("near/"):], label)}</g>'
         if "color" in shown:
             red, green, blue = shown["color"]
-            body = (f'<filter id="tint{number}" color-interpolation-filters="sRGB"><feColorMatrix values="{red} 0 0 0 0 0 {green} 0 0 0 0 0 {blue} 0 0 0 0 0 1 0"/></filter>'
-                    f'<g filter="url(#tint{number})">{body}</g>')
+            body = (f'<filter id="tint-{label}" color-interpolation-filters="sRGB"><feColorMatrix values="{red} 0 0 0 0 0 {green} 0 0 0 0 0 {blue} 0 0 0 0 0 1 0"/></filter>'
+                    f'<g filter="url(#tint-{label})">{body}</g>')
         drawn.append(body)
     lines = "\n".join("  " + line.strip() for line in "\n".join(drawn).split("\n"))
     (ART / f"portrait/{name}.svg").write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" data-pivot="0.5 0">\n{lines}\n</svg>\n')

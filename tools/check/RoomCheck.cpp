@@ -26,11 +26,15 @@ void ClearWhatMoves(CaseScene& scene) {
     for (JqTrigger* trigger : scene.triggers) trigger->roadBlock &= !scene.IsKnownToCode(trigger->node);
 }
 
+void ShowOnly(CaseScene& scene, const Node& room) {
+    for (Node* other : scene.Rooms()) other->SetActive(other == &room);
+}
+
 // Looks for a way from the door to every thing in the room, also to those that are shown later.
 void CheckWays(CaseScene& scene, Node& room) {
     constexpr float NEAR = 45;  // the middle of the cell around it, or of the next one
     Node& area = scene.RoomArea();
-    for (Node* other : scene.Rooms()) other->SetActive(other == &room);
+    ShowOnly(scene, room);
     std::vector<JqTrigger*> things = room.AllInTree<JqTrigger>();
     PathFinder ways;
     JqTrigger* door = ways.Init(&area);
@@ -125,6 +129,10 @@ void CheckRooms(CaseScene& scene) {
 
     scene.root.Stretch();
     scene.RoomArea().SetSize({DecodeCommon::SCENE_WIDTH, DecodeCommon::SCENE_HEIGHT});
+    for (Node* room : scene.Rooms()) {
+        ShowOnly(scene, *room);
+        CheckFloor(scene, *room);
+    }
     ClearWhatMoves(scene);
     for (Node* room : scene.Rooms()) CheckWays(scene, *room);
 }

@@ -5,6 +5,7 @@
 
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "check/CaseScene.h"
+#include "engine/skeleton/SkeletonData.h"
 
 using namespace cases;
 
@@ -46,6 +47,15 @@ void CheckItemTags(CaseScene& scene) {
         [&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) { check(result.delete_pckItems, trigger); });
 }
 
+void CheckFaces(CaseScene& scene, const DialogAsset& dialogue, const Node* where) {
+    for (const DialogModel& bubble : dialogue.dialogs) {
+        std::string head = bubble.customHead && bubble.head ? bubble.head.ToText() : "portrait/detective";
+        if (bubble.face.empty() || !head.starts_with("portrait/")) continue;
+        if (SkeletonAsset figure = SkeletonAsset::Find(head); !figure || !figure->FindAnimation(bubble.face))
+            scene.Note(fmt::format("The portrait has no face \"{}\" for", bubble.face), where);
+    }
+}
+
 void CheckResults(CaseScene& scene) {
     scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
         auto needs = [&](bool there, const char* field) {
@@ -60,7 +70,9 @@ void CheckResults(CaseScene& scene) {
             case ResultType::CollectPckItem: return needs(bool(result.collect_pck_item), "collect_pck_item");
             case ResultType::IncentiveVideo: return needs(bool(result.incentiveTrigger), "incentiveTrigger");
             case ResultType::OsseoAnimation: return needs(bool(result.osseo), "osseo");
-            case ResultType::OpenDialog: return needs(result.dialogAsset && !result.dialogAsset->dialogs.empty(), "dialogAsset");
+            case ResultType::OpenDialog:
+                if (result.dialogAsset) CheckFaces(scene, *result.dialogAsset, trigger.node);
+                return needs(result.dialogAsset && !result.dialogAsset->dialogs.empty(), "dialogAsset");
             case ResultType::OpenMonolog: return needs(result.monologAsset && result.monoAnchorTri, "monologAsset and monoAnchorTri");
             case ResultType::Animation: {
                 const Node* node = result.animItem ? result.animItem->node : trigger.node;

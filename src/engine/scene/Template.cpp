@@ -83,11 +83,12 @@ private:
             std::string_view name = attribute.name();
             if (kind == "Use" && name == "template") continue;
             sized |= name == "size" || name == "stretch";
-            if (ReadPlace(element, attribute, node)) continue;
+            if (ReadPlace(element, name, attribute.value(), node)) continue;
             if (own && ReadSwitch(element, attribute, *own)) continue;
             Component* target = own;
             const Field* field = own ? own->Kind().fields->Find(name) : nullptr;
             if (kind == "Use") field = FieldBelow(element, name, node, target);
+            if (!field && kind == "Use" && ReadPlace(element, LastStep(name), attribute.value(), NodeBelow(element, name, node))) continue;
             if (!field) Fail(element, "{} has no field named {}", kind, name);
             SetField(element, attribute, field->In(target), field->type());
         }
@@ -206,8 +207,7 @@ private:
     }
 
     // The attributes that every node has. False when the name is none of them.
-    bool ReadPlace(pugi::xml_node element, pugi::xml_attribute attribute, Node& node) {
-        std::string_view name = attribute.name(), text = attribute.value();
+    bool ReadPlace(pugi::xml_node element, std::string_view name, std::string_view text, Node& node) {
         auto read = [&]<class T>(T value) {
             if (!ReadFieldText(text, &value, TypeOf<T>())) Fail(element, "\"{}\" doesn't fit {}", text, name);
             return value;
@@ -274,16 +274,21 @@ private:
         else Fail(element, "anchor takes words, a point, or two points");
     }
 
-    // An attribute of <Use>: a field of the copied root, or "label.text" for one further in.
-    const Field* FieldBelow(pugi::xml_node element, std::string_view name, Node& root, Component*& owner) {
+    // An attribute of <Use> speaks of the copied root, or as "label.text" of a node further in.
+    Node& NodeBelow(pugi::xml_node element, std::string_view name, Node& root) {
         Node* at = &root;
         for (size_t dot; (dot = name.find('.')) != std::string_view::npos; name.remove_prefix(dot + 1)) {
             std::string_view step = name.substr(0, dot);
             at = at->FindBelow(step);
             if (!at) Fail(element, "{} has no node named {}", element.attribute("template").value(), step);
         }
-        for (Component* component : at->Components())
-            if (const Field* field = component->Kind().fields->Find(name)) return owner = component, field;
+        return *at;
+    }
+    static std::string_view LastStep(std::string_view name) { return name.substr(name.rfind('.') + 1); }
+
+    const Field* FieldBelow(pugi::xml_node element, std::string_view name, Node& root, Component*& owner) {
+        for (Component* component : NodeBelow(element, name, root).Components())
+            if (const Field* field = component->Kind().fields->Find(LastStep(name))) return owner = component, field;
         return nullptr;
     }
 

@@ -71,6 +71,10 @@ protected:
 
 TEST_F(TemplateTest, CanBeAnotherOneWithMoreInIt) {
     templates.Add("lamp", LAMP);
+    templates.Add("sign", R"(<Node><Node name="arrow"/></Node>)");
+    templates.Add("post", R"(<Use template="sign" arrow.at="10 20"/>)");
+    EXPECT_EQ(templates.Get("post").Tree().Child(size_t{0})->AnchoredPosition(), (Vec2{10, 20})) << "a node further in can be moved";
+
     templates.Add("lantern", R"(<Use template="lamp" id="5" size="50 90"><Node name="handle"/></Use>)");
     Node* lantern = templates.Get("lantern").Make(&top);
     EXPECT_EQ(lantern->Get<Lamp>()->id, 5);

@@ -189,6 +189,23 @@ Picture IconPicture(const std::string& name, const IconSet& icons) {
     return picture;
 }
 
+Picture Enlarged(const Picture& picture, int width) {
+    float times = float(width) / float(picture.width);
+    Picture large = picture;
+    large.name += "@" + std::to_string(width);
+    large.width = width;
+    large.height = int(std::lround(float(picture.height) * times));
+    if (std::min(large.width, large.height) < 1 || std::max(large.width, large.height) > LARGEST)
+        throw std::runtime_error("a picture can be 1 to " + std::to_string(LARGEST) + " wide and high");
+    for (float& side : large.border) side *= times;
+
+    std::ostringstream frame;
+    frame << R"(<svg xmlns="http://www.w3.org/2000/svg" preserveAspectRatio="none" width=")" << large.width << R"(" height=")"
+          << large.height << R"(" viewBox="0 0 )" << picture.width << ' ' << picture.height << R"("><svg overflow="visible")";
+    large.svg.replace(large.svg.find("<svg"), strlen("<svg"), frame.str()).append("</svg>");
+    return large;
+}
+
 Bitmap DrawPicture(const Picture& picture) {
     try {
         return DrawSvg(picture.svg, picture.width, picture.height);

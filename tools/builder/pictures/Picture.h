@@ -38,6 +38,9 @@ std::vector<Picture> ReadPictures(const std::string& file, const std::string& te
 // "icon:bed" or "icon:bed@400". Raises when there is no such icon.
 Picture IconPicture(const std::string& name, const IconSet& icons);
 
+// The same drawing at another width, named "room/door@600".
+Picture Enlarged(const Picture& picture, int width);
+
 // Raises Problem with the line of the picture's file that can't be drawn.
 Bitmap DrawPicture(const Picture& picture);
 

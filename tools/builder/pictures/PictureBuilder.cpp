@@ -19,7 +19,9 @@ PictureBuilder::PictureBuilder(const Places& places, const Packs& packs, Output&
     : places(places), packs(packs), output(output), icons(places.icons) {}
 
 std::vector<Asset> PictureBuilder::Build() {
-    Sheets sheets = SheetsOf(ReadArt(""));
+    std::vector<Picture> art = ReadArt("");
+    Sheets sheets = SheetsOf(art);
+    AddEnlarged(sheets, art);
     AddIcons(sheets);
 
     std::vector<const Picture*> pictures;
@@ -63,6 +65,25 @@ PictureBuilder::Sheets PictureBuilder::SheetsOf(std::vector<Picture> pictures) {
         sheets[sheet].push_back(std::move(picture));
     }
     return sheets;
+}
+
+// Templates and tables name a picture that is seen from close by with its width: "furniture/desk_oak@900". It has a page of
+// its own, which takes memory only where it is shown.
+void PictureBuilder::AddEnlarged(Sheets& sheets, const std::vector<Picture>& art) const {
+    for (auto& file : ReadFiles(places.content, {".xml", ".json"})) {
+        const std::string& text = file.text;
+        for (size_t at = 1; (at = text.find('@', at)) != text.npos; ++at) {
+            size_t start = text.find_last_of("\";: \n", at) + 1;
+            auto picture = std::ranges::find(art, text.substr(start, at - start), &Picture::name);
+            if (picture == art.end()) continue;
+            try {
+                Picture large = Enlarged(*picture, atoi(text.c_str() + at + 1));
+                sheets[large.name] = {large};
+            } catch (const std::exception& error) {
+                throw Problem(file.path.string(), LineAt(text, at), error.what());
+            }
+        }
+    }
 }
 
 // Templates, tables, texts and code name icon pictures as "icon:bed" or "icon:bed@400". Each lies in the atlas of the

@@ -28,6 +28,7 @@ private:
 
     std::vector<Picture> ReadArt(const std::string& beginning) const;
     static Sheets SheetsOf(std::vector<Picture> pictures);
+    void AddEnlarged(Sheets& sheets, const std::vector<Picture>& art) const;
     void AddIcons(Sheets& sheets) const;
     Path Draw(const Picture& picture);
     std::vector<Asset> BuildSheet(const std::string& name, const std::vector<Picture>& pictures);
