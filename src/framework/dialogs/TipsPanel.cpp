@@ -11,7 +11,9 @@ void TipsPanel::Show(const Args& args) {
                                         {bgImg_service.Get(), guideText_service.Get()},
                                         {bgImg_bottom.Get(), bottomText.Get()}};
     auto chosen = static_cast<size_t>(args.Get(1, TipsMode::normal));
-    for (size_t i = 0; i < std::size(styles); ++i) styles[i].first->SetActive(i == chosen);
-    styles[chosen].second->SetText(args.Get<std::string>(0));
+    if (chosen < std::size(styles)) {
+        for (size_t i = 0; i < std::size(styles); ++i) styles[i].first->SetActive(i == chosen);
+        styles[chosen].second->SetText(args.Get<std::string>(0));
+    }
     FadeAway(node);
 }

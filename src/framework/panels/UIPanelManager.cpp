@@ -26,7 +26,7 @@ bool Contains(const std::vector<std::string>& names, const std::string& name) {
 const std::vector<std::string> STILL_TO_COME = {"TutorialPanel",  "ComicPanel",       "FirstGuidePanel", "FirstAnimationPanel",
                                                 "HotelPanel",     "HotelSwitchPanel", "TaskPurePanel",   "IllustratedPanel",
                                                 "CloakRoomPanel", "NewStorePanel",    "PureStorePanel",  "APGuidePanel",
-                                                "SignInPanel",    "SettingPanel",     "NewClothesPanel"};
+                                                "SignInPanel"};
 
 UIPanelBase* Missing(const std::string& name) {
     if (!Contains(STILL_TO_COME, name)) throw std::logic_error(name + "不存在");

@@ -18,6 +18,9 @@
 #include "framework/player/TutorialManager.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
+#include "store/core/StoreGiftPopManager.h"
+#include "store/core/StoreManager.h"
+#include "hotel/records/HotelPanels.h"
 
 namespace hub {
 
@@ -38,27 +41,23 @@ void PlayUnlessFestival(const char* music) {
 }
 
 const char* HotelMusic() {
-    constexpr int TERROR = 1, SEA = 2;
-    switch (Modules().Invoke(MSG_Hotel_Theme)) {
-        case TERROR: return AudioCommon::Case_master_hotel_Terror;
-        case SEA: return AudioCommon::Case_master_hotel_Sea;
-        default: return AudioCommon::Case_master_hotel_Normal;
-    }
+    using namespace AudioCommon;
+    auto theme = static_cast<hotel::HotelTheme>(Modules().Invoke(MSG_Hotel_Theme));
+    return hotel::ByTheme(theme, Case_master_hotel_Normal, Case_master_hotel_Terror, Case_master_hotel_Sea);
 }
 
 }  // namespace
 
 void MainPanel::OnStart() {
-    using enum MainSubPanel;
-    Tab(store).button->onClick.Add({this, &MainPanel::StoreBtnClick});
-    Tab(hotel).button->onClick.Add({this, [this] { HotelBtnClick(false); }});
-    Tab(decodeLevel).button->onClick.Add({this, &MainPanel::DecodeBtnClick});
+    Tab(MainSubPanel::store).button->onClick.Add({this, &MainPanel::StoreBtnClick});
+    Tab(MainSubPanel::hotel).button->onClick.Add({this, [this] { HotelBtnClick(false); }});
+    Tab(MainSubPanel::decodeLevel).button->onClick.Add({this, &MainPanel::DecodeBtnClick});
     Tab(MainSubPanel::travel).button->onClick.Add({this, &MainPanel::TravelBtnClick});
-    Tab(Illustrated).button->onClick.Add({this, &MainPanel::IllustratedBtnClick});
+    Tab(MainSubPanel::Illustrated).button->onClick.Add({this, &MainPanel::IllustratedBtnClick});
 
     coinBtn->onClick.Add({this, [this] { ShowStore(StoreType::Coins); }});
     diamondBtn->onClick.Add({this, [this] { ShowStore(StoreType::Diamond); }});
-    apBtn->onClick.Add({this, &MainPanel::ApBtnClick});
+    apBtn->onClick.Add({this, [this] { ShowStore(StoreType::Ap, &store::StoreGiftPopManager::OfferEnergyGift); }});
     skinStoreBtn->onClick.Add({this, &MainPanel::SkinStoreBtnClick});
     settingBtn->onClick.Add({this, [] { Panels().ShowPanel(UICommon::SETTING_PANEL); }});
     newStoreBtn->onClick.Add({this, [] { Panels().ShowStorePanel(StoreType::Gift, false, false); }});
@@ -68,7 +67,7 @@ void MainPanel::OnStart() {
     serviceBtn->onClick.Add({this, [] { Panels().Notification(Hotel_serviceMode, {}); }});
     displayBtn->onClick.Add({this, &MainPanel::DisplayBtnClick});
     displayCloseBtn->onClick.Add({this, &MainPanel::DisplayCloseBtnClick});
-    hotelMoreBtn->onClick.Add({this, [] { Panels().ShowPanel("HotelSwitchPanel"); }});
+    hotelMoreBtn->onClick.Add({this, [] { Panels().ShowPanel(hotel::HOTEL_SWITCH_PANEL); }});
     taskBtn->onClick.Add({this, &MainPanel::TaskBtnClick});
 
     FirstPayBtn->OnStart();
@@ -111,7 +110,9 @@ void MainPanel::UpdatePanel() {
     PropertyManager::AddApCallBack({this, &MainPanel::ApTimmerAction});
     Panels().PropertyRefresh();
     displayBtn->node->SetActive(TutorialManager::Data().hotel_display);
+    store::StoreManager::CheckDaily();
     for (auto& mark : {Main_storeRedMark, Main_Skin_RedMark, Main_Skin_Change, Main_ShowVIP_Mark}) Invoke(mark.id, {});
+    FestivalTransitions->Init({});
     NewStoreShake();
 }
 
@@ -120,6 +121,7 @@ void MainPanel::UpdateText() { RefreshGoCaption(); }
 void MainPanel::OnHide() {
     curSubPanel = MainSubPanel::none;
     PropertyManager::RemoveApCallBack({this, &MainPanel::ApTimmerAction});
+    FestivalTransitions->OnHide();
     storeShakeTween.Kill();
 }
 
@@ -139,7 +141,7 @@ void MainPanel::ApTimmerAction(TimeSpan left) {
 void MainPanel::StoreBtnClick() {
     if (!ChangeStoreType()) return;
     Panels().ShowStorePanel(StoreType::Gift, false, false);
-    Panels().Notification(Main_Festival_BatFly);
+    FestivalTransitions->BatFlay();
 }
 
 bool MainPanel::ChangeStoreType() {
@@ -165,7 +167,7 @@ void MainPanel::DecodeBtnClick() {
     ChangeTab(MainSubPanel::decodeLevel);
     Panels().ShowPanel(LEVEL_PANEL);
     HideBtnsWithPanel(layouts::CASES);
-    Panels().Notification(Main_Festival_BatFly);
+    FestivalTransitions->BatFlay();
 }
 
 void MainPanel::TravelBtnClick() {
@@ -181,7 +183,7 @@ void MainPanel::TravelBtnClick() {
 void MainPanel::IllustratedBtnClick() {
     illuMark->SetActive(false);
     if (!ChangeTab(MainSubPanel::Illustrated)) return;
-    Panels().ShowPanel("IllustratedPanel");
+    Panels().ShowPanel(hotel::ILLUSTRATED_PANEL);
     HideBtnsWithPanel(layouts::HANDBOOK);
 }
 
@@ -199,7 +201,7 @@ void MainPanel::HideLastSubPanel() {
     switch (curSubPanel) {
         case MainSubPanel::store: Panels().HidePanel(NEW_STORE_PANEL); break;
         case MainSubPanel::decodeLevel: Panels().HidePanel(LEVEL_PANEL); break;
-        case MainSubPanel::Illustrated: Panels().HidePanel("IllustratedPanel"); break;
+        case MainSubPanel::Illustrated: Panels().HidePanel(hotel::ILLUSTRATED_PANEL); break;
         case MainSubPanel::hotel:
             Panels().Notification(Hotel_fakeHide);
             Modules().EnterBackground(ModuleType::Hotel);
@@ -237,6 +239,7 @@ void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
     coinBtn->node->SetActive(layout.Has(COINS));
     apBtn->node->SetActive(layout.Has(ENERGY));
     diamondBtn->node->SetActive(layout.Has(DIAMONDS) || (layout.Has(DIAMONDS_IN_B) && ABTestManager::Hotel_RES()));
+    FestivalTransitions->ChangePanel(layout.Has(FESTIVAL_VEIL));
     Panels().Notification(Main_DiaryGuide, layout.Has(DIARY_GUIDE));
 }
 
@@ -246,15 +249,13 @@ void MainPanel::ShowStore(StoreType type, Action<> hidden) {
     if (curSubPanel != MainSubPanel::store) Panels().ShowStorePanel(type, true, false, std::move(hidden));
 }
 
-void MainPanel::ApBtnClick() { ShowStore(StoreType::Ap); }
-
 void MainPanel::DisplayBtnClick() {
     Panels().Notification(Hotel_displayMode);
     if (!TutorialManager::Data().hotel_display2) Panels().Notification(Hotel_Tutorial_Display);
 }
 
 void MainPanel::DisplayCloseBtnClick() {
-    Panels().HidePanel("HotelDisplayPanel");
+    Panels().HidePanel(hotel::HOTEL_DISPLAY_PANEL);
     Panels().Notification(Hotel_leaveDisplayMode);
 }
 
@@ -265,7 +266,7 @@ void MainPanel::SkinStoreBtnClick() {
 
 void MainPanel::TaskBtnClick() {
     NextStep(TutMode::hotel_task);
-    Panels().ShowPanel("TaskPurePanel");
+    Panels().ShowPanel(hotel::TASK_PURE_PANEL);
 }
 
 }  // namespace hub

@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "cases/engine/panel/CaseViews.h"
-#include "doors/HotelTypes.h"
 #include "engine/base/DateTime.h"
 #include "engine/motion/Routine.h"
 #include "framework/base/Goods.h"
@@ -11,6 +10,8 @@
 #include "hub/main/MainLayout.h"
 #include "hub/main/MainTab.h"
 #include "hub/main/TravelButtons.h"
+#include "hub/main/Transitions.h"
+#include "hotel/records/HotelEnums.h"
 
 namespace hub {
 
@@ -26,6 +27,7 @@ public:
     void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
+    void OnUpdate() override { FestivalTransitions->OnUpdate(); }
     void OnHide() override;
     bool Escape() override;
 
@@ -33,7 +35,7 @@ public:
            starLvText, starRect, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites, serviceBtn,
            displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark, con_TT,
            con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel, topConRect, botRect,
-           botBgImg, botBgSprites, fesObjs_Xmas)
+           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions)
 
 private:
     // ---- tabs ----
@@ -50,7 +52,6 @@ private:
 
     // ---- buttons ----
     void ShowStore(StoreType type, Action<> hidden = {});
-    void ApBtnClick();
     void DisplayBtnClick();
     void DisplayCloseBtnClick();
     void SkinStoreBtnClick();
@@ -63,6 +64,7 @@ private:
     void RefreshLocks();
     void RefreshSkinStoreBtn();
     void ModeChange(hotel::HotelMode mode, bool hard);
+    void DealFurnitureStar();
     void TaskMark(hotel::TaskStatus status);
     void FakeHide(bool hide);
     Node* TravelBtn(int button);
@@ -88,6 +90,7 @@ private:
     Ref<TravelButtons> travel;
     Ref<Node> topConRect, botRect;
     std::vector<Ref<Node>> fesObjs_Xmas;
+    Ref<Transitions> FestivalTransitions;
 
     MainSubPanel curSubPanel = MainSubPanel::none;
     Ref<Node> skinBtnObj;  // the detective's head

@@ -10,6 +10,8 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hub/main/MainPanel.h"
+#include "store/core/StoreManager.h"
+#include "hotel/records/HotelPanels.h"
 
 namespace hub {
 
@@ -34,11 +36,15 @@ Tween Shake(Node* button, float before, float rest) {
 void MainPanel::OnAwake() {
     On(Main_Coin_refresh, {this, &MainPanel::RefreshCounters});
     for (auto& lock : {Main_hotel_open, Main_decode_open, Main_Travel_Open}) On(lock, {this, &MainPanel::RefreshLocks});
+    On(Main_Festival_BatFly, {FestivalTransitions.Get(), &Transitions::BatFlay});
     On(Main_fakeHide, {this, &MainPanel::FakeHide});
     On(Main_Skin_Change, {this, &MainPanel::RefreshSkinStoreBtn});
 
     // ---- the store ----
     On(Main_changeStoreTypeForce, {this, &MainPanel::ChangeStoreType});
+    On(Main_storeRedMark, {this, [this] { storeRedMark->SetActive(!store::StoreManager::PurchasesTokenData().showStoreMark); }});
+    On(Main_ShowVIP_Mark, {this, [this] { vipMark->SetActive(store::StoreManager::StoreSaveData().bag_vip); }});
+    On(Main_dealFurnitureStar, {this, &MainPanel::DealFurnitureStar});
     On(Main_StoreShake, {this, &MainPanel::NewStoreShake});
 
     // ---- the cases ----
@@ -110,7 +116,7 @@ void MainPanel::FakeHide(bool hide) {
     switch (curSubPanel) {
         case MainSubPanel::store: return Panels().Notification(STORE_PANEL.name, FAKE_HIDE, {hide});
         case MainSubPanel::decodeLevel: return Panels().Notification(Level_fakeHide, hide);
-        case MainSubPanel::Illustrated: return Panels().Notification("IllustratedPanel", FAKE_HIDE, {hide});
+        case MainSubPanel::Illustrated: return Panels().Notification(hotel::ILLUSTRATED_PANEL.name, FAKE_HIDE, {hide});
         case MainSubPanel::hotel:
             if (!hide) return void(Panels().ShowPanel(HOTEL_PANEL, false));
             ModuleManager::I().EnterBackground(ModuleType::Hotel);
@@ -126,16 +132,25 @@ void MainPanel::NewStoreShake() {
 // ---- the hotel ----
 
 void MainPanel::ModeChange(hotel::HotelMode mode, bool hard) {
-    constexpr const MainLayout* BY_MODE[] = {&layouts::HOTEL, &layouts::DECORATION, &layouts::SERVICES, &layouts::HOTEL};
-    auto index = static_cast<size_t>(mode);
-    if (index < std::size(BY_MODE)) HideBtnsWithPanel(*BY_MODE[index], hard && index == 0);
+    switch (mode) {
+        case hotel::HotelMode::normal: return HideBtnsWithPanel(layouts::HOTEL, hard);
+        case hotel::HotelMode::display: return HideBtnsWithPanel(layouts::DECORATION);
+        case hotel::HotelMode::service: return HideBtnsWithPanel(layouts::SERVICES);
+        case hotel::HotelMode::plant: return HideBtnsWithPanel(layouts::HOTEL);
+    }
+}
+
+void MainPanel::DealFurnitureStar() {
+    if (curSubPanel != MainSubPanel::hotel) return;
+    store::StoreManager::DealFurnitureSuitReady();
+    PropertyManager::DealStar();
 }
 
 void MainPanel::TaskMark(hotel::TaskStatus status) {
-    bool doing = static_cast<int>(status) == 0;
+    bool doing = status == hotel::TaskStatus::doing;
     taskShakeTween.Kill();
     taskBtn->node->SetAngle(0);
-    taskBtn->node->SetActive(static_cast<int>(status) != 2);
+    taskBtn->node->SetActive(status != hotel::TaskStatus::sucess);
     taskMarkImg->SetPicture(taskMarkSprites.at(doing));
     if (doing) taskShakeTween = Shake(taskBtn->node, 7, 0);
 }

@@ -37,9 +37,9 @@ T* WithKey(const ViewPool<T>& views, auto keyOf, const std::string& key) {
 }  // namespace
 
 void LevelPanel::OnAwake() {
-    chapterPool.emplace(chapterPrefab.Get());
-    simpleOptionPool.emplace(levelSimplePrefab.Get());
-    multiOptionPool.emplace(levelMultiPrefab.Get());
+    chapterPool.Copies(chapterPrefab.Get());
+    simpleOptionPool.Copies(levelSimplePrefab.Get());
+    multiOptionPool.Copies(levelMultiPrefab.Get());
     On(Level_ChangeType, {this, &LevelPanel::ChangeType});
     On(Level_fakeHide, {this, [this](bool hide) { node->SetActive(!hide); }});
     On(Level_OptionClick, {this, [this](std::string key) {
@@ -69,20 +69,20 @@ void LevelPanel::UpdateText() { ForEachView(&MonoBase::OnRefreshText); }
 void LevelPanel::OnUpdate() { ForEachView(&MonoBase::OnUpdate); }
 
 void LevelPanel::ForEachView(void (MonoBase::*work)()) {
-    for (auto& chapter : chapterPool->Used()) (*chapter.*work)();
-    for (auto& option : simpleOptionPool->Used()) (*option.*work)();
-    for (auto& option : multiOptionPool->Used()) (*option.*work)();
+    for (auto& chapter : chapterPool.Used()) (*chapter.*work)();
+    for (auto& option : simpleOptionPool.Used()) (*option.*work)();
+    for (auto& option : multiOptionPool.Used()) (*option.*work)();
     (*levelEnd.*work)();
 }
 
 LevelOption* LevelPanel::OptionOf(const std::string& key) const {
     auto keyOf = [](LevelOption& option) { return option.curData->key; };
-    if (LevelOption* normal = WithKey(*simpleOptionPool, keyOf, key)) return normal;
-    return WithKey(*multiOptionPool, keyOf, key);
+    if (LevelOption* normal = WithKey(simpleOptionPool, keyOf, key)) return normal;
+    return WithKey(multiOptionPool, keyOf, key);
 }
 
 LevelChapter* LevelPanel::ChapterOf(const std::string& key) const {
-    return WithKey(*chapterPool, [](LevelChapter& chapter) { return chapter.curData.key; }, key);
+    return WithKey(chapterPool, [](LevelChapter& chapter) { return chapter.curData.key; }, key);
 }
 
 // ---- building the lists ----
@@ -94,9 +94,9 @@ void LevelPanel::UpdatePanel() {
     slide.Complete();
     lastSelectLv.clear();
     curChapterOption = nullptr;
-    multiOptionPool->ReturnAll();
-    simpleOptionPool->ReturnAll();
-    chapterPool->ReturnAll();
+    multiOptionPool.ReturnAll();
+    simpleOptionPool.ReturnAll();
+    chapterPool.ReturnAll();
     if (LevelListResources::LevelConfigAsset()) {
         ResourceLoad();
         CheckSkinCompensate();
@@ -131,7 +131,7 @@ void LevelPanel::ResourceLoad() {
 
     for (const LevelChapterData& data : asset->chapters) {
         if (!std::ranges::count(levels.ChapterList(), data.key)) continue;
-        LevelChapter& chapter = chapterPool->Take(ScrollRect_Normal->content.Get());
+        LevelChapter& chapter = chapterPool.Take(ScrollRect_Normal->content.Get());
         chapter.node->SetAsFirst();  // the story climbs
         chapter.Init(data, !std::ranges::count(reached, data.key) || !levels.ChapterIsOpend(data.key));
         chapter.Completed(std::ranges::count(completed, data.key));
@@ -139,7 +139,7 @@ void LevelPanel::ResourceLoad() {
         if (data.key == spread && chapter.Res_Ready) SpawnChapterChildOption(chapter);
         else chapter.RepairContentHeight();
     }
-    for (const std::string& key : levels.MurderList()) Fill(multiOptionPool->Take(ScrollRect_Murder->content.Get()), key);
+    for (const std::string& key : levels.MurderList()) Fill(multiOptionPool.Take(ScrollRect_Murder->content.Get()), key);
     SetScrollViewLayout();
 
     levels.CheckHotelOpen2();
@@ -227,7 +227,7 @@ void LevelPanel::ChapterClick(LevelChapter& chapter) {
 
 void LevelPanel::HideChapter() {
     if (!curChapterOption) return;
-    simpleOptionPool->ReturnAll();
+    simpleOptionPool.ReturnAll();
     curChapterOption->ResetTitle(false);
     curChapterOption->RepairContentHeight();
     curChapterOption = nullptr;
@@ -239,9 +239,9 @@ void LevelPanel::SpawnChapterChildOption(LevelChapter& chapter) {
     float angle = 0;
     for (const std::string& key : Levels().NormalList()) {
         if (Levels().GetLevelData(key)->chapterID != chapter.curData.key) continue;
-        float most = simpleOptionPool->Used().size() % 2 ? SIMPLE_ROTATE_LIMIT - std::abs(angle) : SIMPLE_ROTATE;
+        float most = simpleOptionPool.Used().size() % 2 ? SIMPLE_ROTATE_LIMIT - std::abs(angle) : SIMPLE_ROTATE;
         angle = Session::Get<Random>().Range(-most, most);
-        LevelSimpleOption& option = simpleOptionPool->Take(chapter.GetOptionContent());
+        LevelSimpleOption& option = simpleOptionPool.Take(chapter.GetOptionContent());
         Fill(option, key);
         option.SetRotate(angle);
     }

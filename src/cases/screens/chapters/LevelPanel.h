@@ -1,11 +1,9 @@
 #pragma once
-#include <optional>
-
 #include "cases/screens/chapters/LevelChapter.h"
 #include "cases/screens/chapters/LevelEnd.h"
 #include "cases/screens/chapters/LevelMultiOption.h"
 #include "cases/screens/chapters/LevelSimpleOption.h"
-#include "cases/screens/chapters/ViewPool.h"
+#include "framework/base/ViewPool.h"
 #include "doors/LevelPanel.h"
 #include "framework/panels/UIPanelBase.h"
 #include "framework/widgets/ScrollRectPro.h"
@@ -52,9 +50,9 @@ private:
     Ref<Node> levelSimplePrefab, levelMultiPrefab, chapterPrefab;
     Ref<LevelEnd> levelEnd;
 
-    std::optional<ViewPool<LevelChapter>> chapterPool;
-    std::optional<ViewPool<LevelSimpleOption>> simpleOptionPool;
-    std::optional<ViewPool<LevelMultiOption>> multiOptionPool;
+    ViewPool<LevelChapter> chapterPool;
+    ViewPool<LevelSimpleOption> simpleOptionPool;
+    ViewPool<LevelMultiOption> multiOptionPool;
     Ref<LevelChapter> curChapterOption;  // the one that is spread out
     std::string lastSelectLv;            // the case that the player is on the way into: nothing else can be chosen any more
     CaseListType curType = CaseListType::normal;

@@ -1,0 +1,29 @@
+#include "hub/dialogs/ScreenTimePanel.h"
+
+#include "hub/dialogs/ScreenTimeManager.h"
+#include "platform/language/CorvaneSDKTextUtils.h"
+#include "platform/services/SDKManager.h"
+
+namespace hub {
+
+COMPONENT(ScreenTimePanel)
+
+void ScreenTimePanel::OnStart() {
+    DialogPanel::OnStart();
+    okBtn->onClick.Add(&SDKManager::ScreenTimePopUp);
+}
+
+void ScreenTimePanel::Show(const Args& args) {
+    constexpr const char* detail_value = "现在完成实名将获得{0}钻石的奖励哦！";
+    callBack = args.Get<Action<>>(0, {});
+    coinNumText->SetText(CorvaneSDKTextUtils::Format("+{0}", {ScreenTimeManager::rewardNum}));
+    detailText->SetText(CorvaneSDKTextUtils::Format(detail_value, {ScreenTimeManager::rewardNum}));
+    DialogPanel::Show(args);
+}
+
+void ScreenTimePanel::Close() {
+    ScreenTimeDialog::Close();
+    if (ScreenTimeManager::Ignore()) callBack();
+}
+
+}  // namespace hub

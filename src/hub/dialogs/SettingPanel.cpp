@@ -1,0 +1,78 @@
+#include "hub/dialogs/SettingPanel.h"
+
+#include "doors/Account.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/panels/UICommon.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
+#include "framework/player/UserManager.h"
+#include "platform/services/OnlineParamManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace hub {
+
+COMPONENT(SettingPanel)
+
+static void Rate() {
+    SDKManager::Rate(SDKManager::Rate_External);
+    SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", "setting_rate"}});
+}
+
+void SettingPanel::OnStart() {
+    ListPanel::OnStart();
+    lanBtn->onClick.Add({this, [] { UIPanelManager::I().ShowPanel(UICommon::LANGUAGE_PANEL); }});
+    vibrateBtn->onClick.Add({this, &SettingPanel::VibrateBtnClick});
+    musicBtn->onClick.Add({this, &SettingPanel::MusicBtnClick});
+    rateBtn->onClick.Add(&Rate);
+    shareBtn->onClick.Add(&SDKManager::Share);
+    fdBtn->onClick.Add(&SDKManager::FeedBack);
+    ppBtn->onClick.Add(&SDKManager::PrivatePolicy);
+    tsBtn->onClick.Add(&SDKManager::TermsOfService);
+    Action<> signedOut{this, &SettingPanel::RefreshLogBtn};
+    Action<bool> deleted{this, &SettingPanel::DeleteCallBack};
+    signOutBtn->onClick.Add({this, [signedOut] { UIPanelManager::I().ShowPanel(UICommon::LOGOUT_PANEL, {signedOut}); }});
+    logoutBtn->onClick.Add({this, [deleted] { UIPanelManager::I().ShowPanel(UICommon::DELETE_TRAVEL_DATA_PANEL, {deleted}); }});
+}
+
+void SettingPanel::UpdatePanel() {
+    using enum ESettingMenu;
+    travelFlag = false;
+    for (auto [row, entry] : {std::pair{rateBtn, Rate}, {fdBtn, FeedBack}, {shareBtn, Share}, {ppBtn, PrivacyPolicy}, {tsBtn, TermsOfService}})
+        row->node->SetActive(OnlineParamManager::Enable(entry));
+    RefreshLogBtn();
+    RefreshSwitches();
+    ScrollToTop();
+}
+
+void SettingPanel::OnHide() {
+    if (travelFlag) UIPanelManager::I().ShowPanel(ModuleType::Travel, "HousePanel");
+}
+
+void SettingPanel::VibrateBtnClick() {
+    UserManager::UserData().vibrate ^= true;
+    UserManager::SaveData();
+    RefreshSwitches();
+}
+
+void SettingPanel::MusicBtnClick() {
+    UserManager::UserData().music ^= true;
+    AudioManager::Mute(!UserManager::UserData().music);
+    UserManager::SaveData();
+    RefreshSwitches();
+}
+
+void SettingPanel::RefreshSwitches() {
+    vibrateImg->SetPicture(sprites.at(UserManager::UserData().vibrate ? 0 : 1));
+    musicImg->SetPicture(sprites.at(UserManager::UserData().music ? 2 : 3));
+}
+
+void SettingPanel::RefreshLogBtn() {
+    signOutBtn->node->SetActive(ModuleManager::I().Invoke(MSG_Get_Account_LoginFlag) && OnlineParamManager::Enable(ESettingMenu::SignOut));
+}
+
+void SettingPanel::DeleteCallBack(bool wasTravelling) {
+    RefreshLogBtn();
+    travelFlag = wasTravelling;
+}
+
+}  // namespace hub

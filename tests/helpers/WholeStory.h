@@ -1,0 +1,66 @@
+#pragma once
+#include <fmt/format.h>
+
+#include <optional>
+#include <regex>
+#include <sstream>
+
+#include "app/PlayScript.h"
+#include "helpers/TestFolder.h"
+
+// The real game, played line by line as in a script, in which every case of the list's table is there. Those that have no
+// folder borrow the cuckoo's Config: they can be listed, but not played.
+class WholeStory {
+public:
+    explicit WholeStory(bool withPacks = false) {
+        namespace fs = std::filesystem;
+        for (auto& entry : fs::directory_iterator("build/content"))
+            if (entry.path().filename() != "catalogue.tsv") fs::create_symlink(fs::absolute(entry), content_ / entry.path().filename());
+        std::string catalogue = Read("build/content/catalogue.tsv"), table = Read("content/LevelList/LevelConfigAsset.json");
+        std::regex line(R"re(\{"key": "(\w+)"\})re");
+        keys = {std::sregex_token_iterator(table.begin(), table.end(), line, 1), {}};
+        for (auto& key : keys)
+            if (std::string row = "table\tcases/" + key + "/Config\t"; catalogue.find(row) == std::string::npos)
+                catalogue += row + "cases/cuckoo/Config.json\t\t\n";
+        if (withPacks)
+            for (int chapter = 3; chapter <= 11; ++chapter)
+                catalogue += fmt::format("pack\tcase_{0}\tpacks/case_{0}\t\t5000\n", chapter > 10 ? "murder" : fmt::format("chapter{:02}", chapter));
+        content_.Write("catalogue.tsv", catalogue);
+        const char* shots = std::getenv("CASE_PICTURES");
+        script_.emplace(scratch_ / "test.play", content_.path, shots ? shots : scratch_.path);
+    }
+
+    struct Player {
+        size_t solved = 1;   // the first so many cases
+        std::string list;    // further members of "LevelSaveData", each with a comma behind it
+        std::string guides;  // the same of "TutorialData"
+        std::string more;    // and of the whole save
+        std::string next;    // and of the record of the first case that isn't solved
+    };
+    // Starts the game for them, and waits for the list.
+    void Start(const Player& player) {
+        std::string cases;
+        for (size_t i = 0; i < player.solved; ++i) cases += fmt::format(R"({{"ID": "{}", "status": 2, "sucessTime": 60}},)", keys[i]);
+        cases += fmt::format(R"({{{} "ID": "{}"}})", player.next, keys[player.solved]);
+        scratch_.Write("save.json", fmt::format(R"({{{} "TutorialData": {{{} "decodeLevel_1": true}}, "LevelSaveData": {{{} "levelDatas": [{}]}}}})",
+                                                player.more, player.guides, player.list, cases));
+        Play("load save.json \n until LevelPanel/chapters/topBgImg 30");
+    }
+    // Raises with the line that fails.
+    void Play(const std::string& lines) {
+        std::istringstream all(lines);
+        for (std::string line; std::getline(all, line);) try {
+                script_->Run(line);
+            } catch (const std::exception& failure) {
+                throw std::runtime_error(line + "\n" + failure.what());
+            }
+    }
+
+    std::vector<std::string> keys;  // of all cases, in their order
+
+private:
+    static std::string Read(const char* file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
+
+    TestFolder content_, scratch_;
+    std::optional<PlayScript> script_;
+};

@@ -1,0 +1,183 @@
+#include <gtest/gtest.h>
+
+#include "app/Sight.h"
+#include "doors/Main.h"
+#include "doors/Travel.h"
+#include "engine/skeleton/Skeleton.h"
+#include "framework/base/FestivalManager.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "helpers/WholeStory.h"
+#include "hotel/records/HotelEnums.h"
+#include "hub/main/MainModule.h"
+
+namespace hub {
+namespace {
+
+using hotel::HotelMode;
+using hotel::TaskStatus;
+
+// Stands in for a feature, and notes what it is told.
+struct Listener : IModule {
+    void Notification(int id, const Args&) override {
+        if (id >= 0) heard.push_back(id);
+    }
+    std::vector<int> heard;
+};
+
+class MainPanelTest : public testing::Test {
+protected:
+    void SetUp() override {
+        game.Start({.guides = R"("travel_enter": true,)"});
+        game.Play("wait 1");
+    }
+    void TearDown() override { game.Play("expect errors 0"); }
+
+    template <class... A>
+    void Tell(const ModuleMessage<void(A...)>& message, doors::Declared<A>... values) {
+        ModuleManager::I().Notification(message, values...);
+        game.Play("wait 0.3");
+    }
+    static Node& Part(const std::string& name) { return *UIPanelManager::I().Live("MainPanel")->node->FindBelow(name); }
+    static std::string Seen(std::initializer_list<const char*> names) {
+        std::string seen;
+        for (const char* name : names)
+            if (Sight::IsVisible(Part(name))) seen += (seen.empty() ? "" : " ") + std::string(name);
+        return seen;
+    }
+    static std::string Seen() {
+        return Seen({"starCon", "coinBtn", "apBtn", "diamondBtn", "newStoreBtn", "signBtn", "serviceBtn", "taskBtn", "displayCloseBtn", "tabs"});
+    }
+
+    WholeStory game;
+};
+
+TEST_F(MainPanelTest, EachModeHasItsButtons) {
+    EXPECT_EQ(Seen(), "coinBtn apBtn newStoreBtn signBtn tabs");
+    const char* inHotel = "starCon coinBtn diamondBtn newStoreBtn signBtn serviceBtn taskBtn tabs";
+    for (auto [mode, seen] : {std::pair{HotelMode::normal, inHotel},
+                              {HotelMode::service, "starCon coinBtn diamondBtn"},
+                              {HotelMode::display, "displayCloseBtn"},
+                              {HotelMode::plant, inHotel}}) {
+        Tell(MSG_Main_mode_change, mode, false);
+        EXPECT_EQ(Seen(), seen);
+    }
+    EXPECT_EQ(Part("con_TLB").AnchoredPosition(), (Vec2{98, -740}));
+    EXPECT_EQ(Part("con_TRT").AnchoredPosition().x, -98);
+    EXPECT_EQ(Part("taskGroup").AnchoredPosition(), (Vec2{-98, 164.16f}));
+
+    ModuleManager::I().Notification(MSG_Main_mode_change, HotelMode::normal, false);
+    EXPECT_EQ(Part("con_TLB").AnchoredPosition().x, 98) << "what is there doesn't slide in again";
+    Tell(MSG_Main_mode_change, HotelMode::service, false);
+    ModuleManager::I().Notification(MSG_Main_mode_change, HotelMode::normal, true);
+    EXPECT_EQ(Part("con_B").AnchoredPosition().y, 0);
+    EXPECT_EQ(Part("con_TLB").AnchoredPosition().x, -142);
+}
+
+TEST_F(MainPanelTest, TheTaskButtonShakesWhileThereIsWorkAndGoesWhenAllIsDone) {
+    Tell(MSG_Main_mode_change, HotelMode::normal, false);
+    Tell(MSG_Main_taskMark, TaskStatus::doing);
+    game.Play("wait 6.75");
+    EXPECT_NE(Part("taskBtn").Angle(), 0);
+    Tell(MSG_Main_taskMark, TaskStatus::sucess);
+    Tell(MSG_Main_mode_change, HotelMode::service, false);
+    Tell(MSG_Main_mode_change, HotelMode::normal, false);
+    EXPECT_EQ(Seen({"taskBtn"}), "");
+    Tell(MSG_Main_taskMark, TaskStatus::completed);
+    EXPECT_EQ(Seen({"taskBtn"}), "taskBtn");
+    EXPECT_EQ(Part("taskBtn").Angle(), 0);
+}
+
+TEST_F(MainPanelTest, TravelChoosesItsButtonsAndHearsOfEachTap) {
+    auto travel = std::make_shared<Listener>();
+    ModuleManager::I().AddModule(ModuleType::Travel, travel);
+    ModuleManager::I().AddModule(ModuleType::Account, std::make_shared<Listener>());
+    game.Play("tap travelTab \n expect no LevelPanel \n wait 0.3");
+    EXPECT_TRUE(ModuleManager::I().HasModule(ModuleType::Travel));
+    EXPECT_EQ(Seen(), "newStoreBtn tabs");
+    Tell(MSG_Main_Travel_BtnShow, true, true, false);
+    Tell(MSG_Main_Travel_RefreshBtnShow, 2);
+    EXPECT_EQ(Seen({"goBtn", "refreshLogo", "leaveLogo"}), "leaveLogo");
+    EXPECT_TRUE(Sight::IsVisible(*ModuleManager::I().Invoke(MSG_Main_Travel_Get_Btn, 4))) << "a guide can point at it at once";
+    Tell(MSG_Main_Travel_RoomInfoShow, true, "1234");
+    Tell(MSG_Main_Travel_RoomInfoShow, true, "5678");
+    game.Play(R"(expect text travelRoomInfoText 1234
+        shot hub_travel.png
+        tap roomBtn
+        tap friendsBtn
+        tap goBtn
+        tap photoBtn
+        tap mailBtn
+        tap refreshBtn
+        wait 3
+        expect no travelRoomInfoText
+        tap casesTab
+        expect no mailBtn
+        expect no goBtn
+        expect LevelPanel)");
+    EXPECT_EQ(travel->heard, (std::vector{MSG_Travel_OpenRoomInfo.id, MSG_Travel_OpenFriends.id, MSG_Travel_Go.id, MSG_Travel_OpenAlbum.id,
+                                          MSG_Travel_OpenMail.id, MSG_Travel_RefreshOrLeave.id}));
+}
+
+TEST_F(MainPanelTest, CountersFollowWhatThePlayerHas) {
+    game.Play("clock 2027-03-01 10:00:00");
+    PropertyManager::UserAddProfit(12300);
+    PropertyManager::UserReduceAP(1);
+    game.Play(R"(wait 0.5
+        expect text coinBtn/count 12.5K
+        expect text apTimmerText 01:59
+        clock +2m
+        wait 0.1
+        expect text apBtn/count 80
+        expect no apTimmerObj)");
+}
+
+TEST_F(MainPanelTest, HidesWithItsTabBehindAFullScreen) {
+    Tell(MSG_Main_fakeHide, true);
+    game.Play("expect no MainPanel \n expect no LevelPanel");
+    Tell(MSG_Main_fakeHide, false);
+    game.Play("expect MainPanel \n expect LevelPanel/case_021");
+}
+
+TEST_F(MainPanelTest, TheTaskGuideComesOnlyInsideAGuideAndIsNoted) {
+    Tell(MSG_Main_tutorial_publicity_click_complete);
+    EXPECT_FALSE(TutorialManager::Data().hotel_task);
+    TutorialManager::Now().ShowTutorial = TutorialManager::Now().HotelVisitorTut = true;
+    Tell(MSG_Main_tutorial_publicity_click_complete);
+    EXPECT_FALSE(TutorialManager::Data().hotel_task);
+    Tell(MSG_Main_tutorial_publicity_click_complete);
+    MainHelper::CheckQuestionnaireBtnShow();
+    game.Play("expect save TutorialData.hotel_task true \n expect save TutorialData.hotel_questionBtnShow true");
+}
+
+TEST_F(MainPanelTest, HalloweenKeepsItsNumbersAndLeavesNothingBehind) {
+    auto open = [] { ModuleManager::I().Notification(MSG_MAIN_PANEL_Open, MAIN_TAB_CASES, false); };
+    auto figures = [] { return Part("FestivalTransitions").AllInTree<Skeleton>().size(); };
+    size_t authored = figures();
+    ModuleManager::I().ModuleExit(ModuleType::Main);
+    FestivalManager::Set(EFestival::Halloween);
+    open();
+    EXPECT_GE(Part("batCon").ChildCount(), 30u);
+    EXPECT_LE(Part("batCon").ChildCount(), 50u);
+    int rests = 0;
+    for (int i = 0; i < 30; ++i) {
+        game.Play("wait 1");
+        ASSERT_GE(Part("ghostCon").ChildCount(), 1u);
+        ASSERT_LE(Part("ghostCon").ChildCount(), 5u);
+        rests += Part("spider").Get<Skeleton>()->frozen;
+    }
+    EXPECT_GT(rests, 12);
+    EXPECT_LT(rests, 24);
+    EXPECT_EQ(Part("batCon").ChildCount(), 0u);
+    Tell(MSG_MAIN_Festival_BatFly);
+    ModuleManager::I().ModuleExit(ModuleType::Main);
+    EXPECT_EQ(figures(), authored);
+    open();
+    game.Play("wait 0.1");
+    EXPECT_EQ(Part("ghostCon").ChildCount(), 1u);
+}
+
+}  // namespace
+}  // namespace hub
