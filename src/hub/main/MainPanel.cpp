@@ -1,6 +1,5 @@
 #include "hub/main/MainPanel.h"
 
-#include "doors/Hotel.h"
 #include "doors/HotelPanel.h"
 #include "doors/MainPanel.h"
 #include "doors/Skin.h"
@@ -21,6 +20,9 @@
 #include "store/core/StoreGiftPopManager.h"
 #include "store/core/StoreManager.h"
 #include "hotel/records/HotelPanels.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/HotelManagers.h"
+#include "hotel/economy/TaskManager.h"
 
 namespace hub {
 
@@ -42,7 +44,7 @@ void PlayUnlessFestival(const char* music) {
 
 const char* HotelMusic() {
     using namespace AudioCommon;
-    auto theme = static_cast<hotel::HotelTheme>(Modules().Invoke(MSG_Hotel_Theme));
+    auto theme = hotel::HotelManagers::I().HotelTheme();
     return hotel::ByTheme(theme, Case_master_hotel_Normal, Case_master_hotel_Terror, Case_master_hotel_Sea);
 }
 
@@ -58,6 +60,7 @@ void MainPanel::OnStart() {
     coinBtn->onClick.Add({this, [this] { ShowStore(StoreType::Coins); }});
     diamondBtn->onClick.Add({this, [this] { ShowStore(StoreType::Diamond); }});
     apBtn->onClick.Add({this, [this] { ShowStore(StoreType::Ap, &store::StoreGiftPopManager::OfferEnergyGift); }});
+    starBtn->onClick.Add({this, [this] { starDetail->Show(false); }});
     skinStoreBtn->onClick.Add({this, &MainPanel::SkinStoreBtnClick});
     settingBtn->onClick.Add({this, [] { Panels().ShowPanel(UICommon::SETTING_PANEL); }});
     newStoreBtn->onClick.Add({this, [] { Panels().ShowStorePanel(StoreType::Gift, false, false); }});
@@ -181,6 +184,8 @@ void MainPanel::TravelBtnClick() {
 }
 
 void MainPanel::IllustratedBtnClick() {
+    hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark = false;
+    hotel::HotelDataManager::I().SaveDemandData();
     illuMark->SetActive(false);
     if (!ChangeTab(MainSubPanel::Illustrated)) return;
     Panels().ShowPanel(hotel::ILLUSTRATED_PANEL);
@@ -198,6 +203,7 @@ bool MainPanel::ChangeTab(MainSubPanel tab) {
 // The hotel and the house live on behind the other tabs.
 void MainPanel::HideLastSubPanel() {
     constexpr int HOUSE_HIDE = 5;
+    starDetail->Hide();
     switch (curSubPanel) {
         case MainSubPanel::store: Panels().HidePanel(NEW_STORE_PANEL); break;
         case MainSubPanel::decodeLevel: Panels().HidePanel(LEVEL_PANEL); break;
@@ -235,6 +241,7 @@ void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
     else FirstPayBtn->node->SetActive(false);
     tfBtn->node->SetActive(false);
 
+    if (!layout.Has(HOTEL_BUTTONS)) starDetail->Hide();
     starCon->SetActive(layout.Has(STARS));
     coinBtn->node->SetActive(layout.Has(COINS));
     apBtn->node->SetActive(layout.Has(ENERGY));
@@ -265,6 +272,12 @@ void MainPanel::SkinStoreBtnClick() {
 }
 
 void MainPanel::TaskBtnClick() {
+    using enum hotel::TaskStatus;
+    if (auto [task, status] = hotel::TaskManager::GetCurrentTask(); task)
+        SDKManager::OnEventQv_Array({{"event_name", "mission"},
+                                     {"target_key", "mission_button"},
+                                     {"mission_id", task->id},
+                                     {"flags", status == doing ? "uncompleted" : status == completed ? "completed" : "allcompleted"}});
     NextStep(TutMode::hotel_task);
     Panels().ShowPanel(hotel::TASK_PURE_PANEL);
 }

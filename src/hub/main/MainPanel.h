@@ -12,6 +12,7 @@
 #include "hub/main/TravelButtons.h"
 #include "hub/main/Transitions.h"
 #include "hotel/records/HotelEnums.h"
+#include "hub/main/StarDetail.h"
 
 namespace hub {
 
@@ -35,7 +36,7 @@ public:
            starLvText, starRect, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites, serviceBtn,
            displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark, con_TT,
            con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel, topConRect, botRect,
-           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions)
+           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail)
 
 private:
     // ---- tabs ----
@@ -61,7 +62,9 @@ private:
 
     // ---- messages ----
     void RefreshCounters();
+    void RefreshStar();
     void RefreshLocks();
+    Node* IllustratedBtn();
     void RefreshSkinStoreBtn();
     void ModeChange(hotel::HotelMode mode, bool hard);
     void DealFurnitureStar();
@@ -90,6 +93,7 @@ private:
     Ref<TravelButtons> travel;
     Ref<Node> topConRect, botRect;
     std::vector<Ref<Node>> fesObjs_Xmas;
+    Ref<StarDetail> starDetail;
     Ref<Transitions> FestivalTransitions;
 
     MainSubPanel curSubPanel = MainSubPanel::none;

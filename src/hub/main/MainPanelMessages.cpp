@@ -12,6 +12,8 @@
 #include "hub/main/MainPanel.h"
 #include "store/core/StoreManager.h"
 #include "hotel/records/HotelPanels.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/HotelCrossResources.h"
 
 namespace hub {
 
@@ -53,6 +55,8 @@ void MainPanel::OnAwake() {
 
     // ---- the hotel ----
     On(Main_mode_change, {this, &MainPanel::ModeChange});
+    On(Main_refreshStar, {this, &MainPanel::RefreshStar});
+    On(Main_StarDetail_hide, {starDetail.Get(), &StarDetail::Hide});
     On(Main_taskMark, {this, &MainPanel::TaskMark});
     On(Main_HotelThemeBtn, {this, [this] { hotelMoreBtn->node->SetActive(TutorialManager::Data().hotel_themeSwitchBtn); }});
 
@@ -75,7 +79,7 @@ void MainPanel::OnAwake() {
     On(Main_Skin_Enter_Store, {this, &MainPanel::SkinTutorial});
 
     // ---- buttons to point at ----
-    On(Main_getIllustratedBtn, {this, [this] { return Tab(MainSubPanel::Illustrated).node; }});
+    On(Main_getIllustratedBtn, {this, &MainPanel::IllustratedBtn});
     On(Main_getHotelBtn, {this, [this] { return Tab(MainSubPanel::hotel).node; }});
     On(Main_Get_MurderBtn, {this, [this] { return caseLists->listBtn_murder->node; }});
     On(Main_GetServiceBtn, {this, [this] { return serviceBtn->node; }});
@@ -138,6 +142,22 @@ void MainPanel::ModeChange(hotel::HotelMode mode, bool hard) {
         case hotel::HotelMode::service: return HideBtnsWithPanel(layouts::SERVICES);
         case hotel::HotelMode::plant: return HideBtnsWithPanel(layouts::HOTEL);
     }
+}
+
+void MainPanel::RefreshStar() {
+    constexpr float starMin = 40, starMax = 202;
+    const auto& levels = hotel::HotelCrossResources::GetStarDatas();
+    if (levels.empty()) return;
+    size_t level = std::min<size_t>(PropertyManager::UserStarLv(), levels.size() - 1);
+    int start = level == 0 ? 0 : levels[level - 1].starValue, next = levels[level].starValue;
+    float share = next > start ? static_cast<float>(PropertyManager::UserStar() - start) / static_cast<float>(next - start) : 1;
+    starLvText->SetText("Lv." + std::to_string(PropertyManager::UserStarLv()));
+    starRect->SetWidth(Lerp(starMin, starMax, std::clamp(share, 0.0f, 1.0f)));
+}
+
+Node* MainPanel::IllustratedBtn() {
+    illuMark->SetActive(hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark);
+    return Tab(MainSubPanel::Illustrated).node;
 }
 
 void MainPanel::DealFurnitureStar() {

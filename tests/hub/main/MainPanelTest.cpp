@@ -12,6 +12,8 @@
 #include "helpers/WholeStory.h"
 #include "hotel/records/HotelEnums.h"
 #include "hub/main/MainModule.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
 
 namespace hub {
 namespace {
@@ -132,6 +134,46 @@ TEST_F(MainPanelTest, CountersFollowWhatThePlayerHas) {
         wait 0.1
         expect text apBtn/count 80
         expect no apTimmerObj)");
+}
+
+TEST_F(MainPanelTest, TheStarBarTellsOfTheNextLevel) {
+    Tell(MSG_Main_mode_change, HotelMode::normal, false);
+    const auto& levels = hotel::HotelCrossResources::GetStarDatas();
+    auto reach = [](int level, int stars) {
+        PropertyManager::PropertySaveData().starLevel = level;
+        PropertyManager::PropertySaveData().star = stars;
+        UIPanelManager::I().PropertyRefresh();
+        return Part("starRect").Width();
+    };
+    ASSERT_GT(levels.size(), 3u);
+    EXPECT_EQ(reach(0, 0), 40);
+    EXPECT_EQ(reach(1, levels[0].starValue), 40);
+    EXPECT_EQ(reach(1, levels[1].starValue + 5), 202);
+
+    auto bringsARoom = std::find_if(levels.begin() + 1, levels.end(), [](auto& level) { return level.rewardTypes.size() > 1; });
+    int level = static_cast<int>(bringsARoom - levels.begin()) - 1;
+    reach(level, levels[level].starValue - 3);
+    game.Play(fmt::format(R"(tap starCon
+        wait 0.5
+        expect text starLvText Lv.{}
+        expect text starValue 3
+        shot hub_stars.png)",
+                          level));
+    EXPECT_EQ(Part("optionContent").ChildCount(), bringsARoom->rewardTypes.size());
+    game.Play("tap starCon \n expect no starDetail");
+
+    reach(static_cast<int>(levels.size()) - 1, 0);
+    game.Play("tap starCon \n wait 0.5 \n expect maxGuideText \n expect no starValue");
+    EXPECT_EQ(Part("starDetail").Size(), (Vec2{512, 326}));
+    Tell(MSG_Main_StarDetail_hide);
+    EXPECT_EQ(Seen({"starDetail"}), "");
+}
+
+TEST_F(MainPanelTest, TheHandbookIsMarkedUntilItIsOpened) {
+    hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark = true;
+    EXPECT_EQ(ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn), &Part("handbookTab"));
+    game.Play("expect handbookTab/mark \n tap handbookTab \n expect no handbookTab/mark \n expect no LevelPanel");
+    EXPECT_FALSE(hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark);
 }
 
 TEST_F(MainPanelTest, HidesWithItsTabBehindAFullScreen) {
