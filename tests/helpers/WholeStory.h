@@ -24,7 +24,8 @@ public:
                 catalogue += row + "cases/cuckoo/Config.json\t\t\n";
         if (withPacks)
             for (int chapter = 3; chapter <= 11; ++chapter)
-                catalogue += fmt::format("pack\tcase_{0}\tpacks/case_{0}\t\t5000\n", chapter > 10 ? "murder" : fmt::format("chapter{:02}", chapter));
+                catalogue +=
+                    fmt::format("pack\tcase_{0}\tpacks/case_{0}\t\t5000\n", chapter > 10 ? "murder" : fmt::format("chapter{:02}", chapter));
         content_.Write("catalogue.tsv", catalogue);
         const char* shots = std::getenv("CASE_PICTURES");
         script_.emplace(scratch_ / "test.play", content_.path, shots ? shots : scratch_.path);
@@ -42,8 +43,9 @@ public:
         std::string cases;
         for (size_t i = 0; i < player.solved; ++i) cases += fmt::format(R"({{"ID": "{}", "status": 2, "sucessTime": 60}},)", keys[i]);
         cases += fmt::format(R"({{{} "ID": "{}"}})", player.next, keys[player.solved]);
-        scratch_.Write("save.json", fmt::format(R"({{{} "TutorialData": {{{} "decodeLevel_1": true}}, "LevelSaveData": {{{} "levelDatas": [{}]}}}})",
-                                                player.more, player.guides, player.list, cases));
+        scratch_.Write("save.json",
+                       fmt::format(R"({{{} "TutorialData": {{{} "decodeLevel_1": true}}, "LevelSaveData": {{{} "levelDatas": [{}]}}}})",
+                                   player.more, player.guides, player.list, cases));
         Play("load save.json \n until LevelPanel/chapters/topBgImg 30");
     }
     // Raises with the line that fails.

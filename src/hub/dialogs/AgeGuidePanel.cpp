@@ -1,6 +1,5 @@
 #include "hub/dialogs/AgeGuidePanel.h"
 
-
 namespace hub {
 
 COMPONENT(AgeGuidePanel)

@@ -37,7 +37,8 @@ void SettingPanel::OnStart() {
 void SettingPanel::UpdatePanel() {
     using enum ESettingMenu;
     travelFlag = false;
-    for (auto [row, entry] : {std::pair{rateBtn, Rate}, {fdBtn, FeedBack}, {shareBtn, Share}, {ppBtn, PrivacyPolicy}, {tsBtn, TermsOfService}})
+    for (auto [row, entry] :
+         {std::pair{rateBtn, Rate}, {fdBtn, FeedBack}, {shareBtn, Share}, {ppBtn, PrivacyPolicy}, {tsBtn, TermsOfService}})
         row->node->SetActive(OnlineParamManager::Enable(entry));
     RefreshLogBtn();
     RefreshSwitches();

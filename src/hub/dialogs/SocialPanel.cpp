@@ -18,9 +18,9 @@ void SocialPanel::OnStart() {
     DialogPanel::OnStart();
     qqBtn->onClick.Add(&CopyGroupNumber);
     weChatBtn->onClick.Add({this, [this] {
-                                Close();
-                                UIPanelManager::I().ShowPanel(UICommon::WECHAT_PANEL);
-                            }});
+        Close();
+        UIPanelManager::I().ShowPanel(UICommon::WECHAT_PANEL);
+    }});
 }
 
 }  // namespace hub

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/dialogs/DialogPanel.h"
 #include "engine/text/Text.h"
+#include "framework/dialogs/DialogPanel.h"
 
 namespace hub {
 

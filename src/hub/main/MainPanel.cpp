@@ -15,14 +15,14 @@
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/HotelManagers.h"
+#include "hotel/economy/TaskManager.h"
+#include "hotel/records/HotelPanels.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 #include "store/core/StoreGiftPopManager.h"
 #include "store/core/StoreManager.h"
-#include "hotel/records/HotelPanels.h"
-#include "hotel/economy/HotelDataManager.h"
-#include "hotel/economy/HotelManagers.h"
-#include "hotel/economy/TaskManager.h"
 
 namespace hub {
 
@@ -119,11 +119,16 @@ void MainPanel::UpdatePanel() {
     NewStoreShake();
 }
 
-void MainPanel::UpdateText() { RefreshGoCaption(); }
+void MainPanel::UpdateText() {
+    EventDetail->OnRefreshText();
+    demands->OnRefreshText();
+    RefreshGoCaption();
+}
 
 void MainPanel::OnHide() {
     curSubPanel = MainSubPanel::none;
     PropertyManager::RemoveApCallBack({this, &MainPanel::ApTimmerAction});
+    EventDetail->OnHide();
     FestivalTransitions->OnHide();
     storeShakeTween.Kill();
 }
@@ -277,7 +282,9 @@ void MainPanel::TaskBtnClick() {
         SDKManager::OnEventQv_Array({{"event_name", "mission"},
                                      {"target_key", "mission_button"},
                                      {"mission_id", task->id},
-                                     {"flags", status == doing ? "uncompleted" : status == completed ? "completed" : "allcompleted"}});
+                                     {"flags", status == doing       ? "uncompleted"
+                                               : status == completed ? "completed"
+                                                                     : "allcompleted"}});
     NextStep(TutMode::hotel_task);
     Panels().ShowPanel(hotel::TASK_PURE_PANEL);
 }

@@ -6,13 +6,15 @@
 #include "engine/motion/Routine.h"
 #include "framework/base/Goods.h"
 #include "framework/panels/UIPanelBase.h"
+#include "hotel/house/simulation/demands/DemandOptionView.h"
+#include "hotel/records/HotelEnums.h"
 #include "hub/main/CaseListSwitch.h"
+#include "hub/main/HotelEventDetail.h"
 #include "hub/main/MainLayout.h"
 #include "hub/main/MainTab.h"
-#include "hub/main/TravelButtons.h"
-#include "hub/main/Transitions.h"
-#include "hotel/records/HotelEnums.h"
 #include "hub/main/StarDetail.h"
+#include "hub/main/Transitions.h"
+#include "hub/main/TravelButtons.h"
 
 namespace hub {
 
@@ -36,7 +38,7 @@ public:
            starLvText, starRect, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites, serviceBtn,
            displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark, con_TT,
            con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel, topConRect, botRect,
-           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail)
+           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail, EventDetail, demands)
 
 private:
     // ---- tabs ----
@@ -68,6 +70,7 @@ private:
     void RefreshSkinStoreBtn();
     void ModeChange(hotel::HotelMode mode, bool hard);
     void DealFurnitureStar();
+    void EventGuide(bool hide);
     void TaskMark(hotel::TaskStatus status);
     void FakeHide(bool hide);
     Node* TravelBtn(int button);
@@ -93,6 +96,8 @@ private:
     Ref<TravelButtons> travel;
     Ref<Node> topConRect, botRect;
     std::vector<Ref<Node>> fesObjs_Xmas;
+    Ref<hotel::DemandOptionView> demands;
+    Ref<HotelEventDetail> EventDetail;
     Ref<StarDetail> starDetail;
     Ref<Transitions> FestivalTransitions;
 

@@ -9,11 +9,12 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/house/simulation/HotelLogicManager.h"
+#include "hotel/records/HotelPanels.h"
 #include "hub/main/MainPanel.h"
 #include "store/core/StoreManager.h"
-#include "hotel/records/HotelPanels.h"
-#include "hotel/economy/HotelDataManager.h"
-#include "hotel/economy/HotelCrossResources.h"
 
 namespace hub {
 
@@ -59,6 +60,16 @@ void MainPanel::OnAwake() {
     On(Main_StarDetail_hide, {starDetail.Get(), &StarDetail::Hide});
     On(Main_taskMark, {this, &MainPanel::TaskMark});
     On(Main_HotelThemeBtn, {this, [this] { hotelMoreBtn->node->SetActive(TutorialManager::Data().hotel_themeSwitchBtn); }});
+    On(Main_hotelEvent_DetailInit, {EventDetail.Get(), &HotelEventDetail::OnStart});
+    On(Main_hotelEventHideGuide, {this, &MainPanel::EventGuide});
+    On(Main_DemandView_init, {this, [this] { demands->Init(); }});
+    On(Main_DemandView_add, {demands.Get(), &hotel::DemandOptionView::Add});
+    On(Main_DemandView_remove, {demands.Get(), &hotel::DemandOptionView::Remove});
+    On(Main_DemandView_Attent, {demands.Get(), &hotel::DemandOptionView::Attent});
+    On(Main_DemandView_Clear, {demands.Get(), &hotel::DemandOptionView::DeleCache});
+    On(Main_DemandView_Refresh, {this, [this](int room, int seat, std::shared_ptr<hotel::ServiceData> service) {
+        if (service) demands->Refresh(room, seat, *service);
+    }});
 
     // ---- travel ----
     On(Main_Travel_RefreshBtnShow, {travel.Get(), &TravelButtons::ShowRefresh});
@@ -160,6 +171,11 @@ Node* MainPanel::IllustratedBtn() {
     return Tab(MainSubPanel::Illustrated).node;
 }
 
+void MainPanel::EventGuide(bool hide) {
+    if (!hide) EventDetail->GuideBtnClick();
+    if (hide || TutorialManager::Now().ShowTutorial) EventDetail->GuideHide();
+}
+
 void MainPanel::DealFurnitureStar() {
     if (curSubPanel != MainSubPanel::hotel) return;
     store::StoreManager::DealFurnitureSuitReady();
@@ -194,6 +210,7 @@ Routine MainPanel::DisplayTutorial() {
 
 void MainPanel::PublicityTutorialEnd() {
     Panels().Notification(Tutorial_nextStep, {TutMode::hotel_publicity_click});
+    hotel::HotelLogicManager::I().AllPauseVisitorGoOn();
     if (!std::exchange(TutorialManager::Now().HotelVisitorTut, false)) return TaskTutorial();
     Panels().Notification(Tutorial_nextStep, {TutMode::hotel_publicity_click2});
     Panels().Notification(Hotel_Tutorial_End);

@@ -91,10 +91,11 @@ Tween Transitions::Drift(Node* piece, std::array<Vec2, 3> way, Action<int> reach
 void Transitions::SpawnGhost() {
     Skeleton& ghost = ghostPool.Take(ghostCon.Get());
     ghost.Play(GHOST_ANIS[OneOf(std::size(GHOST_ANIS))], true);
-    std::array way{Vec2{AnyX(startsRight), At(LOW).y}, Vec2{At(startsRight ? LEFT : RIGHT).x, AnyMiddleY()}, Vec2{AnyX(startsRight), At(HIGH).y}};
+    std::array way{Vec2{AnyX(startsRight), At(LOW).y}, Vec2{At(startsRight ? LEFT : RIGHT).x, AnyMiddleY()},
+                   Vec2{AnyX(startsRight), At(HIGH).y}};
     Action<int> turn{&ghost, [&ghost, way](size_t point) {
-                         if (point + 1 < way.size()) ghost.SetMirrored(way[point + 1].x < way[point].x);
-                     }};
+        if (point + 1 < way.size()) ghost.SetMirrored(way[point + 1].x < way[point].x);
+    }};
     Drift(ghost.node, way, turn).OnComplete({&ghost, [this, &ghost] { ghostPool.Return(ghost); }});
 }
 
@@ -109,9 +110,9 @@ void Transitions::SpawnFlake() {
     Tween spin = Tween::Spin(flake.node, OneOf(2) ? 180 : -180, Between(SNOW_ROTATE_MIN, SNOW_ROTATE_MAX));
     spin.Ease(Ease::Linear).Loops(-1, Loop::incremental);
     Drift(flake.node, way).OnComplete({&flake, [this, &flake, spin]() mutable {
-                                           spin.Kill();
-                                           snowPool.Return(flake);
-                                       }});
+        spin.Kill();
+        snowPool.Return(flake);
+    }});
 }
 
 // ---- bats ----

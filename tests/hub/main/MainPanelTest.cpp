@@ -3,6 +3,7 @@
 #include "app/Sight.h"
 #include "doors/Main.h"
 #include "doors/Travel.h"
+#include "engine/draw/Image.h"
 #include "engine/skeleton/Skeleton.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/modules/ModuleManager.h"
@@ -10,10 +11,11 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "helpers/WholeStory.h"
-#include "hotel/records/HotelEnums.h"
-#include "hub/main/MainModule.h"
 #include "hotel/economy/HotelCrossResources.h"
 #include "hotel/economy/HotelDataManager.h"
+#include "hotel/house/simulation/HotelEventManager.h"
+#include "hotel/records/HotelEnums.h"
+#include "hub/main/MainModule.h"
 
 namespace hub {
 namespace {
@@ -50,7 +52,8 @@ protected:
         return seen;
     }
     static std::string Seen() {
-        return Seen({"starCon", "coinBtn", "apBtn", "diamondBtn", "newStoreBtn", "signBtn", "serviceBtn", "taskBtn", "displayCloseBtn", "tabs"});
+        return Seen(
+            {"starCon", "coinBtn", "apBtn", "diamondBtn", "newStoreBtn", "signBtn", "serviceBtn", "taskBtn", "displayCloseBtn", "tabs"});
     }
 
     WholeStory game;
@@ -167,6 +170,39 @@ TEST_F(MainPanelTest, TheStarBarTellsOfTheNextLevel) {
     EXPECT_EQ(Part("starDetail").Size(), (Vec2{512, 326}));
     Tell(MSG_Main_StarDetail_hide);
     EXPECT_EQ(Seen({"starDetail"}), "");
+}
+
+TEST_F(MainPanelTest, TheHotelsEventIsShownWithWhatItsVisitorSays) {
+    using hotel::HotelEventStatus;
+    TutorialData& shown = TutorialManager::Data();
+    shown.hotel_enter = shown.hotel_enter2 = shown.hotel_unlockRoom = shown.hotel_unlockFurniture = shown.hotel_unlockFurniture2 = true;
+    shown.hotel_demand = shown.hotel_coin = shown.hotel_publicity_click = shown.hotel_task = shown.hotel_offline = true;
+    Tell(MSG_Main_hotel_open);
+    game.Play("tap hotelTab \n until HotelPanel \n wait 3 \n expect no LevelPanel \n expect no EventDetail");
+    auto& event = hotel::HotelEventManager::I().HotelEventSaveData();
+    auto begin = [&](HotelEventStatus status) {
+        constexpr int SINGER = 400002;
+        event.curID = SINGER, event.status = status, event.timeCold = 60;
+        event.SetDTMark();
+        Tell(MSG_Main_hotelEvent_DetailInit);
+    };
+    begin(HotelEventStatus::idle);
+    game.Play(R"(expect text EventDetail/guideText "Shall I sing for your guests?"
+        expect no EventDetail/logoObj
+        shot hub_hotel.png
+        tap EventDetail/button
+        expect no EventDetail/guideBtn)");
+    EXPECT_FALSE(event.showDialog);
+    game.Play("tap EventDetail/button \n expect EventDetail/guideBtn");
+    Tell(MSG_Main_hotelEventHideGuide, true);
+    EXPECT_EQ(Seen({"guideBtn"}), "");
+
+    Picture offering = Part("headImg").Get<Image>()->picture;
+    begin(HotelEventStatus::action);
+    EXPECT_NE(Part("headImg").Get<Image>()->picture, offering);
+    game.Play("tap EventDetail/button \n expect no EventDetail/guideBtn");
+    begin(HotelEventStatus::timeCold);
+    game.Play("expect no EventDetail \n tap casesTab \n expect no HotelPanel \n expect LevelPanel");
 }
 
 TEST_F(MainPanelTest, TheHandbookIsMarkedUntilItIsOpened) {

@@ -3,8 +3,8 @@
 #include "cases/screens/chapters/LevelEnd.h"
 #include "cases/screens/chapters/LevelMultiOption.h"
 #include "cases/screens/chapters/LevelSimpleOption.h"
-#include "framework/base/ViewPool.h"
 #include "doors/LevelPanel.h"
+#include "framework/base/ViewPool.h"
 #include "framework/panels/UIPanelBase.h"
 #include "framework/widgets/ScrollRectPro.h"
 

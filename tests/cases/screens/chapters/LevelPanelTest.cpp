@@ -15,8 +15,9 @@ namespace {
 std::string In(int chapter) {
     std::string seen;
     for (int i = 0; i <= chapter; ++i) seen += fmt::format(R"({}"{:02}")", i ? "," : "", i);
-    return fmt::format(R"("comicUnlock": [{0}], "comicShow": [{0}], "chapterOpen": [{0}], "curChapter": "{1:02}", "curChapterSpread": "{1:02}",)",
-                       seen, chapter);
+    return fmt::format(
+        R"("comicUnlock": [{0}], "comicShow": [{0}], "chapterOpen": [{0}], "curChapter": "{1:02}", "curChapterSpread": "{1:02}",)", seen,
+        chapter);
 }
 const std::string ALL_GUIDES = R"("travel_enter": true, "skin_freeWindow": true,)";
 
@@ -24,8 +25,8 @@ TEST(LevelPanel, ListsOnlyCasesThatAreThere) {
     WholeStory game;
     game.Start({});
     auto named = [](const char* key) { return std::make_shared<LevelConfigAssetData>(LevelConfigAssetData{.key = key}); };
-    auto list = LevelListResources::Playable(
-        {{{"00", {}, {named("unwritten"), named("cake")}}, {"01", {}, {named("planned")}}}, {"cake", {named("unsolved"), named("testmurder")}}});
+    auto list = LevelListResources::Playable({{{"00", {}, {named("unwritten"), named("cake")}}, {"01", {}, {named("planned")}}},
+                                              {"cake", {named("unsolved"), named("testmurder")}}});
     ASSERT_EQ(list->chapters.size(), 1u);
     ASSERT_EQ(list->chapters[0].datas.size(), 1u);
     EXPECT_EQ(list->chapters[0].datas[0]->key, "cake");
@@ -110,7 +111,9 @@ TEST(LevelPanel, AFrozenCaseOpensByAVideoOrByItself) {
             expect FreezePanel)");
         EXPECT_EQ(data->status, LevelStatus::freeze);
         if (video) game.Play("advert watched \n tap FreezePanel/adButton \n until DecodePanel \n expect no FreezePanel");
-        else game.Play("clock +6m \n wait 0.1 \n expect FreezePanel \n key back \n expect no case_cuckoo/markFreeze \n expect no DecodePanel");
+        else
+            game.Play(
+                "clock +6m \n wait 0.1 \n expect FreezePanel \n key back \n expect no case_cuckoo/markFreeze \n expect no DecodePanel");
         game.Play("expect save LevelSaveData.levelDatas.2.status 2");
     }
 }
