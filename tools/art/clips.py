@@ -56,6 +56,7 @@ THINGS = {
     "doll": ("teddy-bear", 66, 90, (14, 12)), "cards": ("joker", 48, 90, (10, 18)), "rod": ("fishing-pole", -130, 90, (46, 34)),
     "bubbles": ("bubbles", 64, 90, (40, 8)), "spade": ("garden/spade", 96, 90, (12, -14)), "can": ("garden/watering_can", 84, 90, (32, -14)), "menu": ("clipboard", 64, 90, (18, 14)),
     "sponge": ("sponge", 46, 90, (4, 6)), "tray": ("pot-of-food", 66, 90, (10, 30)), "heart": ("red-heart", 50, 90, (8, 24)), "bowl": ("steaming-bowl", 60, 90, (14, 20)), "axe": ("axe", 90, 90, (12, 22)),
+    "cup": ("hot-beverage", 52, 90, (8, 12)), "skewer": ("oden", 70, 90, (16, 22)), "bone": ("bone", 60, 90, (14, 14)), "phone": ("mobile-phone", 50, 90, (6, 16)),
     "idea": ("light-bulb", 70, 90, (4, 56)),
 }
 
@@ -299,6 +300,30 @@ class Mood:
         return dict(like=self.like, slots=[" ".join([self.slot, *faces])])
 
 
+def garden_clips():
+    """What visitors do at the things that are built in the garden."""
+    holding_on = lambda clip: hand(hand(clip, "y", (34, 56)), "z", (58, 58)).face("happy")
+    kicking = seated(1.8).sway("z_xiaotui", -50, 34).sway("y_xiaotui", -46, 34).sway("shenti", 2, 7).sway("gen", 4, 4, 0, 2, "y")
+    swimming = arms(standing("qb", 1.4), (-70, -10), (70, 10), 22).keys("tun", "y", (0, -84)).sway("gen", 0, 4, prop="y").face("happy")
+    swimming.hold("scaleX", z_datui=-1, y_datui=-1, qun=-1).hold("scaleY", z_datui=-1, y_datui=-1, qun=-1, pifeng=-0.4)
+    return {
+        "garden_jiaoshui": hand(hand(standing("qb", 1.4), "y", (30, 60), (34, 52), 1, "can"), "z", (58, 64), (62, 56)).face("happy"),
+        "garden_hekafei": hand(resting(seated(3)), "y", (28, 58), (26, 100), 1, "cup").face("qb_biaoqing", "asleep", "happy"),
+        "garden_qiuqian": arms(kicking, (-50, -100), (50, 100)).face("happy"),
+        "garden_penquan_rengyingbi": standing("qb", 1.3).keys("y_dabi", "angle", (0, 0), (0.25, -40), (0.42, 120), (1, 10)).face("qb_biaoqing", "happy"),
+        "garden_penquan_xuyuan": hand(hand(standing("qb", 2), "y", (28, 80)), "z", (34, 82)).hold(lian=-8).face("asleep"),
+        "garden_youyong": swimming,
+        "garden_tangyi": arms(seated(3.2, -28).hold(shenti=32, z_xiaotui=-14, y_xiaotui=-8), (-150, -110), (20, 40)).face("asleep"),
+        "garden_chikaochuan": hand(standing("qb", 1.8), "y", (34, 66), (22, 92), 1, "skewer").face("qb_biaoqing", "talking", "happy"),
+        "garden_wenhua": arms(standing("qb", 3), (-24, -20), (-10, -20)).sway("shenti", -16, 6).hold(lian=-8).face("asleep", "happy"),
+        "garden_dougou": hand(crouching(0.9), "z", (70, 60), (78, 90), 1, "bone").face("happy"),
+        "garden_zipai": hand(standing("qb", 2).sway("y_dabi", -120, 8).hold(y_xiaobi=-40), "z", (92, 122), thing="phone").face("happy", "surprised"),
+        "garden_huati": arms(on_floor(0.8), (-124, -22), (124, 22), 10).face("happy"),
+        "garden_huabing": arms(walking("qb", 1.6, 20, 12), (-70, -6), (70, 6), 12).face("happy"),
+        "garden_muma": holding_on(seated(1.5)),
+    }
+
+
 def person_clips():
     """Everything guests, waiters and suspects do, by the names that the game asks for."""
     bike = lambda t, mood: (hand(hand(seated(t, 6), "y", (40, 42)), "z", (62, 44)).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25).sway("y_datui", 50, 22, 0.5)
@@ -343,7 +368,6 @@ def person_clips():
                              .sway("z_dabi", 130, 40).sway("y_dabi", 30, 40, 0.5).hold(lian=40).sway("z_xiaobi", 20, 14).sway("y_xiaobi", 20, 14).face("happy")),
         "haiyang_paopaoqiu": arms(standing("qb", 1.6), (-100, -10), (100, 10), 14).sway("gen", 12, 10, prop="y").face("happy"),
         "haiyang_lashengzi": hand(standing("qb", 1.0), "z", (54, 132), (54, 104)).face("happy"), "haiyang_diancai": reading("menu"),
-        "garden_jiaoshui": hand(hand(standing("qb", 1.4), "y", (30, 60), (34, 52), 1, "can"), "z", (58, 64), (62, 56)).face("happy"),
         # waiters and those who come for an event
         "dakai": hand(standing("qb", 0.8), "z", (84, 70), (56, 70)), "guanshang": hand(standing("qb", 0.8), "z", (56, 70), (84, 70)),
         "zoulu_shuazi": hand(striding("qb", 200, 0.7), "y", (26, 60), thing="brush"), "shua": hand(hand(standing("qb", 0.7), "y", (22, 56), (40, 56), 1, "brush"), "z", (44, 74), (62, 74)),
@@ -353,7 +377,7 @@ def person_clips():
         "animation": hand(hand(standing("qb", 1.6), "y", (20, 84), thing="microphone"), "z", (70, 70), (88, 100)).sway("shenti", 0, 3).face("talking", "happy", "talking", "surprised"),
         "gongji": (standing("qb", 0.8).keys("gen", "x", (0, 0), (0.2, -14), (0.5, 40), (1, 0)).keys("shenti", "angle", (0, 0), (0.2, 8), (0.5, -16), (1, 0))
                    .keys("y_dabi", "angle", (0, 0), (0.2, 100), (0.5, 70), (1, 0)).keys("z_dabi", "angle", (0, 0), (0.2, 150), (0.5, 80), (1, 0)).face("evil")),
-        **helper_clips(),
+        **helper_clips(), **garden_clips(),
     }
     return made | reactions() | in_each_mood("daiji") | dict(
         wash=hand(hand(standing("qb", 1.6), "y", (22, 58), (30, 68), 2), "z", (64, 68), (58, 58), 2).hold(lian=-4),

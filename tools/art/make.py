@@ -5,6 +5,7 @@ import bursts
 import chapters
 import covers
 import figures
+import garden
 import hotel
 import people
 import wardrobe
@@ -15,6 +16,7 @@ bursts.save_all()
 chapters.save_all()
 covers.save_all()
 figures.save_all()
+garden.save_all()
 hotel.save_all()
 wardrobe.save_all()
 wares.save_all()

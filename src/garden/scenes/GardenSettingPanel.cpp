@@ -1,0 +1,32 @@
+#include "garden/scenes/GardenSettingPanel.h"
+
+#include "framework/player/AudioManager.h"
+#include "framework/player/UserManager.h"
+#include "platform/services/SDKManager.h"
+
+namespace garden {
+
+COMPONENT(GardenSettingPanel)
+
+void GardenSettingPanel::OnStart() {
+    GardenPanel::OnStart();
+    vibrateBtn->onClick.Add({this, [this] { Toggle(UserManager::UserData().vibrate); }});
+    soundBtn->onClick.Add({this, [this] {
+        Toggle(UserManager::UserData().music);
+        AudioManager::Mute(!UserManager::UserData().music);
+    }});
+    commentBtn->onClick.Add({this, [] { SDKManager::Rate(SDKManager::Rate_External); }});
+}
+
+void GardenSettingPanel::UpdatePanel() {
+    vibrateBtn->node->Get<Image>()->SetPicture(UserManager::UserData().vibrate ? switchedOn : switchedOff);
+    soundBtn->node->Get<Image>()->SetPicture(UserManager::UserData().music ? switchedOn : switchedOff);
+}
+
+void GardenSettingPanel::Toggle(bool& setting) {
+    setting = !setting;
+    UserManager::SaveData();
+    UpdatePanel();
+}
+
+}  // namespace garden

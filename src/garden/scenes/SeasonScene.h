@@ -1,0 +1,28 @@
+#pragma once
+#include "garden/scenes/GardenVisitor.h"
+
+namespace garden {
+
+// One of the garden's three scenes, which differ only in their templates: its sites, and the visitors that come to what is built.
+class SeasonScene : public MonoBase {
+public:
+    void Open(Action<GardenItemType> siteTapped);
+    void ShowBuilt(GardenItemType item, Vec2 cloverCounter);
+    void AddVisitor();  // when a built item is free
+    void EachFrame() override;
+
+private:
+    BuildSite* SiteOf(GardenItemType item) const;
+    int DrawVisitorId() const;
+
+    GardenType season = GardenType::spring;
+    Ref<Node> visitorPrefab, visitorContent;
+    Ref<Skeleton> architectureAdd;            // bursts over what was just built
+    std::vector<Ref<Node>> enterVisitorList;  // drawn from the farthest to the nearest: visitors, and what they can walk behind
+
+    std::vector<BuildSite*> sites;
+    Tween burst;
+    FIELDS(SeasonScene, season, visitorPrefab, visitorContent, architectureAdd, enterVisitorList)
+};
+
+}  // namespace garden

@@ -1,0 +1,97 @@
+#include "InGarden.h"
+
+using namespace garden;
+using enum FPgameStatus;
+using enum FPitem;
+
+namespace {
+
+struct Card {
+    int cell;
+    FPitem item;
+    FPgameStatus status;
+};
+
+class FlipGame : public InGarden {
+protected:
+    // The game with these cards; all others are empty. No hourglass is added unless the test asks for it.
+    void Open(std::vector<Card> cards, FPgameStatus others = Noclick) {
+        Begin();
+        FPgameData& board = Flip().GameSaveData();
+        board.isone_upData = board.isone_addShaLou = false;
+        board.isone_fangdajing = board.isone_zhadan1 = board.isone_zhadan2 = board.isone_chuizi = false;
+        for (auto& [cell, status] : board.positionData) status = others;
+        for (auto [cell, item, status] : cards) {
+            if (item != none) board.itemData[cell] = item;
+            board.positionData[cell] = status;
+        }
+        Play("tap goFpGameBtn; wait 0.1");
+    }
+    static FPgameStatus At(int cell) { return Flip().GetPositionData_Status(cell); }
+};
+
+}  // namespace
+
+TEST_F(FlipGame, ACardCostsOnePointOnceAndStaysClosedWithoutEnergy) {
+    Open({{0, FengLing, Noclick}});
+    Garden().ReduceGardenAp(38);
+    Play("tap gameBgGroup/1; tap gameBgGroup/1; wait 0.3; tap gameBgGroup/0; wait 0.5; expect text FPGamePanel/apBtn/count 0");
+    Play("tap gameBgGroup/0; tap gameBgGroup/0; wait 0.5; tap gameBgGroup/2; wait 0.5; expect GardenAPGuidePanel/timmerText");
+    EXPECT_EQ(Flip().GetSeedNum_Back(FengLing), 1);
+    EXPECT_EQ(At(2), Noclick);
+    Play("advert cancelled; tap adButton; wait 1; expect save GardenData.Ap 0");
+    Play("advert watched; tap adButton; wait 1; expect no GardenAPGuidePanel; expect text FPGamePanel/apBtn/count 30");
+}
+
+TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {
+    Open({{14, ChuiZi, ClickNoget}, {13, FengLing, ClickNoget}, {15, YinFu, Noclick}, {8, ZhaDan_a, ClickNoget}});
+    Flip().GameSaveData().isone_chuizi = true;
+    Play("tap gameBgGroup/14; wait 2; expect tip_txt; expect no yesBtn");
+    EXPECT_EQ(At(15), Noclick);
+    Play("tap sureBtn; tap gameBgGroup/8; wait 2; expect save GardenData.Ap 40");
+    EXPECT_EQ(Flip().GetSeedAllNum(), 1);
+    EXPECT_EQ(Flip().CellsThatAre(ClickGet), (std::vector{13, 14}));
+    EXPECT_EQ(Flip().CellsThatAre(ClickNoget), (std::vector{7, 8, 9, 15, 19, 20, 21}));
+    Play("tap gameBgGroup/8; wait 1.5");
+    EXPECT_EQ(At(11), ClickNoget);
+    EXPECT_FALSE(Flip().GameSaveData().canClick);
+    Play("wait 0.6");
+    EXPECT_TRUE(Flip().GameSaveData().canClick);
+}
+
+TEST_F(FlipGame, TheMagnifierShowsWhatStillCostsEnergy) {
+    Open({{0, FangDaJing, ClickNoget}, {1, FengLing, Noclick}});
+    Play("tap gameBgGroup/0; wait 3; expect gameBgGroup/1/icon; expect gameBgGroup/1/zhezhao");
+    EXPECT_EQ(Flip().CellsThatAre(Noclick_Look), (std::vector{1, 6, 7}));
+    Play("tap gameBgGroup/1; expect save GardenData.Ap 39");
+}
+
+TEST_F(FlipGame, HidingTheHourglassInterruptsNeitherAPropNorACollection) {
+    Open({{0, ZhaDan_b, ClickNoget}, {1, FengLing, ClickNoget}});
+    Flip().GameSaveData().isone_addShaLou = true;
+    Flip().GameSaveData().shalou = 45;
+    Play("tap gameBgGroup/0; tap gameBgGroup/1; tap gameBgGroup/2; wait 2.5");
+    EXPECT_EQ(std::ranges::count(Flip().GameSaveData().itemData, ShaLou, [](auto& card) { return card.second; }), 1);
+    EXPECT_EQ(Flip().GetSeedNum_Back(FengLing), 1);
+    EXPECT_EQ(At(42), ClickNoget);
+    EXPECT_TRUE(Flip().GameSaveData().canClick);
+}
+
+TEST_F(FlipGame, TheHourglassAsksWhileSomethingIsLeft) {
+    Open({{0, ShaLou, ClickNoget}, {1, FengLing, ClickNoget}}, ClickGet);
+    Play(
+        "tap gameBgGroup/0; tap noBtn; expect gameBgGroup/1/icon; tap gameBgGroup/0; tap yesBtn; expect save GardenFPgameSaveData.Level 1");
+    EXPECT_EQ(Flip().GetSeedAllNum(), 0);
+}
+
+TEST_F(FlipGame, ABlastThatEndsTheBoardLeavesTheNextOneAlone) {
+    Open({{2, ZhaDan_a, ClickNoget}, {1, ShaLou, ClickNoget}}, ClickGet);
+    Play("tap gameBgGroup/2; wait 3; expect save GardenFPgameSaveData.Level 1");
+    EXPECT_EQ(std::ssize(Flip().CellsThatAre(Noclick)), CELLS);
+    EXPECT_TRUE(Flip().GameSaveData().canClick);
+}
+
+TEST_F(FlipGame, ABoardThatIsUsedUpIsReplacedWhenItIsLaidOut) {
+    Open({}, ClickGet);
+    Play("wait 2; expect save GardenFPgameSaveData.Level 1; expect gameBgGroup/47/zhezhao");
+}
