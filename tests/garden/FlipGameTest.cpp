@@ -59,6 +59,11 @@ TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {
     EXPECT_TRUE(Flip().GameSaveData().canClick);
 }
 
+TEST_F(FlipGame, WhatWasCollectedIsNotLaidOutAgain) {
+    Open({{0, FengLing, ClickGet}, {1, FengLing, ClickNoget}});
+    Play("expect no gameBgGroup/0/icon; expect gameBgGroup/1/icon");
+}
+
 TEST_F(FlipGame, TheMagnifierShowsWhatStillCostsEnergy) {
     Open({{0, FangDaJing, ClickNoget}, {1, FengLing, Noclick}});
     Play("tap gameBgGroup/0; wait 3; expect gameBgGroup/1/icon; expect gameBgGroup/1/zhezhao");

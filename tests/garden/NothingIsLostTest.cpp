@@ -91,6 +91,7 @@ TEST_F(NothingIsLost, OnBoardsOrPlots) {
     for (int round = 0; round < 3 * Soak() && !HasFailure(); ++round) {
         SCOPED_TRACE(round);
         Play("tap goFpGameBtn; wait 0.1");
+        ExpectBoardAsRecorded();
         PlayCards(130);
         ExpectBoardAsRecorded();
         if (!Sees("sureBtn")) EXPECT_TRUE(Flip().GameSaveData().canClick);

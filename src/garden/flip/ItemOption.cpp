@@ -66,7 +66,7 @@ void ItemOption::ShowRecord() {
     Picture picture = GardenResources::I().ItemPicture(Item());
     icon->SetPicture(picture);
     icon_fly->SetPicture(picture);
-    icon->node->SetActive(Item() != FPitem::none);
+    icon->node->SetActive(Item() != FPitem::none && Status() != ClickGet);
     icon->node->SetScale(Status() == Noclick ? 0 : 1);
     itemBtn->node->SetActive(Status() != ClickGet);
     zhezhao->node->SetActive(Status() == Noclick || Status() == Noclick_Look);
