@@ -2,11 +2,13 @@
 
 #include "engine/base/Session.h"
 #include "standins/AdvertCard.h"
+#include "standins/DesktopShop.h"
 #include "standins/PageCard.h"
 
 void StartGame(const StartOptions& options) {
     auto& phone = Session::Get<standins::Phone>();
     phone.advertCard = &standins::AdvertCard::Show;
     phone.pageCard = &standins::PageCard::Show;
+    Session::Get<standins::DesktopShop>();
     GameManager::Start(options);
 }

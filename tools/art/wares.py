@@ -166,15 +166,15 @@ def suits():
 
 STAFF = ["waiter maid", "vampire witch", "bellhop maid cook", "mummy witch zombie", "butler maid waiter cook bellhop",
          "vampire witch mummy werewolf zombie", "captain mermaid sailor diver pirate"]
-PLACES = {2: [(190, 370, 330), (370, 370, 330)], 3: [(280, 380, 330), (140, 356, 290), (420, 356, 290)],
-          5: [(280, 384, 270), (124, 376, 250), (436, 376, 250), (196, 270, 240), (364, 270, 240)]}
+PLACES = {2: [(190, 370, 330), (370, 370, 330)], 3: [(280, 366, 320), (140, 356, 290), (420, 356, 290)],
+          5: [(280, 366, 260), (124, 362, 240), (436, 362, 240), (196, 270, 240), (364, 270, 240)]}
 
 
 def staff():
-    for number, team in enumerate(STAFF, 1):
+    for title, team in [*((f"gift_{number}", team) for number, team in enumerate(STAFF, 1)), ("team", "detective lady bellhop")]:
         names = team.split()
         busts = [picture(f"portrait/{name}", *place) for name, place in reversed(list(zip(names, PLACES[len(names)])))]
-        save(f"staff/gift_{number}", 560, 400, haze(280, 200, 280, 200, "#ffe9a8", .7), *busts, box(10, 344, 540, 54, 27, "#ff962b"),
+        save(f"staff/{title}", 560, 400, haze(280, 200, 280, 200, "#ffe9a8", .7), *busts, box(10, 344, 540, 54, 27, "#ff962b"),
              heap(["star"], [(280, 370, 56, 0), (220, 371, 42, -10), (340, 371, 42, 10)]))
 
 

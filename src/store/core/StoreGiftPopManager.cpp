@@ -3,6 +3,7 @@
 #include <climits>
 
 #include "doors/StorePanels.h"
+#include "engine/base/PlayCommand.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/Common.h"
 #include "framework/base/FileUtils.h"
@@ -65,5 +66,8 @@ void StoreGiftPopManager::ResetDaily() {
     saveData.dailyDecode = saveData.dailyNoAds = saveData.dailyApGift = saveData.dailyWaiterGift = saveData.dailyFurnitureGiftNormal = 0;
     SaveData();
 }
+
+// For scripts about something else: as if the player had seen the offer that follows adverts often enough.
+PLAY_COMMAND("no offer", "", [](const PlayWords&) { StoreGiftPopManager::I().StoreGiftPopSaveData().noads = 2; }, true)
 
 }  // namespace store

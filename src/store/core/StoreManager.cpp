@@ -91,7 +91,7 @@ START_UP(frame, StoreManager::OnUpdate())
 
 void StoreManager::Init() {
     SDKManager::Rules() = {[] { return StoreSaveData().noIncentive; }, &AddDailyADTimes};
-    (void)&OnNativeMessage;
+    SDKManager::MessageListener().AddMessageReceivedListener(&OnNativeMessage);
     GoodsInfoWithID();
     PurchasePath::Connect();
     GetStoreInfo();

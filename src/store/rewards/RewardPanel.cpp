@@ -13,13 +13,6 @@ COMPONENT(RewardPanel)
 
 using namespace Common;
 
-static IncentiveType LevelRewardTypeTo(LevelRewardType type) {
-    using enum IncentiveType;
-    constexpr IncentiveType KINDS[] = {coin, diamond, ap, star, tips, skinMan, skinWoman, signFurniture};
-    auto index = static_cast<size_t>(type);
-    return index < std::size(KINDS) ? KINDS[index] : tips;
-}
-
 void RewardPanel::Show(const Args& args) {
     std::tie(data) = REWARD_PANEL.Read(args);
     DialogPanel::Show(args);
@@ -35,8 +28,7 @@ std::string RewardPanel::Guide() const {
         case IncentiveType::furniture: return I18n::GetText(Utils::GetFurnitureSuitKey(data.goods));
         case IncentiveType::noads:
             return fmt::format("{}\n<size=40>{}</size>", I18n::GetText("Shop_text_noMoreAD"), I18n::GetText("Shop_text_noAD2"));
-        case IncentiveType::gift:
-            return I18n::GetFormattedText("Shop_text_freshman", {GIFT_DIAMOND, GIFT_TIPS, BigNum(GIFT_COINS), GIFT_AP});
+        case IncentiveType::gift: return StarterGiftText();
         case IncentiveType::waiterGift: return I18n::GetText("Shop_servicer_packet");
         default: return "";
     }
@@ -89,7 +81,7 @@ void RewardPanel::ShowSeveral(const OrderedMap<LevelRewardType, int>& rewards) {
         if (shown == mul_gizmos.size()) break;
         StoreGizmos& icon = *mul_gizmos[shown++];
         icon.node->SetParent((!isPyramid ? multiCon : shown == 1 ? group1 : group2).Get(), Node::Keep::LocalValues);
-        icon.Init(LevelRewardTypeTo(kind), kind == LevelRewardType::coin ? Value(BigNum(amount)) : Value(amount));
+        icon.Init(kind, amount);
     }
 }
 

@@ -6,7 +6,8 @@
 class CoinParticle : public MonoBase {
 public:
     enum class Kind { coin, star, clover, diamond };
-    void Show(Kind kind);
+    using MonoBase::Init;
+    void Init(Kind kind);
     void Fly(Vec2 start, Vec2 target, float seconds, float delay, Action<> arrived);
 
     FIELDS(CoinParticle, coinAnimator, starAnimator, cloverObj, diamondObj)

@@ -81,7 +81,7 @@ Routine TipsRewardPanel::Start(TipsRewardDatas rewards) {
 void TipsRewardPanel::Burst(TipsRewardMode mode, Vec2 from, Vec2 to, const Flight& flight) {
     using Kind = CoinParticle::Kind;
     constexpr int NUM_MAX = 6;
-    constexpr float RADIUS = 100, TUMBLE = 60, FLY_DUATION = 0.5f, DELAY_MIN = 0.05f, DELAY_MAX = 0.12f;
+    constexpr float RADIUS = 100, FLY_DUATION = 0.5f, DELAY_MIN = 0.05f, DELAY_MAX = 0.12f;
     constexpr Kind KINDS[] = {Kind::coin, Kind::star, Kind::diamond, Kind::star, Kind::clover};  // by mode
     Random& random = Session::Get<Random>();
     flight->count += NUM_MAX;
@@ -89,8 +89,7 @@ void TipsRewardPanel::Burst(TipsRewardMode mode, Vec2 from, Vec2 to, const Fligh
         CoinParticle* particle = pool->PopOne();
         particle->node->SetParent(node);
         particle->node->SetAsLast();
-        particle->Show(KINDS[static_cast<int>(mode)]);
-        particle->node->SetAngle(random.Range(-TUMBLE, TUMBLE));
+        particle->Init(KINDS[static_cast<int>(mode)]);
         particle->Fly(from + random.InUnitCircle() * RADIUS, to, FLY_DUATION, i * random.Range(DELAY_MIN, DELAY_MAX),
                       {this, [this, particle, flight] { Arrived(particle, flight); }});
     }

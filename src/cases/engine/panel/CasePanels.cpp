@@ -22,11 +22,7 @@ void LogOnce(const std::string& missing) {
 
 void ShowCasePanel(const std::string& name, const Args& args) { UIPanelManager::I().ShowPanel(name, args); }
 
-void ShowCaseStore(StoreType page) {
-    if (Session::Get<Templates>().Has("UIPanel/PureStorePanel")) return UIPanelManager::I().ShowStorePanel(page, true, true);
-    LogOnce("the store");
-    if (page == StoreType::Tips) ShowCaseTip("Case_text_lenslack");  // the player learns at least what is lacking
-}
+void ShowCaseStore(StoreType page) { UIPanelManager::I().ShowStorePanel(page, true, true); }
 
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
     Args args{mode};

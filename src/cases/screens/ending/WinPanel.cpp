@@ -21,6 +21,7 @@
 #include "platform/services/EventManager.h"
 #include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
+#include "store/rewards/QuestionnaireManager.h"
 #include "store/widgets/TipsRewardData.h"
 
 namespace cases {
@@ -150,6 +151,7 @@ void WinPanel::ShowBox() {
     bool due = box.box && box.solved == box.box->threshold && !box.claimed && UserManager::UserData().boxReward;
     if (due) ShowCasePanel(UICommon::BOX_REWARD_PANEL, {box.box->reward, Action<>{this, &WinPanel::ShowHolo}, 0.0f});
     else ShowHolo();
+    store::QuestionnaireManager::ShowPanel(store::QuestionnaireTrigger::decode, levelCommand->curLvConfigAsset->key);
 }
 
 void WinPanel::ShowHolo() {

@@ -1,0 +1,32 @@
+#include "store/goods/StoreOptionBase.h"
+
+#include "store/core/StoreManager.h"
+
+namespace store {
+
+void StoreOptionBase::InitDisplay(EGoodsType type, int subType, bool inMainStore, std::optional<int> dCost, Action<bool> result) {
+    const GoodsInfo* row = StoreManager::Find(type, subType);
+    if (!row) throw std::logic_error("A cell is to show a row that the catalogue lacks");
+    curGoodsInfo = *row;
+    mainStore = inMainStore;
+    diamondCost = dCost.value_or(row->Price());
+    coinReward = {};
+    callBack = std::move(result);
+    node->SetActive(true);
+    node->SetScale(1);
+    node->SetOpacity(1);
+    Dress();
+    OnRefreshText();
+    RefreshInfo();
+}
+
+void StoreOptionBase::Visible(float upper, float lower) {
+    Rect place = node->WorldRect();
+    node->SetOpacity(place.Max().y < lower || place.Min().y > upper ? 0 : 1);
+}
+
+void StoreOptionBase::BtnClickCall() {
+    StoreManager::Payment(curGoodsInfo.type, curGoodsInfo.goodsType, mainStore, diamondCost, coinReward, callBack);
+}
+
+}  // namespace store

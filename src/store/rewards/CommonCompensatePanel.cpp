@@ -1,0 +1,28 @@
+#include "store/rewards/CommonCompensatePanel.h"
+
+#include "doors/StorePanels.h"
+#include "framework/player/PropertyManager.h"
+#include "platform/services/ProfitReport.h"
+#include "store/core/StoreEvents.h"
+#include "store/core/StoreRecords.h"
+
+namespace store {
+
+COMPONENT(CommonCompensatePanel)
+
+void CommonCompensatePanel::Show(const Args& args) {
+    std::tie(diamondNum) = COMMON_COMPENSATE_PANEL.Read(args);
+    diamondText->SetText("+" + std::to_string(diamondNum));
+    UIPanelBase::Show(args);
+}
+
+void CommonCompensatePanel::OkBtnClick() {
+    PropertyManager::UserAddDiamond(diamondNum);
+    StoreRecords::StoreSaveData().compensatePass = true;
+    StoreRecords::SaveStoreData();
+    StoreEvents::DiamondsGot("compensate", diamondNum);
+    HideThis(true);
+    ProfitReport{"pass_compensate"}.Gained({{LevelRewardType::diamond, diamondNum}});
+}
+
+}  // namespace store
