@@ -6,6 +6,7 @@
 #include "cases/screens/chapters/FreezePanel.h"
 #include "doors/Hotel.h"
 #include "doors/Main.h"
+#include "doors/Offers.h"
 #include "doors/Skin.h"
 #include "doors/TutorialPanel.h"
 #include "engine/base/Random.h"
@@ -117,7 +118,10 @@ void LevelPanel::ResourceCompleted() {
     } else if (first && first->levelData->status == LevelStatus::open) {
         return OptionClick(*first);
     }
-    Panels().EndLoading({this, &LevelPanel::CheckSkinCompensate});
+    Panels().EndLoading({this, [this] {
+        CheckSkinCompensate();
+        if (!TutorialManager::Now().PopDaily) ModuleManager::I().Notification(MSG_Main_offerSignIn);
+    }});
 }
 
 void LevelPanel::ResourceLoad() {
