@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/touch/ScrollView.h"
-#include "store/StoreGame.h"
+#include "helpers/StoreGame.h"
 
 static void OpenStore() { UIPanelManager::I().ShowStorePanel(StoreType::Gift, false, false); }
 

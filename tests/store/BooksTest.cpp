@@ -2,9 +2,9 @@
 #include <random>
 #include <set>
 
+#include "StoreTest.h"
 #include "engine/store/Store.h"
 #include "platform/services/UnstableTimeManager.h"
-#include "store/StoreTest.h"
 #include "store/rewards/SignInPanel.h"
 
 namespace store {

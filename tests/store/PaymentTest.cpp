@@ -1,8 +1,8 @@
 #include <climits>
 
+#include "StoreTest.h"
 #include "engine/base/Clock.h"
 #include "framework/base/FileUtils.h"
-#include "store/StoreTest.h"
 #include "store/core/PurchasePath.h"
 #include "store/core/StoreGiftPopManager.h"
 

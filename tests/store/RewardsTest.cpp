@@ -1,6 +1,6 @@
+#include "StoreTest.h"
 #include "engine/scene/Template.h"
 #include "platform/services/UnstableTimeManager.h"
-#include "store/StoreTest.h"
 #include "store/goods/RewardGizmos.h"
 #include "store/rewards/QuestionnaireManager.h"
 #include "store/rewards/SignInCard.h"

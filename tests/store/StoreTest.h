@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "helpers/LoggedErrors.h"
-#include "store/StoreGame.h"
+#include "helpers/StoreGame.h"
 #include "store/goods/StoreOptionBase.h"
 
 namespace store {

@@ -1,11 +1,11 @@
 #include <algorithm>
 #include <fstream>
 
+#include "StoreTest.h"
 #include "engine/assets/Catalogue.h"
 #include "framework/base/FileUtils.h"
 #include "framework/base/GoodsTables.h"
 #include "helpers/TestFolder.h"
-#include "store/StoreTest.h"
 #include "store/screens/StoreHotLists.h"
 
 namespace store {
