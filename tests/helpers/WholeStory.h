@@ -45,7 +45,7 @@ public:
         cases += fmt::format(R"({{{} "ID": "{}"}})", player.next, keys[player.solved]);
         scratch_.Write("save.json",
                        fmt::format(R"({{{} "TutorialData": {{{} "decodeLevel_1": true}}, "LevelSaveData": {{{} "levelDatas": [{}]}}}})",
-                                   player.more, player.guides, player.list, cases));
+                                   player.more + GIFT_TAKEN, player.guides, player.list, cases));
         Play("load save.json \n until LevelPanel/chapters/topBgImg 30");
     }
     // Raises with the line that fails.
@@ -61,6 +61,8 @@ public:
     std::vector<std::string> keys;  // of all cases, in their order
 
 private:
+    static constexpr const char* GIFT_TAKEN =
+        R"("SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1},)";  // so that it doesn't pop up
     static std::string Read(const char* file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
 
     TestFolder content_, scratch_;

@@ -2,10 +2,13 @@
 
 #include "doors/Main.h"
 #include "doors/MainPanel.h"
+#include "doors/Offers.h"
 #include "doors/StorePanels.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
+#include "store/rewards/QuestionnaireManager.h"
+#include "store/rewards/SignInPanel.h"
 
 namespace hub {
 
@@ -20,6 +23,12 @@ void RefreshCurrencies() {
     panels.Notification(PureStore_refreshProperty);
     panels.Notification(NewStore_refreshProperty);
 }
+
+void OfferSignIn() {
+    if (store::SignInPanel::Instance().AllowSignIn()) store::SignInPanel::ShowPanel(true);
+}
+
+void AskAboutFloor(int floor) { store::QuestionnaireManager::ShowPanel(store::QuestionnaireTrigger::hotel, std::to_string(floor)); }
 
 template <class R, class... A>
 R ToScreen(const PanelMessage<R(A...)>& message, A... values) {
@@ -40,6 +49,8 @@ void MainModule::Init() {
     for (const char* window : {SIGN_IN_PANEL.name, SIGN_IN_TWO_PANEL.name, COMMON_COMPENSATE_PANEL.name}) panels.SetPopWindow(window);
 
     On(MSG_PROFIT_REFRESH, &RefreshCurrencies);
+    On(MSG_Main_offerSignIn, &OfferSignIn);
+    On(MSG_Main_floorBought, &AskAboutFloor);
     On(MSG_MAIN_PANEL_Open,
        {this, [](std::optional<int> tab, bool themeChanged) { UIPanelManager::I().ShowPanel(MAIN_PANEL, tab, themeChanged); }});
 

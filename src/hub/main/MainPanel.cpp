@@ -23,6 +23,7 @@
 #include "platform/services/SDKManager.h"
 #include "store/core/StoreGiftPopManager.h"
 #include "store/core/StoreManager.h"
+#include "store/rewards/SignInPanel.h"
 
 namespace hub {
 
@@ -64,7 +65,7 @@ void MainPanel::OnStart() {
     skinStoreBtn->onClick.Add({this, &MainPanel::SkinStoreBtnClick});
     settingBtn->onClick.Add({this, [] { Panels().ShowPanel(UICommon::SETTING_PANEL); }});
     newStoreBtn->onClick.Add({this, [] { Panels().ShowStorePanel(StoreType::Gift, false, false); }});
-    signBtn->onClick.Add({this, [] { Panels().ShowPanel(SIGN_IN_PANEL); }});
+    signBtn->onClick.Add({this, [] { store::SignInPanel::ShowPanel(false); }});
     tfBtn->onClick.Add({this, [] { Panels().ShowPanel(TEST_FLIGHT_PANEL); }});
 
     serviceBtn->onClick.Add({this, [] { Panels().Notification(Hotel_serviceMode, {}); }});

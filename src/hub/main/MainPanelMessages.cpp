@@ -15,6 +15,7 @@
 #include "hotel/records/HotelPanels.h"
 #include "hub/main/MainPanel.h"
 #include "store/core/StoreManager.h"
+#include "store/rewards/TestFlightManager.h"
 
 namespace hub {
 
@@ -48,6 +49,7 @@ void MainPanel::OnAwake() {
     On(Main_storeRedMark, {this, [this] { storeRedMark->SetActive(!store::StoreManager::PurchasesTokenData().showStoreMark); }});
     On(Main_ShowVIP_Mark, {this, [this] { vipMark->SetActive(store::StoreManager::StoreSaveData().bag_vip); }});
     On(Main_dealFurnitureStar, {this, &MainPanel::DealFurnitureStar});
+    On(Main_TestFlightBtn, {this, [this] { tfBtn->node->SetActive(store::TestFlightManager::I().Enable()); }});
     On(Main_StoreShake, {this, &MainPanel::NewStoreShake});
 
     // ---- the cases ----

@@ -1,24 +1,11 @@
 #include "cases/engine/panel/CasePanels.h"
 
-#include <set>
-
 #include "cases/engine/records/UICommon.h"
-#include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
-
-namespace {
-struct Missing : Object {
-    std::set<std::string> names;
-};
-
-void LogOnce(const std::string& missing) {
-    if (Session::Get<Missing>().names.insert(missing).second) Log::Warning("A case wants " + missing + ", which isn't there");
-}
-}  // namespace
 
 void ShowCasePanel(const std::string& name, const Args& args) { UIPanelManager::I().ShowPanel(name, args); }
 

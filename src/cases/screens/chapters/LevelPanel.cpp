@@ -18,6 +18,7 @@
 #include "framework/player/TutorialManager.h"
 #include "framework/player/UserManager.h"
 #include "platform/language/I18n.h"
+#include "store/rewards/QuestionnaireManager.h"
 
 namespace cases {
 
@@ -226,7 +227,8 @@ void LevelPanel::ChapterClick(LevelChapter& chapter) {
     Levels().SaveLevelDatas();
     SpawnChapterChildOption(chapter);
     FocusOption();
-    Levels().CheckComicShow(key);
+    Action<> comic{this, [] { Levels().CheckComicShow(Levels().LevelSaveData().curChapterSpread); }};
+    if (!store::QuestionnaireManager::ShowPanel(store::QuestionnaireTrigger::chapter, key, comic)) comic();
 }
 
 void LevelPanel::HideChapter() {
