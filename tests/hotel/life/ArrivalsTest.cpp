@@ -1,0 +1,112 @@
+#include "engine/base/Clock.h"
+#include "hotel/house/simulation/DemandDraw.h"
+#include "hotel/life/RunningHotel.h"
+
+namespace hotel {
+namespace {
+
+class Arrivals : public RunningHotel {
+protected:
+    static size_t Guests() { return HotelCacheManager::I().LivingRoom.size(); }
+    static DemandSaveData& Clocks() { return HotelDataManager::I().DemandSaveData(); }
+};
+
+TEST_F(Arrivals, ThoseWhoWereDueWhileTheGameWasClosedComeAtOnceAndTheRestOfTheIntervalCounts) {
+    Open(100005);
+    EXPECT_EQ(Guests(), 0u);
+    KillFor("+17m");
+    EXPECT_EQ(Guests(), 3u);
+    Play("clock +170s");
+    Pass(0.1);
+    EXPECT_EQ(Guests(), 3u);
+    Play("clock +10s");
+    Pass(0.1);
+    EXPECT_EQ(Guests(), 4u);
+    KillFor("+8760h");
+    EXPECT_EQ(Guests(), 5u);
+}
+
+TEST_F(Arrivals, AClockThatWasSetBackDelaysNobodyBeyondTheUsualInterval) {
+    Open(FIRST);
+    Session::Get<Clock>().MoveNow(-TimeSpan::Days(3));
+    Pass(0.1);
+    Play("clock +5m");
+    Pass(0.1);
+    EXPECT_EQ(Guests(), 1u);
+}
+
+TEST_F(Arrivals, DemandsComeOneAnIntervalAndTheClockRestsWhileNobodyIsIdle) {
+    Open(SECOND, [] { Lodge(FIRST), Lodge(SECOND); });
+    lively = true;
+    auto& index = HotelCacheManager::I();
+    int interval = Clocks().timeCold;
+    EXPECT_EQ(interval, HotelResources::I().GetDemandTimeCold(2));
+    EXPECT_NEAR(PassUntil([&] { return index.DemandRoom.size() == 1; }), interval, 0.1);
+    EXPECT_NEAR(PassUntil([&] { return index.DemandRoom.size() == 2; }), interval, 0.1);
+    Serve(FIRST);
+    PassUntil([] { return Record(FIRST).RoomVisitorState == RoomVisitorState::idle; });
+    EXPECT_NEAR(PassUntil([] { return Record(FIRST).RoomVisitorState == RoomVisitorState::demand; }), interval, 0.1);
+}
+
+TEST_F(Arrivals, APassWithoutAnIntervalOrWithNothingToDrawEnds) {
+    Open(SPA, [] { Lodge(SPA, 0); });
+    Record(SPA).waitDemandSeatList.clear();
+    Clocks().timeCold = 0;
+    Pass(0.1);
+    EXPECT_TRUE(HotelCacheManager::I().DemandRoom.empty());
+}
+
+TEST_F(Arrivals, RoomsDrawOnlyWhatTheyHaveAPlaceFor) {
+    Open(FIRST);
+    auto service = [](const char* id, VisitorActionType action, EServiceFlag flags) {
+        auto data = HotelResources::I().GetServiceData(id);
+        data->actionType = action, data->flags = flags;
+        return std::string(id);
+    };
+    std::string fright = service(TOILET, VisitorActionType::stun, EServiceFlag::terror);
+    std::string table = service(EAT, VisitorActionType::read, EServiceFlag::seaGuest);
+    std::string sand = service(SLEEP, VisitorActionType::toy, EServiceFlag::seaGuest);
+    auto drawn = [](const RoomSaveData& room, std::vector<std::string> ids) {
+        std::set<std::string> seen;
+        for (int draw = 0; draw < 50; ++draw)
+            if (auto demand = DrawDemand(room, {ids, std::vector<int>(ids.size(), 1)})) seen.insert(demand->data->ID);
+        return seen;
+    };
+    using Set = std::set<std::string>;
+
+    RoomSaveData haunted;
+    haunted.RoomType = RoomType::terror;
+    auto window = haunted.CurFurnitureSaveData[FurnitureType::Terror_Window] = std::make_shared<FurnitureSaveData>();
+    EXPECT_EQ(drawn(haunted, {fright, table}), Set{table});
+    EXPECT_EQ(drawn(haunted, {fright}), Set{});
+    window->openDisplay = true;
+    EXPECT_EQ(drawn(haunted, {fright, table}), (Set{fright, table}));
+
+    RoomSaveData dormitory;
+    dormitory.RoomType = RoomType::seaGuest;
+    for (int seat = 0; seat < 4; ++seat) dormitory.AddSeat(seat);
+    dormitory.AddWaitSeat(3);
+    dormitory.GetRSSDBySeat(0)->CurDemand = table;
+    EXPECT_EQ(drawn(dormitory, {fright, table, sand}), (Set{table, sand}));
+    dormitory.GetRSSDBySeat(1)->CurDemand = table;
+    EXPECT_EQ(drawn(dormitory, {fright, table, sand}), Set{sand});
+    dormitory.GetRSSDBySeat(2)->CurDemand = sand;
+    EXPECT_EQ(drawn(dormitory, {fright, table, sand}), Set{});
+}
+
+TEST_F(Arrivals, APasserByStopsForATapAndStaysAfterTheThird) {
+    Open(FIRST);
+    Visitor* stranger = &*HotelLogicManager::I().VisitorCommandPair.begin()->second->visitor;
+    PassUntil([&] { return std::abs(stranger->node->Position().x - 540) < 300; });
+    stranger->OnVisitorClick();
+    Vec2 stopped = stranger->node->Position();
+    EXPECT_NEAR(PassUntil([&] { return stranger->node->Position() != stopped; }), 1, 0.06);
+    stranger->OnVisitorClick();
+    EXPECT_EQ(Guests(), 0u);
+    stranger->OnVisitorClick();
+    EXPECT_EQ(Record(FIRST).CurVisitor, stranger->ID);
+    PassUntil([] { return GuestIn(FIRST); });
+}
+
+}  // namespace
+}  // namespace hotel
