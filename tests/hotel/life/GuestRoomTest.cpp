@@ -64,7 +64,7 @@ TEST_F(GuestRoom, AnEpicGuestAlsoLeavesOnePileOfStars) {
 }
 
 TEST_F(GuestRoom, PilesLeaveByTheirDistanceFromTheTappedOneAndCountWhenTheyLand) {
-    Open(FIRST, [] { HotelDataManager::I().GetRoomProfitData(FIRST)->coinProfitPair = {{0, 1}, {2, 2}, {4, 4}, {7, 8}, {9, 16}}; });
+    Open(FIRST, [] { HotelDataManager::I().GetRoomProfitData(FIRST)->CoinProfitPair() = {{0, 1}, {2, 2}, {4, 4}, {7, 8}, {9, 16}}; });
     double purse = Purse();
     Controller(FIRST).SelectCoin(4);
     EXPECT_EQ(OnTheFloor(FIRST), 0);
@@ -93,7 +93,7 @@ TEST_F(GuestRoom, PayThatFindsNoFreeSeatJoinsOtherPiles) {
 }
 
 TEST_F(GuestRoom, LeavingWhileCoinsFlyLosesNoneAndBringsNoneBack) {
-    Open(FIRST, [] { HotelDataManager::I().GetRoomProfitData(FIRST)->coinProfitPair = {{0, 60}, {9, 40}}; });
+    Open(FIRST, [] { HotelDataManager::I().GetRoomProfitData(FIRST)->CoinProfitPair() = {{0, 60}, {9, 40}}; });
     double purse = Purse();
     Controller(FIRST).SelectCoin(0);
     Pass(0.2);

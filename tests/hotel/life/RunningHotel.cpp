@@ -13,7 +13,7 @@
 namespace hotel {
 
 void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
-    std::string guides = ToJson(TutorialData());
+    std::string guides = JsonUtils::ToJson(TutorialData());
     for (size_t at; (at = guides.find("false")) != std::string::npos;) guides.replace(at, 5, "true");
     folder.Write("save.json", R"({"TutorialData": )" + guides + "}");
     Play("load save.json");
@@ -38,7 +38,9 @@ void RunningHotel::Leave() { ModuleManager::I().ModuleExit(ModuleType::Hotel | M
 void RunningHotel::Enter() {
     Play("wait 0");
     if (!UIPanelManager::I().CheckPanelShow(HOTEL_PANEL)) Play("panel HotelPanel");
-    PassUntil([] { return !UIPanelManager::I().CheckPanelShow("LoadingPanel") && HotelLogicManager::I().CheckRoomExist(FIRST); });
+    PassUntil([] { return HotelLogicManager::I().CheckRoomExist(FIRST); });
+    HotelPropertyManager::I().ClearOffline();  // or its pop-up would come
+    PassUntil([] { return !UIPanelManager::I().CheckPanelShow("LoadingPanel"); });
     Pass(0.1);
 }
 

@@ -1,0 +1,149 @@
+#include <random>
+
+#include "doors/HotelPanel.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Scene.h"
+#include "framework/panels/UIPanelManager.h"
+#include "hotel/house/simulation/HotelDisplayManager.h"
+#include "hotel/life/RunningHotel.h"
+
+namespace hotel {
+namespace {
+
+// The fullest hotel, and a player who does anything at any time. SOAK=n makes the day n times as long.
+class BusyDay : public RunningHotel {
+protected:
+    static constexpr int TOP = 100011;
+    struct Place {
+        int room, seat;
+        StaySaveData* stay;
+        RoomVisitorState state;
+    };
+
+    static std::vector<Place> Guests() {
+        std::vector<Place> places;
+        for (int id = FIRST; id <= TOP; ++id) {
+            if (Record(id).CurVisitor > 0) places.push_back({id, NO_SEAT, &Record(id), Record(id).RoomVisitorState});
+            for (auto& [index, seat] : Record(id).equipSeatPair)
+                if (seat->CurVisitor > 0) places.push_back({id, index, seat.get(), seat->VisitorState});
+        }
+        return places;
+    }
+    static double AllCoins() {
+        double sum = Purse();
+        for (int room = FIRST; room <= TOP; ++room) sum += OnTheFloor(room);
+        return sum;
+    }
+    // Every service takes one item, so what is missing from the stock is what was paid for.
+    static double WorthOfStock() {
+        double worth = 0;
+        for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) worth += double(Stock(id)) * service->profit;
+        return worth;
+    }
+    static void Arrive() {
+        if (HotelCacheManager::I().HaveFreeRoom()) HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
+    }
+    int Any(size_t count) { return static_cast<int>(chance() % count); }
+
+    void DoAnything() {
+        auto& logic = HotelLogicManager::I();
+        auto asking = Guests();
+        std::erase_if(asking, [](auto& place) { return place.state != RoomVisitorState::demand; });
+        int room = FIRST + Any(TOP - FIRST + 1), deed = Any(100);
+        if (deed < 35 && !asking.empty()) {
+            Place guest = asking[Any(asking.size())];
+            logic.FocusRoom(guest.room, guest.seat, true);
+            Pass(Any(10) * 0.1);
+            if (deed < 28 && !guest.stay->CurDemand.empty()) Serve(guest.room, guest.seat);
+            logic.FocusRoom(guest.room, guest.seat, false);
+        } else if (deed < 55) {
+            Arrive();
+        } else if (deed < 70) {
+            Controller(room).SelectCoin(Any(10));
+        } else if (deed < 80) {
+            Redecorate(room);
+        } else if (deed < 96) {
+            Session::Get<Clock>().MoveNow(TimeSpan::Seconds(Any(45) - 12));
+        } else if (deed < 98) {
+            Leave();
+            Enter();
+        } else {
+            // A kill may cost what is in flight, and the last second.
+            HotelDataManager::I().SaveProfitData();
+            double before = AllCoins() + WorthOfStock();
+            lostToKills += owned - lostToKills - before;
+            KillFor("+" + std::to_string(Any(40)) + "s");
+            Settle();
+        }
+    }
+    void Redecorate(int room) {
+        auto pieces = Record(room).Pieces();
+        auto& piece = *pieces[Any(pieces.size())];
+        auto looks = HotelResources::I().GetFurnitureUnlockDatasWithType(piece.FurnitureType);
+        if (looks.empty() || !HotelCommon::CanDisplay(piece.FurnitureType)) return;
+        HotelLogicManager::I().ShowOthers(room, false);
+        piece.ID = looks[Any(looks.size())]->ID;
+        UIPanelManager::I().Notification(Hotel_furnitureChanged, Controller(room).curRoomSaveData);
+        Pass(0.5);
+        HotelLogicManager::I().ShowOthers(room, true);
+    }
+    // Stars would raise the level, and with it pop-ups and gifts.
+    static void Settle() { PropertyManager::PropertySaveData().star = 0; }
+
+    std::mt19937 chance{7};
+    double owned = 0, lostToKills = 0;
+};
+
+TEST_F(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
+    Open(TOP, [] {
+        Hire(WAITER), Hire(WAITER + 4);
+        for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) SetStock(id, 100000);
+    });
+    lively = true;
+    while (HotelCacheManager::I().HaveFreeRoom()) Arrive();
+    owned = AllCoins() + WorthOfStock();
+    double purse = Purse();
+
+    int seconds = 150 * (std::getenv("SOAK") ? std::atoi(std::getenv("SOAK")) : 1);
+    for (int second = 0; second < seconds; ++second) {
+        DoAnything();
+        Pass(0.1 * Any(16));
+        Settle();
+    }
+
+    // Nobody new comes, nobody is served any more: in the end all have gone.
+    for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) owned -= double(Stock(id)) * service->profit, SetStock(id, 0);
+    for (int turn = 0; turn < 120 && !Guests().empty(); ++turn) {
+        Play("clock +30s");
+        HotelDataManager::I().DemandSaveData().SetSpawnDTMark();
+        Pass(0.5);
+    }
+    for (const Place& stuck : Guests()) ADD_FAILURE() << "Stuck in room " << stuck.room << ", seat " << stuck.seat << ", state " << int(stuck.state);
+    for (int room = FIRST; room <= TOP; ++room) PassUntil([=] { return !GuestIn(room); });
+    Leave();
+    Enter();
+    EXPECT_GT(AllCoins(), purse);
+    EXPECT_NEAR(AllCoins(), owned - lostToKills, 1);
+}
+
+TEST_F(BusyDay, GuestsWhoComeAndGoLeaveNoObjectsBehind) {
+    Open(FIRST, [] { SetStock(EAT, 100); });
+    auto objects = [] { return Session::Get<Scene>().Root().AllInTree<MonoBase>().size(); };
+    auto oneStay = [this] {
+        Lodge(FIRST);
+        Record(FIRST).ServiceCount = 2;
+        Controller(FIRST).SetVisitor(HotelDisplayManager::I().PopVisitor(GUEST, false, false), true, true, NO_SEAT);
+        GuestIn(FIRST)->visitorData->moveSpeed = 900;
+        SetDuration(VisitorAnimationState::eat, 1.5f);
+        ServeToTheEnd(FIRST, EAT);
+        Controller(FIRST).SelectCoin(0);
+        Pass(5);
+    };
+    for (int stay = 0; stay < 4; ++stay) oneStay();
+    size_t warm = objects();
+    for (int stay = 0; stay < 6; ++stay) oneStay();
+    EXPECT_LE(objects(), warm + 2);  // the room's two diary bubbles
+}
+
+}  // namespace
+}  // namespace hotel
