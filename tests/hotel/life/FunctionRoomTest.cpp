@@ -9,6 +9,11 @@ namespace {
 using State = RoomVisitorState;
 using FunctionRooms = RunningHotel;
 
+bool Shows(const Furniture& machine, int guest) {
+    auto own = HotelResources::I().GetVisitorSkeletonAsset(HotelResources::I().GetVisitorDisplayData(guest)->aniName);
+    return std::ranges::any_of(machine.node->AllInTree<Skeleton>(Node::Which::Active), [&](Skeleton* figure) { return figure->data == own; });
+}
+
 TEST_F(FunctionRooms, AGuestForAnUpperSeatClimbsTheStairAndTheMachineTakesItOver) {
     Open(GYM, [] {
         for (int room = FIRST; room < GYM; ++room)
@@ -24,7 +29,7 @@ TEST_F(FunctionRooms, AGuestForAnUpperSeatClimbsTheStairAndTheMachineTakesItOver
     EXPECT_EQ(Seat(GYM, 3).VisitorState, State::none);
     PassUntil([] { return !GuestIn(GYM); });
     EXPECT_EQ(Seat(GYM, 3).VisitorState, State::idle);
-    EXPECT_EQ(View(GYM).funcFurnPair[3]->CurVisitpr(0), guest);
+    EXPECT_TRUE(Shows(*View(GYM).funcFurnPair[3], guest));
     EXPECT_EQ(Record(GYM).waitDemandSeatList.back(), 3);
 }
 
@@ -40,7 +45,7 @@ TEST_F(FunctionRooms, AnotherMachineUnderATrainingGuestKeepsItsTimeAndPaysNothin
     auto& machine = *Record(GYM).CurFuncFurnSaveData[3];
     machine.ID = machine.ID == "gym_yoga" ? "gym_bike" : "gym_yoga";
     UIPanelManager::I().Notification(Hotel_furnitureChanged, Controller(GYM).curRoomSaveData);
-    EXPECT_EQ(View(GYM).funcFurnPair[3]->CurVisitpr(0), GUEST);
+    EXPECT_TRUE(Shows(*View(GYM).funcFurnPair[3], GUEST));
     EXPECT_NEAR(PassUntil([] { return Seat(GYM, 3).VisitorState == State::idle; }), 5, 0.1);
     Pass(0.1);
     EXPECT_EQ(Seat(GYM, 0).ServiceCount, 1);

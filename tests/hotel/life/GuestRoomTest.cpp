@@ -263,19 +263,26 @@ TEST_F(GuestRoom, AServiceEndsWhileItsRoomIsOutOfSight) {
 TEST_F(GuestRoom, AGuestWhoLikesTheHotelLeavesAPageThatWaitsUntilItIsTapped) {
     Open(FIRST, [] { Lodge(FIRST), Record(FIRST).ServiceCount = 2; });
     ServeToTheEnd(FIRST, EAT);
+    Pass(1.2);
     KillFor("+1s");
     auto* bubble = View(FIRST).CoinContent->GetInTree<DiaryBubbleOption>();
     ASSERT_TRUE(bubble);
     std::string page = Record(FIRST).diaryBubblePairs[bubble->Index].at(0).DiaryKey;
     EXPECT_FALSE(DiaryManager::I().GetDiarySaveData(GUEST)->DiaryIsUnlock(page));
+
+    UIPanelManager::I().SetPopWindow(HOTEL_PANEL.name);  // the page's pop-up stays in the queue
+    UIPanelManager::I().EnqueuePanelPop(HOTEL_PANEL.name);
+    Play("tap DiaryBubbleOption/bubble");
+    EXPECT_TRUE(DiaryManager::I().GetDiarySaveData(GUEST)->DiaryIsUnlock(page));
+    EXPECT_TRUE(Record(FIRST).diaryBubblePairs.empty());
+    Play("expect no DiaryBubbleOption");
 }
 
-TEST_F(GuestRoom, ASaveThatNamesAnUnknownGuestOrServiceKeepsTheRest) {
+TEST_F(GuestRoom, ASaveWithAnUnknownGuestOrAServiceWithoutANameLeavesNobodyStuck) {
     Open(SECOND, [] {
         Lodge(FIRST, NO_SEAT, 999);
         Lodge(SECOND);
         Record(SECOND).RoomVisitorState = State::action;
-        Record(SECOND).CurDemand = "no_such_service";
     });
     EXPECT_EQ(Record(FIRST).CurRoomState, RoomState::free);
     EXPECT_TRUE(Is(SECOND, State::idle));

@@ -1,6 +1,5 @@
 #include "hotel/house/simulation/RestoreGuests.h"
 
-#include "engine/base/Log.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/house/simulation/Chance.h"
@@ -14,19 +13,9 @@ namespace {
 
 using State = RoomVisitorState;
 
-// False when the guest itself is unknown.
-bool RepairStay(StaySaveData& stay, State& state, int room) {
-    auto& tables = HotelResources::I();
-    auto tell = [room](const std::string& what) {
-        Log::Warning("The save of room " + std::to_string(room) + " names " + what + ", which the tables lack");
-    };
-    if (!tables.GetVisitorData(stay.CurVisitor) || !tables.GetVisitorDisplayData(stay.CurVisitor)) {
-        tell("the guest " + std::to_string(stay.CurVisitor));
-        return false;
-    }
-    if (!stay.CurDemand.empty() && !tables.GetServiceData(stay.CurDemand)) tell("the service " + std::exchange(stay.CurDemand, {}));
-    if (stay.CurDemand.empty() && state != State::none) state = State::idle;
-    return true;
+// Without a demand there is nothing that would end its waiting or its service.
+void RepairState(const StaySaveData& stay, State& state) {
+    if (stay.CurVisitor > 0 && stay.CurDemand.empty() && state != State::none) state = State::idle;
 }
 
 // The spa and the gym ask only for what is on their lists.
@@ -64,14 +53,10 @@ void RestoreSeat(RoomDisplay& room, const RoomSeatSaveData& stay, int seat) {
 }  // namespace
 
 void RepairStays(RoomSaveData& room) {
-    if (room.CurRoomState == RoomState::full && !RepairStay(room, room.RoomVisitorState, room.ID)) {
-        static_cast<StaySaveData&>(room) = {};
-        room.CurRoomState = RoomState::free;
-        room.RoomVisitorState = State::none;
-    }
+    RepairState(room, room.RoomVisitorState);
     for (auto& [index, seat] : room.equipSeatPair) {
         RepairMachineDemand(*seat, room.RoomType);
-        if (seat->CurVisitor > 0 && !RepairStay(*seat, seat->VisitorState, room.ID)) seat->Clear();
+        RepairState(*seat, seat->VisitorState);
         if (seat->CurVisitor > 0 && seat->VisitorState == State::idle) room.AddWaitSeat(index);
         else room.RemoveWaitSeat(index);
     }

@@ -5,7 +5,7 @@ namespace hotel {
 class RoomDisplay;
 struct RoomSaveData;
 
-// Sends away the guests, and drops the demands, that a saved room has but can't have: those that the tables lack.
+// Mends what in a saved room would leave a guest stuck for good.
 void RepairStays(RoomSaveData& room);
 
 // Puts the guests of its record back into a room that was just made, with their open demands and running services.
