@@ -122,6 +122,7 @@ EVENTS = {
 }
 
 
+INCOGNITO = ("woman", "man", "granny")
 FACE_LEFT = ("huli", "eyu")  # as the hotel expects of those who bring stars
 
 
@@ -139,14 +140,15 @@ def worker():
 
 
 def save_visitors():
-    """Those of the events, and the guest whom nobody knows yet."""
+    """Those of the events, and the guests whom nobody knows yet."""
     folder, rows = OUT / "visitors", []
     for name, (player, _) in EVENTS.items():
         figures.save(name + "_SkeletonData", dict(like=player, **(turned(player) if name in FACE_LEFT else {})), folder)
-    figures.save("unknown_SkeletonData", dict(like="people/stranger"), folder)
+    for name in INCOGNITO:
+        figures.save(f"unknown_{name}_SkeletonData", dict(like="people/incognito_" + name), folder)
     for theme in THEMES:
         rows += [f"Spine_Event_{theme}: " + " ".join(name + "_SkeletonData" for name, (_, themes) in EVENTS.items() if theme in themes),
-                 f"Spine_UnknownVisitor_{theme}: unknown_SkeletonData"]
+                 f"Spine_UnknownVisitor_{theme}: " + " ".join(f"unknown_{name}_SkeletonData" for name in INCOGNITO)]
     (folder / "labels.txt").write_text("\n".join(rows) + "\n")
 
 

@@ -202,8 +202,8 @@ CITY, SEA = "normal plus", "seaGuest seaGuestVIP"
 SERVICES = {
     "normal": [
         Service("xq_sw_hanbao", CITY, "cook", "eat", 0, "hamburger"),
-        Service("xq_sw_shui", CITY, "cook", "drink", 0, "droplet", "water"),
-        Service("xq_sh_pillow", CITY, "daily", "sleep", 0, "zzz", "pillow"),
+        Service("xq_sw_shui", CITY, "cook", "drink", 0, "services/water", "water"),
+        Service("xq_sh_pillow", CITY, "daily", "sleep", 0, "services/pillow", "pillow"),
         Service("xq_yl_book", CITY, "disport", "read", 0, "open-book", "book"),
         Service("xq_sh_paper", CITY, "daily", "toilet", 1, "roll-of-paper", "toiletRoll"),
         Service("xq_sh_toothbrush", CITY, "daily", "wash", 1, "toothbrush", "toothbrush"),
@@ -220,7 +220,7 @@ SERVICES = {
         Service("xq_spa_piao", "spa", "other", "none", 3, "admission-tickets", "spa"),
         Service("operation_demand_gym1", "gym", "other", "none", 4, "beverage-box", "gym1"),
         Service("operation_demand_gym2", "gym", "other", "none", 4, "banana", "gym2"),
-        Service("xq_js_maojin", "gym", "other", "none", 4, "scarf", "towel"),
+        Service("xq_js_maojin", "gym", "other", "none", 4, "services/towel", "towel"),
     ],
     "terror": [
         Service("kb_sw_soup", "terror", "cook", "eat", 0, "pot-of-food", "terror_soup"),
@@ -275,7 +275,8 @@ def pay(theme, level):
 def service(theme, one):
     rooms = one.rooms.split()
     return dict(ID=one.id, hotelTheme=THEME[theme], flags=sum(ROOM_FLAG[kind] for kind in rooms), plantType=enum("PlantEquipType")[one.machine],
-                type=TAB[one.tab], nameKey="ServiceName_" + one.id, texture="icon:" + one.icon, cd=30 + 10 * one.level,
+                type=TAB[one.tab], nameKey="ServiceName_" + one.id, texture=one.icon if "/" in one.icon else "icon:" + one.icon,
+                cd=30 + 10 * one.level,
                 actionType=ACTION[one.action], cost=4 * pay(theme, one.level), profit=pay(theme, one.level), starReward=2,
                 unlockLevel=one.level if rooms[0] in DRAWN_BY_LEVEL else -1, queueLimit=5, initialNum=6 if one.level == 0 else 3)
 

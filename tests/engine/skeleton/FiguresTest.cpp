@@ -70,7 +70,7 @@ TEST_F(FiguresTest, KnowTheClipsThatTheGameAsksFor) {
          "shafa_he shafa_qiu shafa_maozi shafa_wanou guoshanche haiyang_diaoyu haiyang_puke haiyang_chuipaopao haiyang_duishazi "
          "haiyang_qianshui haiyang_lashengzi haiyang_diancai haiyang_paopaoqiu garden_jiaoshui"},
         {"people/waiter", "daiji daiji_2 zoulu dakai guanshang zoulu_shuazi shua laba paizhao xinfeifusu"},
-        {"hotel/visitors/unknown_SkeletonData", "daiji zoulu piao idle"},
+        {"hotel/visitors/unknown_man_SkeletonData", "daiji zoulu piao idle"},
         {"hotel/visitors/youling_SkeletonData", "daiji daiji2 feibudong"},
         {"hotel/visitors/nvhai_SkeletonData", "idle walk"},
         {"hotel/visitors/changge_SkeletonData", "animation"},

@@ -1,6 +1,6 @@
 #include "engine/base/Clock.h"
 #include "hotel/house/simulation/DemandDraw.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/scene/Scene.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

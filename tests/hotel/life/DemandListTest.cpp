@@ -3,7 +3,7 @@
 #include "framework/player/TutorialManager.h"
 #include "hotel/house/simulation/demands/DemandOption.h"
 #include "hotel/house/simulation/demands/DemandOptionView.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

@@ -2,7 +2,7 @@
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/figures/EventAvatar.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

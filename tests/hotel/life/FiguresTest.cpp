@@ -1,6 +1,6 @@
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/figures/Walk.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

@@ -1,7 +1,7 @@
 #include "doors/HotelPanel.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/building/furniture/Furniture.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

@@ -2,7 +2,7 @@
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/simulation/demands/VisitorDemand.h"
 #include "hotel/house/simulation/rooms/DiaryBubbleOption.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Scene.h"
 #include "framework/panels/UIPanelManager.h"
@@ -271,7 +271,6 @@ TEST_F(GuestRoom, AGuestWhoLikesTheHotelLeavesAPageThatWaitsUntilItIsTapped) {
     EXPECT_FALSE(DiaryManager::I().GetDiarySaveData(GUEST)->DiaryIsUnlock(page));
 
     UIPanelManager::I().SetPopWindow(HOTEL_PANEL.name);  // the page's pop-up stays in the queue
-    UIPanelManager::I().EnqueuePanelPop(HOTEL_PANEL.name);
     Play("tap DiaryBubbleOption/bubble");
     EXPECT_TRUE(DiaryManager::I().GetDiarySaveData(GUEST)->DiaryIsUnlock(page));
     EXPECT_TRUE(Record(FIRST).diaryBubblePairs.empty());

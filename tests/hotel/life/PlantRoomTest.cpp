@@ -2,7 +2,7 @@
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/simulation/figures/PlantNPCAvatar.h"
 #include "hotel/house/simulation/rooms/PlantRoomDisplay.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

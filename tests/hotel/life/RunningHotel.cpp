@@ -1,4 +1,4 @@
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 #include "doors/HotelPanel.h"
 #include "engine/base/Clock.h"

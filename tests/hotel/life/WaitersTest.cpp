@@ -2,7 +2,7 @@
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/house/simulation/figures/Waiter.h"
-#include "hotel/life/RunningHotel.h"
+#include "RunningHotel.h"
 
 namespace hotel {
 namespace {
