@@ -1,6 +1,6 @@
+#include "RunningHotel.h"
 #include "engine/base/Clock.h"
 #include "hotel/house/simulation/DemandDraw.h"
-#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

@@ -1,11 +1,13 @@
 #include <random>
 
+#include "RunningHotel.h"
 #include "doors/HotelPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Scene.h"
+#include "engine/store/Store.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
-#include "RunningHotel.h"
+#include "hotel/house/simulation/PayInFlight.h"
 
 namespace hotel {
 namespace {
@@ -68,10 +70,10 @@ protected:
             Leave();
             Enter();
         } else {
-            // A kill may cost what is in flight, and the last second.
+            // A kill may cost what is in flight and the last second: both are settled first.
+            PayInFlight::I().Dispose();
             HotelDataManager::I().SaveProfitData();
-            double before = AllCoins() + WorthOfStock();
-            lostToKills += owned - lostToKills - before;
+            Session::Get<Store>().Flush();
             KillFor("+" + std::to_string(Any(40)) + "s");
             Settle();
         }
@@ -91,7 +93,7 @@ protected:
     static void Settle() { PropertyManager::PropertySaveData().star = 0; }
 
     std::mt19937 chance{7};
-    double owned = 0, lostToKills = 0;
+    double owned = 0;
 };
 
 TEST_F(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
@@ -111,19 +113,20 @@ TEST_F(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
         Settle();
     }
 
+    EXPECT_GT(AllCoins(), purse);
+    PayInFlight::I().Dispose();
+    EXPECT_NEAR(AllCoins() + WorthOfStock(), owned, 1);
+
     // Nobody new comes, nobody is served any more: in the end all have gone.
-    for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) owned -= double(Stock(id)) * service->profit, SetStock(id, 0);
+    for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) SetStock(id, 0);
     for (int turn = 0; turn < 120 && !Guests().empty(); ++turn) {
         Play("clock +30s");
         HotelDataManager::I().DemandSaveData().SetSpawnDTMark();
         Pass(0.5);
     }
-    for (const Place& stuck : Guests()) ADD_FAILURE() << "Stuck in room " << stuck.room << ", seat " << stuck.seat << ", state " << int(stuck.state);
+    for (const Place& stuck : Guests())
+        ADD_FAILURE() << "Stuck in room " << stuck.room << ", seat " << stuck.seat << ", state " << int(stuck.state);
     for (int room = FIRST; room <= TOP; ++room) PassUntil([=] { return !GuestIn(room); });
-    Leave();
-    Enter();
-    EXPECT_GT(AllCoins(), purse);
-    EXPECT_NEAR(AllCoins(), owned - lostToKills, 1);
 }
 
 TEST_F(BusyDay, GuestsWhoComeAndGoLeaveNoObjectsBehind) {

@@ -1,9 +1,9 @@
+#include "RunningHotel.h"
 #include "engine/scene/Scene.h"
 #include "engine/touch/ScrollView.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/house/simulation/demands/DemandOption.h"
 #include "hotel/house/simulation/demands/DemandOptionView.h"
-#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

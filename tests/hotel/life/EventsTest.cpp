@@ -1,8 +1,8 @@
+#include "RunningHotel.h"
 #include "engine/scene/Scene.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/figures/EventAvatar.h"
-#include "RunningHotel.h"
 
 namespace hotel {
 namespace {

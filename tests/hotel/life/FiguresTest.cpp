@@ -1,6 +1,6 @@
+#include "RunningHotel.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/figures/Walk.h"
-#include "RunningHotel.h"
 
 namespace hotel {
 namespace {
@@ -42,7 +42,8 @@ TEST_F(Figures, AnUnknownGuestShowsItselfAtItsWaypointAndKeepsItsSide) {
     Visitor* guest = OnStage(GUEST, true);
     auto own = HotelResources::I().GetVisitorSkeletonAsset(guest->displayData->aniName);
     bool arrived = false;
-    guest->WalkTo({{200, 0}, {0, 0}, {-300, 0}}, {guest, [&] { arrived = true; }}, {.resetPos = true, .multiStep = true, .showRealStep = 1});
+    guest->WalkTo({{200, 0}, {0, 0}, {-300, 0}}, {guest, [&] { arrived = true; }},
+                  {.resetPos = true, .multiStep = true, .showRealStep = 1});
     PassUntil([&] { return guest->GetSkeleton()->data == own; });
     EXPECT_LT(guest->node->LocalPosition().x, 0);
     EXPECT_TRUE(guest->GetSkeleton()->IsMirrored());

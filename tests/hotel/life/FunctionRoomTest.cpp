@@ -1,7 +1,7 @@
+#include "RunningHotel.h"
 #include "doors/HotelPanel.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/building/furniture/Furniture.h"
-#include "RunningHotel.h"
 
 namespace hotel {
 namespace {
@@ -11,7 +11,8 @@ using FunctionRooms = RunningHotel;
 
 bool Shows(const Furniture& machine, int guest) {
     auto own = HotelResources::I().GetVisitorSkeletonAsset(HotelResources::I().GetVisitorDisplayData(guest)->aniName);
-    return std::ranges::any_of(machine.node->AllInTree<Skeleton>(Node::Which::Active), [&](Skeleton* figure) { return figure->data == own; });
+    return std::ranges::any_of(machine.node->AllInTree<Skeleton>(Node::Which::Active),
+                               [&](Skeleton* figure) { return figure->data == own; });
 }
 
 TEST_F(FunctionRooms, AGuestForAnUpperSeatClimbsTheStairAndTheMachineTakesItOver) {

@@ -1,13 +1,13 @@
+#include "RunningHotel.h"
+#include "doors/HotelPanel.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Scene.h"
+#include "framework/panels/UIPanelManager.h"
+#include "hotel/economy/DiaryManager.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/simulation/demands/VisitorDemand.h"
 #include "hotel/house/simulation/rooms/DiaryBubbleOption.h"
-#include "RunningHotel.h"
-#include "engine/base/Clock.h"
-#include "engine/scene/Scene.h"
-#include "framework/panels/UIPanelManager.h"
-#include "doors/HotelPanel.h"
-#include "hotel/economy/DiaryManager.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {
@@ -190,10 +190,15 @@ TEST_F(GuestRoom, EveryServiceIsEnjoyedAtItsFurnitureAndEnds) {
         bool upstairs;
     };
     using enum FurnitureType;
-    for (auto [service, clip, furniture, upstairs] :
-         {Case{EAT, "chifan", diningTable, true}, {"xq_yl_book", "kanshu", sofa, false}, {SLEEP, "shuijiao", bed, true},
-          {TOILET, "daiji", nightstool, false}, {"xq_yl_radio", "tiaowu", diningTable, true}, {"xq_sh_soap", "daiji", washbasin, false},
-          {"xq_sw_shui", "heshui", diningTable, true}, {"xq_yl_game", "kanshu_youxiji", sofa, false}, {"xq_yl_toy", "kanshu_muma", sofa, false}})
+    for (auto [service, clip, furniture, upstairs] : {Case{EAT, "chifan", diningTable, true},
+                                                      {"xq_yl_book", "kanshu", sofa, false},
+                                                      {SLEEP, "shuijiao", bed, true},
+                                                      {TOILET, "daiji", nightstool, false},
+                                                      {"xq_yl_radio", "tiaowu", diningTable, true},
+                                                      {"xq_sh_soap", "daiji", washbasin, false},
+                                                      {"xq_sw_shui", "heshui", diningTable, true},
+                                                      {"xq_yl_game", "kanshu_youxiji", sofa, false},
+                                                      {"xq_yl_toy", "kanshu_muma", sofa, false}})
         for (int room : {FIRST, PLUS}) {
             SCOPED_TRACE(service + (" in " + std::to_string(room)));
             for (int state = 3; state <= 15; ++state)

@@ -1,8 +1,8 @@
+#include "RunningHotel.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/simulation/figures/PlantNPCAvatar.h"
 #include "hotel/house/simulation/rooms/PlantRoomDisplay.h"
-#include "RunningHotel.h"
 
 namespace hotel {
 namespace {
