@@ -78,8 +78,8 @@ def bed(suit, s):
 
 
 def cover(suit, s, sleeper=False):
-    top = "M-38-38V-84q0-16 18-16q50-2 74 6q22-12 38-2q16 10 16 34v24Z" if sleeper else "M-38-38V-62q0-10 12-10H88q20 0 20 20v14Z"
-    return shape(top, s.cloth) + printed(suit, s, range(4, 91, 28), (52, 78) if sleeper else (54,)) + box(-28, 37, 24, 65 if sleeper else 37, s.soft, 9)
+    top = "M-38-38V-96q0-18 20-20q56-6 78 8q18-6 32 2q16 10 16 44v24Z" if sleeper else "M-38-38V-62q0-10 12-10H88q20 0 20 20v14Z"
+    return shape(top, s.cloth) + printed(suit, s, range(4, 91, 28), (56, 88) if sleeper else (54,)) + box(-28, 37, 24, 78 if sleeper else 37, s.soft, 9)
 
 
 def turned_down(s):
@@ -251,7 +251,7 @@ def save_all():
         piece(name + "chuang", 300, 224, bed(suit, s), below=8)
         piece(name + "chuang_turned", 224, 54, turned_down(s))
         piece(name + "chuang_made", 224, 78, cover(suit, s))
-        piece(name + "chuang_blanket", 224, 106, cover(suit, s, sleeper=True))
+        piece(name + "chuang_blanket", 224, 122, cover(suit, s, sleeper=True))
         piece(name + "chuang_stamp", 300, 224, bed(suit, s) + cover(suit, s), below=8)
         piece(name + "zhuoyi", 232, 196 if suit == "xy" else 130, table(suit, s), below=8)
         piece(name + "shafa", 240, 200 if suit == "xy" else 164, sofa(suit, s), below=8)

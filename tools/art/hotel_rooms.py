@@ -56,7 +56,7 @@ def bathroom():
 def window(x, y, width, height, drape, arched=False):
     r = width / 2 if arched else 8
     stars = random.Random(x + y)
-    view = (gradient("night", "#2c2a78", "#8a5cb4", "#f5a58c") + box(x, y - 8, width + 16, height + 16, STONE, r + 6) + flat(x, y, width, height, "url(#night)", r)
+    view = (gradient("night", "#2c2a78", "#8a5cb4", "#f5a58c") + flat(x, y - 8, width + 16, height + 16, STONE, r + 6) + flat(x, y, width, height, "url(#night)", r)
             + each(range(5), lambda _: star(x + stars.uniform(-.32, .32) * width, y + stars.uniform(.45, .82) * height, 4, "#fff3c2")))
     if arched:
         view += flat(x, y - 8, width + 16, height / 2 + 8, STONE) + flat(x, y, width, height / 2, "url(#dusk)") + gradient("dusk", "#8a5cb4", "#f5a58c")
@@ -125,8 +125,7 @@ def lobby_street():
     paving = each(range(-600, 601, 120), lambda x: line(f"M{x}-250L{x * 1.25} 0", "#7f639470", 3)) + each((60, 130, 194), lambda y: flat(0, y, WIDTH, 3, "#7f639470"))
     return (gradient("street", "#8f74a4", "#c3a8c8") + flat(0, 0, WIDTH, 260, "url(#street)") + paving + flat(0, -ROAD, WIDTH, ROAD, "#3d3263") + box(0, -14, WIDTH + 20, 20, "#e6d6e8", 0)
             + each(range(-440, 441, 220), lambda x: flat(x, -96, 120, 12, "#f4dca0", 6)) + flat(0, 280, WIDTH, 120, "#f6e3d3") + tiles + box(0, 262, WIDTH + 20, 22, STONE, 0) + box(0, 242, WIDTH + 20, 22, "#e6cfc6", 0)
-            + poly([(-62, WALL), (62, WALL), (96, 6), (-96, 6)], BRASS, None) + poly([(-56, WALL), (56, WALL), (88, 6), (-88, 6)], CARPET, None) + each((262, 242), lambda y: flat(0, y, 136, 6, SHADE + "40"))
-            + both(line("M-112-226q-12 50-14 8M-118-216q-2 70-14 82", CARPET, 5) + each(((-112, 180), (-130, 84)), lambda at: oval(*at, 13, 5, BRASS) + box(*at, 6, 52, BRASS, 2) + ball(at[0], at[1] + 56, 8, BRASS))))
+            + poly([(-62, WALL), (62, WALL), (96, 6), (-96, 6)], BRASS, None) + poly([(-56, WALL), (56, WALL), (88, 6), (-88, 6)], CARPET, None) + each((262, 242), lambda y: flat(0, y, 136, 6, SHADE + "40")))
 
 
 def lobby_wall():
@@ -138,7 +137,7 @@ def lobby_wall():
     arch = shape(f"M-92 {-WALL}V-580a92 88 0 0 1 184 0V{-WALL}Z", STONE) + shape(f"M-78 {-WALL}V-580a78 75 0 0 1 156 0V{-WALL}Z", "#4a2850", "inset") + glow(0, 570, 76) + stairs
     keys = box(-250, 540, 130, 96, "#583033") + "".join(flat(-292 + i * 28, 548 + r * 42, 22, 36, "#8f5644", 3) + icon("old-key", -292 + i * 28, 554 + r * 42, 22) * ((i + r) % 3 > 0) for i in range(4) for r in range(2))
     return (hole + f'<g clip-path="url(#hole)">{wall}</g>' + arch + keys + window(440, 510, 100, 150, None, arched=True) + glow(290, 640, 80) + kit("furniture/chandelier", 290, 590, 0.42, "walnut")
-            + kit("furniture/luggage_cart", 450, 384, 0.42) + pillar(-140)
+            + kit("furniture/luggage_cart", 450, 384, 0.42) + pillar(-140) + pillar(140)
             + each((-527, 527), lambda x: flat(x, 284, 26, 426, BRICK) + flat(x - math.copysign(15, x), 284, 6, 426, STONE)))
 
 
@@ -172,13 +171,13 @@ def save_all():
 
     picture("lobby_street", WIDTH, WALL + ROAD, lobby_street(), below=ROAD)
     picture("lobby_wall", WIDTH, 430, put(lobby_wall(), y=-280))
-    picture("lobby_pillar", 112, 352, put(pillar(0), y=-349))
+    picture("lobby_pillar", 112, 312, put(pillar(0), y=-349))
     picture("lobby_awning", WIDTH, 60, awning())
     picture("lobby_desk", 200, 104, kit("furniture/reception", scale=0.33, palette="walnut"))
     picture("lobby_safe", 130, 150, shadow(124) + kit("furniture/safe", scale=0.56), below=8)
     picture("staff_door", 108, 200, box(0, 0, 108, 200, "#3f8f8a", 2) + ball(0, 140, 26, BRASS) + dot(0, 140, 20, "#cdeaf8") + box(0, 10, 92, 34, BRASS, 3) + box(38, 80, 7, 30, BRASS, 3))
     picture("garden_gate", 250, 210, shadow(240) + kit("hotel/gate") + both(kit("garden/bush", 88, -2, 0.34, "spring")), below=8)
-    picture("service_car", 290, 216, put(shadow(270) + kit("hotel/food_truck"), y=-22, scale="-1 1"), below=30)
+    picture("service_car", 290, 216, put(shadow(270) + kit("hotel/food_truck"), y=-22), below=30)
     picture("skyline", WIDTH, 340, skyline())
     picture("sky", 8, 256, gradient("sky", "#1d1a52", "#2c2a78", "#4d3d98", "#9a62b4", "#f5a58c") + flat(0, 0, 8, 256, "url(#sky)"))
     chance = random.Random(3)
