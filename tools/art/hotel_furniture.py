@@ -248,11 +248,12 @@ def save_all():
 
     for suit, s in SUITS.items():
         name = f"ft_{suit}_"
-        piece(name + "chuang", 300, 224, bed(suit, s), below=8)
+        bed_width = dict(xk=280, xy=316).get(suit, 264)
+        piece(name + "chuang", bed_width, 224, bed(suit, s), below=8)
         piece(name + "chuang_turned", 224, 54, turned_down(s))
         piece(name + "chuang_made", 224, 78, cover(suit, s))
         piece(name + "chuang_blanket", 224, 122, cover(suit, s, sleeper=True))
-        piece(name + "chuang_stamp", 300, 224, bed(suit, s) + cover(suit, s), below=8)
+        piece(name + "chuang_stamp", bed_width, 224, bed(suit, s) + cover(suit, s), below=8)
         piece(name + "zhuoyi", 232, 196 if suit == "xy" else 130, table(suit, s), below=8)
         piece(name + "shafa", 240, 200 if suit == "xy" else 164, sofa(suit, s), below=8)
         piece(name + "hua", 164, 136, painting(suit, s), below=66)

@@ -1,6 +1,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Template.h"
 #include "hotel/building/HotelOnScreen.h"
+#include "hotel/economy/HotelCrossResources.h"
 #include "hotel/house/building/effects/ToiletEffect.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/building/furniture/FurnitureCtrlReceiver.h"
@@ -127,6 +128,7 @@ TEST_F(Furnishing, TheProductionRoomPutsEachMachineInItsRowAndHidesItsDoorOnceOp
         <Node name="doorAnimator"><Node name="a"/><Node name="b"/><Node name="c"/><Node name="d"/>
           <Animator waits="true"><clip name="doorOpen" length="0.5"/><change trigger="Open" to="doorOpen"/></Animator></Node>
       </PlantRoom>)", "PlantRoom");
+    HotelCrossResources::GetRoomData(SECOND + 1)->roomType = Record(SECOND + 1).RoomType = RoomType::plant;
     HotelResources::I().GetFurnitureDisplayData("ft_fg_shafa")->plantLayer = 1;
     auto record = std::make_shared<RoomSaveData>();
     record->RoomType = RoomType::plant;
@@ -135,6 +137,7 @@ TEST_F(Furnishing, TheProductionRoomPutsEachMachineInItsRowAndHidesItsDoorOnceOp
         record->CurFuncFurnSaveData.push_back(std::make_shared<FurnitureSaveData>(FurnitureSaveData{id, FurnitureType::plantMachine, 0, true}));
 
     PlantRoom& plant = *room.Make(&Screen())->Get<PlantRoom>();
+    plant.ID = SECOND + 1;
     plant.Init(record);
     for (auto [machine, used] : {std::pair{"back0", true}, {"back1", false}, {"front0", false}, {"front1", true}})
         EXPECT_EQ(plant.node->FindBelow(machine)->IsActive(), used) << machine;

@@ -49,20 +49,13 @@ void PieceFurniture::Build(const FurnitureDisplayData& displayData) {
     else AnimationClear();
 }
 
-// Work under way goes on with the new animation; a curtain from where the old one hung.
+// Work under way goes on with the new animation.
 void PieceFurniture::LoadSkeleton(const std::string& aniName) {
-    std::optional<Skeleton::Entry> was;
-    if (furnitureType == FurnitureType::bathCurtain && skeleton->Current()) was = *skeleton->Current();
     AnimationClear();
     skeleton->SetData(HotelResources::I().GetFurnitureSkeletomAsset(aniName));
     skeleton->onStart.AddOnce({this, &PieceFurniture::AnimationStart});
     skeleton->onComplete.AddOnce({this, &PieceFurniture::AnimationCompleted});
-    if (work.playing != Playing::working) return;
-
-    PlayAnimation(true);
-    if (!was) return;
-    if (IsOpening(was->animation)) skeleton->Play(was->animation, false);
-    skeleton->SetTime(was->time);
+    AnimationFrameFix();
 }
 
 // At rest.
@@ -127,13 +120,22 @@ void PieceFurniture::PlayAnimation(bool newAction) {
     }
 }
 
+// It closes, stays shut for the work's time, and opens; it is shown as far along as the work is.
 void PieceFurniture::PlayCurtain(bool newAction) {
     bool normal = curRoomType == RoomType::normal;
     const char* close = normal ? FURNITURE_bathCurtain_ACTION_1 : FURNITURE_bathCurtain_ACTION_1_ROOM_PLUS;
+    const char* open = normal ? FURNITURE_bathCurtain_ACTION_2 : FURNITURE_bathCurtain_ACTION_2_ROOM_PLUS;
     float closing = skeleton->DurationOf(close);
+    if (!newAction) work.timmer = closing;
+    float untilOpening = closing + work.timeCold - work.timmer;
+    if (untilOpening <= 0) {
+        skeleton->Play(open, false);
+        return skeleton->SetTime(-untilOpening);
+    }
+    float drawn = std::min(work.timmer, closing);
     skeleton->Play(close, false);
-    skeleton->Queue(normal ? FURNITURE_bathCurtain_ACTION_2 : FURNITURE_bathCurtain_ACTION_2_ROOM_PLUS, false, closing + work.timeCold);
-    if (!newAction) skeleton->SetTime(closing);
+    skeleton->Queue(open, false, drawn + untilOpening);
+    skeleton->SetTime(drawn);
 }
 
 void PieceFurniture::AnimationStart(const std::string& name) {
@@ -169,11 +171,9 @@ bool PieceFurniture::EndsByTime() const {
 
 void PieceFurniture::OnUpdate() {
     if (work.playing == Playing::idle || !node->IsActive()) return;
-    if (work.playing == Playing::waiting) {
-        if (work.Elapse()) work.Finish();
-    } else if (EndsByTime() && work.Elapse()) {
-        EndWork();
-    }
+    if (!work.Elapse()) return;
+    if (work.playing == Playing::waiting) work.Finish();
+    else if (EndsByTime()) EndWork();
 }
 
 }  // namespace hotel
