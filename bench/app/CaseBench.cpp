@@ -1,9 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include <fstream>
-
 #include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
+#include "helpers/MemoryInMB.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
@@ -34,13 +33,6 @@ public:
 private:
     Session session_{{.contentFolder = "build/content", .testClock = true, .silent = true}};
 };
-
-double MemoryInMB() {
-    std::ifstream status("/proc/self/status");
-    for (std::string line; std::getline(status, line);)
-        if (line.starts_with("VmRSS:")) return std::stod(line.substr(6)) / 1024;
-    return 0;
-}
 
 // What the game takes of the memory with a case open; and with its pictures, beyond what the driver takes for an empty
 // screen. Comes first, while the process has done nothing else.

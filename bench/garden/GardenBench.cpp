@@ -1,9 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include <fstream>
-
 #include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
+#include "helpers/MemoryInMB.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -43,13 +42,6 @@ public:
 private:
     Session session_{{.contentFolder = "build/content", .testClock = true, .silent = true}};
 };
-
-double MemoryInMB() {
-    std::ifstream status("/proc/self/status");
-    for (std::string line; std::getline(status, line);)
-        if (line.starts_with("VmRSS:")) return std::stod(line.substr(6)) / 1024;
-    return 0;
-}
 
 // Beyond what the driver takes for an empty screen. Comes first, while the process has done nothing else.
 void MemoryOfTheGarden(benchmark::State& state) {

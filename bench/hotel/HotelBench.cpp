@@ -1,12 +1,11 @@
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
 
-#include <fstream>
-
 #include "app/PlayScript.h"
 #include "doors/HotelPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/draw/Renderer.h"
+#include "helpers/MemoryInMB.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
@@ -43,13 +42,6 @@ public:
 private:
     PlayScript script_{"tests/play/saves/bench.play", "build/content", ""};
 };
-
-double MemoryInMB() {
-    std::ifstream status("/proc/self/status");
-    for (std::string line; std::getline(status, line);)
-        if (line.starts_with("VmRSS:")) return std::stod(line.substr(6)) / 1024;
-    return 0;
-}
 
 // What the drawn hotel takes beyond the drawn hub. Comes first, while the process has done nothing else.
 void MemoryOfTheHotel(benchmark::State& state) {

@@ -1,7 +1,10 @@
+#include "engine/scene/Template.h"
 #include "hotel/building/HotelOnScreen.h"
 #include "hotel/house/building/effects/Capture.h"
 #include "hotel/house/building/effects/CoinOption.h"
+#include "hotel/house/building/lobby/Roof.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
+#include "hotel/house/simulation/figures/EventAvatar.h"
 #include "hotel/house/simulation/figures/Waiter.h"
 
 namespace hotel {
@@ -89,6 +92,29 @@ TEST_F(InTheLobby, WhatAnEventPaysIsKeptWheneverTheHotelIsLeft) {
         EXPECT_EQ(Purse(), before + 50) << seconds;
         Enter();
     }
+}
+
+TEST_F(InTheLobby, TheRoofShowsOneStarLevelAndItsLastBeyondTheSigns) {
+    Open(FIRST);
+    for (auto [level, sign] : {std::pair{0, "0"}, {3, "3"}, {99, "10"}}) {
+        PropertyManager::PropertySaveData().starLevel = level;
+        Panels().Notification(Hotel_refreshStarLV);
+        auto shown = Screen().FindBelow("Roof")->AllInTree<Text>(Node::Which::Active);
+        ASSERT_EQ(shown.size(), 1u);
+        EXPECT_EQ(shown[0]->text, sign);
+    }
+}
+
+TEST_F(InTheLobby, OnTheHauntedRoofACharacterHasArrivedAtOnceAndOnlyOnce) {
+    Open(FIRST);
+    Template haunted(R"(<RoofTerror tAnchor="." bAnchor="." ghostBtn="."><Button/><Node name="eventAnchor" at="70 30"/></RoofTerror>)", "Roof");
+    Roof& roof = *haunted.Make(&Screen())->Get<Roof>();
+    EventAvatar* witch = HotelDisplayManager::I().PopEventAvatar(HotelResources::I().GetEventDataPair().begin()->first);
+    roof.EventCommand(std::make_shared<EventAvatarCommand>(EventAvatarCommand{.actionType = EventAvatarActionType::baseHall_Stay, .callBack = arrived, .avatar = witch}));
+    EXPECT_EQ(arrivals, 1);
+    Pass(2);
+    EXPECT_EQ(arrivals, 1);
+    EXPECT_TRUE(SamePlace(witch->node->Position(), roof.node->Position() + Vec2{70, 30}));
 }
 
 TEST_F(InTheLobby, ACameraFlashesAgainAfterARestUntilItIsHidden) {

@@ -1,0 +1,7 @@
+#include "hotel/house/building/lobby/RoofSea.h"
+
+namespace hotel {
+
+COMPONENT(RoofSea)
+
+}  // namespace hotel
