@@ -1,6 +1,6 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Template.h"
-#include "hotel/building/HotelOnScreen.h"
+#include "HotelOnScreen.h"
 #include "hotel/economy/HotelCrossResources.h"
 #include "hotel/house/building/effects/ToiletEffect.h"
 #include "hotel/house/building/furniture/Furniture.h"

@@ -1,4 +1,4 @@
-#include "hotel/building/HotelOnScreen.h"
+#include "HotelOnScreen.h"
 
 #include "engine/scene/Template.h"
 #include "hotel/house/building/rooms/FurnitureHighLight.h"

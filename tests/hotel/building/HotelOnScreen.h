@@ -2,7 +2,7 @@
 #include "doors/HotelPanel.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/building/lobby/BaseHall.h"
-#include "hotel/life/RunningHotel.h"
+#include "../life/RunningHotel.h"
 
 namespace hotel {
 

@@ -1,6 +1,6 @@
 #include "doors/TutorialPanel.h"
 #include "framework/player/TutorialManager.h"
-#include "hotel/building/HotelOnScreen.h"
+#include "HotelOnScreen.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/rooms/FurnitureHighLight.h"
 #include "hotel/records/HotelPanels.h"

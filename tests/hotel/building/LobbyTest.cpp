@@ -1,5 +1,5 @@
 #include "engine/scene/Template.h"
-#include "hotel/building/HotelOnScreen.h"
+#include "HotelOnScreen.h"
 #include "hotel/house/building/effects/Capture.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/lobby/Roof.h"

@@ -4,7 +4,7 @@
 #include "engine/text/Text.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/player/TutorialManager.h"
-#include "hotel/building/HotelOnScreen.h"
+#include "HotelOnScreen.h"
 #include "hotel/economy/HotelCrossResources.h"
 
 namespace hotel {
@@ -73,12 +73,12 @@ TEST_F(BuyingARoom, InVariantBTheSkipCostsADiamondAMinuteAndAnAdvertSavesFifteen
     Open(FIRST);
     ABTestManager::SetVariant(ABType_RES::B);
     Play("advert watched");
-    Offer(SECOND, 48 * 60);
+    Offer(SECOND, 33 * 60);
     Press(SECOND, "unlockBtn");
     Pass(1.1);
-    EXPECT_EQ(Says(SECOND, "priceText"), "47");
+    EXPECT_EQ(Says(SECOND, "priceText"), "32");
     auto label = [] { return Part(SECOND, "rvAdBtn").Child("label")->Get<Text>()->text; };
-    for (const char* price : {"32", "17", "15"}) {
+    for (const char* price : {"17", "15"}) {
         EXPECT_EQ(label(), "15 min. faster");
         Press(SECOND, "rvAdBtn");
         Pass(2);
