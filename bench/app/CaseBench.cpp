@@ -2,11 +2,11 @@
 
 #include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
-#include "helpers/MemoryInMB.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "helpers/MemoryInMB.h"
 #include "platform/language/I18n.h"
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
-#include "helpers/MemoryInMB.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -11,6 +10,7 @@
 #include "garden/model/Guide.h"
 #include "garden/model/UICommon.h"
 #include "garden/scenes/SeasonScene.h"
+#include "helpers/MemoryInMB.h"
 #include "platform/language/I18n.h"
 
 using namespace garden;

@@ -1,6 +1,6 @@
+#include "HotelOnScreen.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Template.h"
-#include "HotelOnScreen.h"
 #include "hotel/economy/HotelCrossResources.h"
 #include "hotel/house/building/effects/ToiletEffect.h"
 #include "hotel/house/building/furniture/Furniture.h"
@@ -102,7 +102,9 @@ TEST_F(Furnishing, EachSeatOfTheGymHasItsOwnFrameAndAMachineFromThePoolShowsGues
     EXPECT_EQ(Frame(GYM, gymFunction, 4).State(), HighLightState::display);
     EXPECT_EQ(Frame(GYM, gymFunction, 1).State(), HighLightState::focus);
 
-    auto guestSeen = [] { return Part(GYM, "GYM_Yoga").IsActive() && Part(GYM, "seat1").FindBelow("GYM_Yoga")->Child("skeleton")->IsActive(); };
+    auto guestSeen = [] {
+        return Part(GYM, "GYM_Yoga").IsActive() && Part(GYM, "seat1").FindBelow("GYM_Yoga")->Child("skeleton")->IsActive();
+    };
     EXPECT_FALSE(guestSeen());
     Panels().Notification(Hotel_leaveDisplayMode);
     EXPECT_TRUE(guestSeen());
@@ -118,7 +120,8 @@ TEST_F(Furnishing, AnEmptyPlaceBlinksWhatBelongsThereAndThenShowsItsPlusAgain) {
 
 TEST_F(Furnishing, TheProductionRoomPutsEachMachineInItsRowAndHidesItsDoorOnceOpen) {
     Open(FIRST);
-    Template room(R"(<PlantRoom doorImgs="a;b;c;d" tAnchor="." bAnchor="." VisitorContent="." EventContent="." highLightContent="." coinContent="."
+    Template room(
+        R"(<PlantRoom doorImgs="a;b;c;d" tAnchor="." bAnchor="." VisitorContent="." EventContent="." highLightContent="." coinContent="."
                                 demandCon="." serviceBubbleCon=".">
         <Image name="bgImg"/><Image name="titleImg"/><TextBlend name="titleText"/>
         <Node name="furnConBack"><Use template="hotel/building/slots/Piece" name="back0" furnitureType="plantMachine"/>
@@ -127,14 +130,16 @@ TEST_F(Furnishing, TheProductionRoomPutsEachMachineInItsRowAndHidesItsDoorOnceOp
                                   <Use template="hotel/building/slots/Piece" name="front1" furnitureType="plantMachine"/></Node>
         <Node name="doorAnimator"><Node name="a"/><Node name="b"/><Node name="c"/><Node name="d"/>
           <Animator waits="true"><clip name="doorOpen" length="0.5"/><change trigger="Open" to="doorOpen"/></Animator></Node>
-      </PlantRoom>)", "PlantRoom");
+      </PlantRoom>)",
+        "PlantRoom");
     HotelCrossResources::GetRoomData(SECOND + 1)->roomType = Record(SECOND + 1).RoomType = RoomType::plant;
     HotelResources::I().GetFurnitureDisplayData("ft_fg_shafa")->plantLayer = 1;
     auto record = std::make_shared<RoomSaveData>();
     record->RoomType = RoomType::plant;
     record->CurRoomState = RoomState::free;
     for (const char* id : {"ft_fg_hua", "ft_fg_shafa"})
-        record->CurFuncFurnSaveData.push_back(std::make_shared<FurnitureSaveData>(FurnitureSaveData{id, FurnitureType::plantMachine, 0, true}));
+        record->CurFuncFurnSaveData.push_back(
+            std::make_shared<FurnitureSaveData>(FurnitureSaveData{id, FurnitureType::plantMachine, 0, true}));
 
     PlantRoom& plant = *room.Make(&Screen())->Get<PlantRoom>();
     plant.ID = SECOND + 1;

@@ -1,8 +1,8 @@
 #pragma once
+#include "../life/RunningHotel.h"
 #include "doors/HotelPanel.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/building/lobby/BaseHall.h"
-#include "../life/RunningHotel.h"
 
 namespace hotel {
 

@@ -1,6 +1,6 @@
+#include "HotelOnScreen.h"
 #include "doors/TutorialPanel.h"
 #include "framework/player/TutorialManager.h"
-#include "HotelOnScreen.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/rooms/FurnitureHighLight.h"
 #include "hotel/records/HotelPanels.h"
@@ -103,7 +103,8 @@ TEST_F(HotelScreen, AFingerThatStartsOnACoinSweepsInsteadOfScrolling) {
     });
     double before = Purse();
     Vec2 lobby = Lobby().node->Position();
-    Play("drag " + Place(Piles(SECOND, OP_Type::coin).at(0)->node->Position()) + " " + Place(Piles(FIRST, OP_Type::coin).at(0)->node->Position()));
+    Play("drag " + Place(Piles(SECOND, OP_Type::coin).at(0)->node->Position()) + " " +
+         Place(Piles(FIRST, OP_Type::coin).at(0)->node->Position()));
     Pass(1.5);
     EXPECT_EQ(Purse(), before + 60);
     EXPECT_EQ(Lobby().node->Position(), lobby);

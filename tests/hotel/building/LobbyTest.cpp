@@ -1,5 +1,5 @@
-#include "engine/scene/Template.h"
 #include "HotelOnScreen.h"
+#include "engine/scene/Template.h"
 #include "hotel/house/building/effects/Capture.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/lobby/Roof.h"
@@ -19,7 +19,12 @@ struct InTheLobby : HotelOnScreen, Object {
         PassUntil([&] { return arrivals > before; });
     }
     BaseHallVisitorCommand NewGuest(BaseHallVisitorType type) {
-        return {.visitor = HotelDisplayManager::I().PopVisitor(GUEST, false, false), .visitorData = HotelResources::I().GetVisitorData(GUEST), .type = type, .reset = true, .side = -1, .callBack = arrived};
+        return {.visitor = HotelDisplayManager::I().PopVisitor(GUEST, false, false),
+                .visitorData = HotelResources::I().GetVisitorData(GUEST),
+                .type = type,
+                .reset = true,
+                .side = -1,
+                .callBack = arrived};
     }
 };
 
@@ -35,7 +40,8 @@ TEST_F(InTheLobby, GuestsQueueInAZigzagWithTheNearestInFrontAndGoOnFromThere) {
     PassUntil([&] { return arrivals == 3; });
     for (int place : {0, 1, 2}) {
         Node& guest = *queue[place].visitor->node;
-        EXPECT_TRUE(SamePlace(guest.LocalPosition(), Mark("threshold") + Vec2{place == 1 ? -40.0f : 40.0f, -100.0f * (place + 1)})) << place;
+        EXPECT_TRUE(SamePlace(guest.LocalPosition(), Mark("threshold") + Vec2{place == 1 ? -40.0f : 40.0f, -100.0f * (place + 1)}))
+            << place;
         if (place > 0) EXPECT_GT(guest.SiblingIndex(), queue[place - 1].visitor->node->SiblingIndex());
     }
 
@@ -107,10 +113,12 @@ TEST_F(InTheLobby, TheRoofShowsOneStarLevelAndItsLastBeyondTheSigns) {
 
 TEST_F(InTheLobby, OnTheHauntedRoofACharacterHasArrivedAtOnceAndOnlyOnce) {
     Open(FIRST);
-    Template haunted(R"(<RoofTerror tAnchor="." bAnchor="." ghostBtn="."><Button/><Node name="eventAnchor" at="70 30"/></RoofTerror>)", "Roof");
+    Template haunted(R"(<RoofTerror tAnchor="." bAnchor="." ghostBtn="."><Button/><Node name="eventAnchor" at="70 30"/></RoofTerror>)",
+                     "Roof");
     Roof& roof = *haunted.Make(&Screen())->Get<Roof>();
     EventAvatar* witch = HotelDisplayManager::I().PopEventAvatar(HotelResources::I().GetEventDataPair().begin()->first);
-    roof.EventCommand(std::make_shared<EventAvatarCommand>(EventAvatarCommand{.actionType = EventAvatarActionType::baseHall_Stay, .callBack = arrived, .avatar = witch}));
+    roof.EventCommand(std::make_shared<EventAvatarCommand>(
+        EventAvatarCommand{.actionType = EventAvatarActionType::baseHall_Stay, .callBack = arrived, .avatar = witch}));
     EXPECT_EQ(arrivals, 1);
     Pass(2);
     EXPECT_EQ(arrivals, 1);

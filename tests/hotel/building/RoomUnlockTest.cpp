@@ -1,10 +1,10 @@
+#include "HotelOnScreen.h"
 #include "doors/StorePanels.h"
 #include "doors/TutorialPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/text/Text.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/player/TutorialManager.h"
-#include "HotelOnScreen.h"
 #include "hotel/economy/HotelCrossResources.h"
 
 namespace hotel {
@@ -73,6 +73,7 @@ TEST_F(BuyingARoom, InVariantBTheSkipCostsADiamondAMinuteAndAnAdvertSavesFifteen
     Open(FIRST);
     ABTestManager::SetVariant(ABType_RES::B);
     Play("advert watched");
+    Watch(STORE_GIFT_GUIDE_PANEL);  // the store's offer after an advert
     Offer(SECOND, 33 * 60);
     Press(SECOND, "unlockBtn");
     Pass(1.1);

@@ -15,7 +15,7 @@ namespace hotel {
 void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
     std::string guides = JsonUtils::ToJson(TutorialData());
     for (size_t at; (at = guides.find("false")) != std::string::npos;) guides.replace(at, 5, "true");
-    folder.Write("save.json", R"({"TutorialData": )" + guides + "}");
+    folder.Write("save.json", R"({"SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1}, "TutorialData": )" + guides + "}");
     Play("load save.json");
     Play("until MainPanel");
     Enter();

@@ -13,13 +13,15 @@ COMPONENT(RoofTerror)
 void RoofTerror::Init(const Args& args) {
     Roof::Init(args);
     for (auto& decoration : randomSkeleton) decoration->SetTime(Session::Get<Random>().Range(0.0f, 0.33f));  // out of step
-    ghostBtn->onClick.AddOnce({this, [] { AudioManager::PlayOnce(HotelResources::I().GetAudioClip(HotelCommon::Audio_Terror_Ghost), AudioType::hotel); }});
+    ghostBtn->onClick.AddOnce(
+        {this, [] { AudioManager::PlayOnce(HotelResources::I().GetAudioClip(HotelCommon::Audio_Terror_Ghost), AudioType::hotel); }});
 }
 
 void RoofTerror::EventCommand(std::shared_ptr<EventAvatarCommand> command) {
     EventAvatarCommand pose = *command;
     Action<> arrived = std::exchange(pose.callBack, {});
-    pose.animationState = pose.actionType == EventAvatarActionType::recover ? EventAvatarAnimationState::action : EventAvatarAnimationState::idle;
+    pose.animationState =
+        pose.actionType == EventAvatarActionType::recover ? EventAvatarAnimationState::action : EventAvatarAnimationState::idle;
     pose.wanderState = EventAvatarWanderState::none;
     pose.filpX = -1;
     pose.animationLoop = true;
