@@ -168,6 +168,7 @@ void PlayScript::Fresh(PlayLine& line) { phone_.Wipe(line.Whole(1)); }
 
 void PlayScript::Load(PlayLine& line) {
     phone_.Wipe(1);
+    phone_.Fill([](Store& store) { store.SetText("CloakSaveDataPath", R"({"gender":0})"); });  // unless the file has its own
     Fill(line.Word());
 }
 

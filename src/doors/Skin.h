@@ -14,6 +14,7 @@ struct SkinConfig {
 };
 
 constexpr Panel<Action<>> NEW_FACE_PANEL{"NewFacePanel", ModuleType::Skin};  // called once the detective is made
+constexpr Panel<> CLOAK_ROOM_PANEL{"CloakRoomPanel", ModuleType::Skin};      // the dressing room
 
 constexpr ModuleMessage<void()> MSG_Skin_LoadResources{ModuleType::Skin, 4};  // the sender starts the loading pass
 constexpr ModuleMessage<void()> MSG_Skin_Store_Exit{ModuleType::Skin, 12};
@@ -24,8 +25,14 @@ constexpr ModuleMessage<void()> MSG_Skin_Pay_Package_Skin{ModuleType::Skin, 31};
 constexpr ModuleMessage<void(bool show)> MSG_Skin_Show_Pay_Package_Skin{ModuleType::Skin, 32};
 constexpr ModuleMessage<void()> MSG_Skin_DataRepair{ModuleType::Skin, 33};
 constexpr ModuleMessage<void(int passLevel)> MSG_Skin_Pass_Skin{ModuleType::Skin, 34};
+constexpr ModuleMessage<void(Node* head, std::string mood)> MSG_Detective_Mood{ModuleType::Skin, 35};  // "worried", as portraits have them
 
-// Those that take a gender and an outfit show the player's own detective when they get none.
+// The node that comes back belongs to the caller, who gives it a parent; nullptr when it can't be built. A figure is 300 high
+// and stands on its origin; a head is 184 square about its middle, the hub's 130. Those that take a gender and an outfit show
+// the player's own detective when they get no gender.
+constexpr int POSE_STANDING = -1, POSE_COUNT = 18;  // the others count from 0: tools/art/wardrobe.py names them
+// What the MonoBase of a figure from MSG_Skin_GetSpineWithConfig is told: (clip, flipX, loop); and that it is about to go.
+constexpr int DETECTIVE_FIGURE_PLAY = 1, DETECTIVE_FIGURE_RELEASE = 2;
 constexpr ModuleMessage<bool()> MSG_Skin_StoreResourcesReady{ModuleType::Skin, 3};
 constexpr ModuleMessage<bool()> MSG_Skin_GetClockPanelReady{ModuleType::Skin, 5};
 constexpr ModuleMessage<float()> MSG_Skin_GetCurMoveSpeed{ModuleType::Skin, 11};

@@ -274,7 +274,7 @@ void MainPanel::DisplayCloseBtnClick() {
 
 void MainPanel::SkinStoreBtnClick() {
     if (Modules().Invoke(MSG_Skin_Not_Create_Face)) Panels().ShowPanel(NEW_FACE_PANEL, {});
-    else Panels().ShowPanel(ModuleType::Skin, "CloakRoomPanel");
+    else Panels().ShowPanel(CLOAK_ROOM_PANEL);
 }
 
 void MainPanel::TaskBtnClick() {

@@ -22,6 +22,7 @@ void Dialog::Show(const DialogModel& model, std::string_view package, Action<> r
     } else if (Node* head = ModuleManager::I().Invoke(MSG_Detective_Head, {}, {})) {
         head->SetParent(headRect.Get(), Node::Keep::LocalValues);
         head->SetAnchoredPosition({});
+        ModuleManager::I().Notification(MSG_Detective_Mood, head, model.face);
         figure->node->SetActive(false);
     }
     figure->Play(model.face.empty() ? "plain" : model.face, true);

@@ -1,0 +1,20 @@
+#pragma once
+#include "dressup/figure/DetectivePreviewItem.h"
+#include "dressup/screens/DressupDialog.h"
+
+namespace dressup {
+
+// After a purchase: shows the detective in what was bought, and offers to keep it on. Showing it changes nothing.
+class CloakBuySucessPanel : public DressupDialog {
+public:
+    void OnStart() override;
+    void Show(const Args& args) override;
+
+private:
+    Ref<ButtonPro> wearBtn;
+    Ref<DetectivePreviewItem> previewItem;
+    SkinDic skinDic;
+    FIELDS(CloakBuySucessPanel, wearBtn, previewItem)
+};
+
+}  // namespace dressup

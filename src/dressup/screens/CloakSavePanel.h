@@ -1,0 +1,24 @@
+#pragma once
+#include "dressup/screens/DressupDialog.h"
+#include "framework/widgets/TextBlend.h"
+
+namespace dressup {
+
+// Asks before try-ons that are unsaved or unpaid are dropped.
+class CloakSavePanel : public DressupDialog {
+public:
+    void OnStart() override;
+    void Show(const Args& args) override;
+    void UpdateText() override;
+
+private:
+    void Leave();
+    void Cancel();
+
+    Ref<ButtonPro> okBtn, cancelBtn;
+    Ref<TextBlend> titleText, detailText, cancelText;
+    bool isExit = false, isBuy = false, isModeSwitch = false;
+    FIELDS(CloakSavePanel, okBtn, cancelBtn, titleText, detailText, cancelText)
+};
+
+}  // namespace dressup

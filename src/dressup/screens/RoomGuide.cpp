@@ -1,0 +1,66 @@
+#include "dressup/screens/RoomGuide.h"
+
+#include "doors/TutorialPanel.h"
+#include "dressup/outfit/SkinStoreManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
+
+namespace dressup::RoomGuide {
+namespace {
+
+TutorialData& Shown() { return TutorialManager::Data(); }
+
+void Mark(bool& step) {
+    step = true;
+    TutorialManager::SaveData();
+}
+
+void Advance(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, Args{mode}); }
+
+}  // namespace
+
+void Entered() {
+    SkinStoreManager& wardrobe = SkinStoreManager::I();
+    if (!wardrobe.Saved().closeEnterStoreTur) return;
+    wardrobe.SetCloseEnterStoreTur(false);
+    bool nothingToGive = wardrobe.SetFreeSkinToOwns(false);
+    if (nothingToGive) Mark(Shown().skin_wear);
+    Advance(TutMode::skin_enter_store);
+    Mark(Shown().skin_buy_notfree);
+}
+
+bool WearIsDue() { return Shown().skin_enter_store && !Shown().skin_wear; }
+
+void PointAtNextButton(Node* mineButton, Node* modeButton) {
+    if (!Shown().skin_wear) return;
+    if (!Shown().skin_store_mine) UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, Args{TutMode::skin_store_mine, mineButton});
+    else if (!Shown().skin_store_face) UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, Args{TutMode::skin_store_face, modeButton});
+}
+
+void PointAtFreeItem(Node* cell, Node* saveButton) {
+    if (cell) UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, Args{TutMode::skin_wear, cell, saveButton});
+}
+
+// The hand goes on to the save button, so only while that is there to be pressed.
+void ItemTried(Node* freeCell, Node* saveButton) {
+    if (!Shown().skin_buy_notfree && freeCell && saveButton->IsActive()) {
+        PointAtFreeItem(freeCell, saveButton);
+        Advance(TutMode::skin_wear);
+    } else if (WearIsDue()) {
+        Advance(TutMode::skin_wear);
+    }
+}
+
+void ActionPressed() { Advance(TutMode::skin_wear); }
+
+void MineOpened() {
+    Mark(Shown().skin_store_mine);
+    Advance(TutMode::skin_store_mine);
+}
+
+void FaceOpened() {
+    Mark(Shown().skin_store_face);
+    Advance(TutMode::skin_store_face);
+}
+
+}  // namespace dressup::RoomGuide

@@ -1,0 +1,7 @@
+#include "dressup/screens/SkinPartBtn.h"
+
+namespace dressup {
+
+COMPONENT(SkinPartBtn)
+
+}  // namespace dressup
