@@ -30,7 +30,7 @@ COMPONENT(ListeningOverlay)
 class GardenGuide : public InGarden {
 protected:
     void SetUp() override {
-        Play("fresh");
+        NewPlayer();
         StartGame();
         UIPanelManager::I().HidePanel(TUTORIAL_PANEL, true, true);
         Session::Get<Templates>().Add("UIPanel/TutorialPanel", R"(<ListeningOverlay layer="overlay"/>)");

@@ -43,11 +43,12 @@ protected:
             }
         }
     }
+    void NewPlayer() { Play("load " + std::filesystem::absolute("tests/play/saves/detective.json").string()); }
     void StartGame() { Play("wait 6"); }
     void Enter() { Play("enter garden; until GardenMainPanel; wait 0.1"); }
     // As a player who needs no guides any more.
     void Begin() {
-        Play("fresh");
+        NewPlayer();
         StartGame();
         Guide::MarkAllDone();
         Enter();

@@ -12,7 +12,7 @@ void SkinPreviewItem::Create(const CloakData& item, Gender gender, const std::st
     std::vector<std::string> shown = item.part == ShopPart::suit ? item.suitSkinNames : std::vector{item.skinName};
     if (item.part == ShopPart::toufa || IsFacePart(item.part))
         for (ShopPart other : {ShopPart::lian, ShopPart::biaoqing})
-            if (other != item.part) shown.push_back(SkinStoreManager::GetDefaultPartSkinDic(gender)[other]);
+            if (other != item.part) shown.push_back(SkinStoreManager::GetPartDefaultSkinName(gender, other));
     Create(shown, gender, skinColor);
 
     SkinPartAdjustModel fit = adjust.value_or(SkinPartAdjustModel());

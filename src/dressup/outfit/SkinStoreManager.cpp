@@ -21,9 +21,10 @@ const CloakData* ItemOn(Gender gender, ShopPart part, const std::string& name) {
 
 // What is left on top, bottom and feet when a suit is taken off.
 SkinDic BelowSuit(Gender gender) {
-    SkinDic below = SkinStoreManager::GetUnderWearSkinDic(gender);
-    below[ShopPart::xiezi] = SkinStoreManager::GetDefaultPartSkinDic(gender)[ShopPart::xiezi];
-    return below;
+    using enum ShopPart;
+    return {{shenti, SkinStoreManager::GetUnderWearSkinName(gender, shenti)},
+            {tun, SkinStoreManager::GetUnderWearSkinName(gender, tun)},
+            {xiezi, SkinStoreManager::GetPartDefaultSkinName(gender, xiezi)}};
 }
 
 }  // namespace

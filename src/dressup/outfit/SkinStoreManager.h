@@ -39,6 +39,9 @@ public:
     Items GetCloakDatas(ShopPart part, CloakRoomMode mode, CloakRoomOption option);
     static SkinDic GetDefaultPartSkinDic(Gender gender);
     static SkinDic GetUnderWearSkinDic(Gender gender);
+    // Empty where the part has none.
+    static std::string GetPartDefaultSkinName(Gender gender, ShopPart part) { return GetDefaultPartSkinDic(gender)[part]; }
+    static std::string GetUnderWearSkinName(Gender gender, ShopPart part) { return GetUnderWearSkinDic(gender)[part]; }
     // The outfit with the defaults wherever it lacks a part or names what the catalogue doesn't have there.
     static SkinDic Wearable(Gender gender, const SkinDic& outfit);
     static const std::string& SkinColorOf(Gender gender, const SkinDic& outfit);  // as text; empty when it has none

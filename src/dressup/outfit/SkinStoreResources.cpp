@@ -74,6 +74,15 @@ void SkinStoreResources::LoadResources() {
 
 bool SkinStoreResources::Ready() { return Held().ready; }
 
+void SkinStoreResources::ReleaseAll() {
+    AddressablesUtils::ReleaseAll(ResourcesType::skin_Common);
+    Tables& held = Held();
+    held.man = held.woman = {};
+    held.drawOrders.reset();
+    held.oldSkins.reset();
+    held.ready = false;
+}
+
 const Template* SkinStoreResources::GetUIPanelObj(const std::string& name) {
     auto& templates = Session::Get<Templates>();
     std::string address = "SkinResources/Panels/" + name;

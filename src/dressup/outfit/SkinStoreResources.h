@@ -16,6 +16,7 @@ class SkinStoreResources {
 public:
     static void LoadResources();  // queues everything; the caller starts the loading pass
     static bool Ready();
+    static void ReleaseAll();  // no item, unit or layout that it has given out may be used any more
 
     static const Template* GetUIPanelObj(const std::string& name);
     static const Template& GetPrefabByName(const std::string& name);

@@ -9,7 +9,6 @@ namespace dressup {
 COMPONENT(CloakBuySucessPanel)
 
 void CloakBuySucessPanel::OnStart() {
-    DressupDialog::OnStart();
     wearBtn->onClick.Add({this, [this] {
         UIPanelManager::I().Notification(Cloak_Room_Wear_Skin, skinDic);
         Close();
@@ -21,7 +20,7 @@ void CloakBuySucessPanel::Show(const Args& args) {
     SkinStoreManager& wardrobe = SkinStoreManager::I();
     skinDic = wardrobe.WithOwnedTryOns(paid);
     previewItem->Create(wardrobe.LookWearing(skinDic), wardrobe.Saved().gender);
-    DressupDialog::Show(args);
+    DialogPanel::Show(args);
 }
 
 }  // namespace dressup

@@ -12,7 +12,6 @@ namespace dressup {
 COMPONENT(CloakRoomFaceSavePanel)
 
 void CloakRoomFaceSavePanel::OnStart() {
-    DressupDialog::OnStart();
     saveBtn->onClick.Add({this, &CloakRoomFaceSavePanel::Pay});
     cancelBtn->onClick.Add({this, &CloakRoomFaceSavePanel::Close});
 }
@@ -21,7 +20,7 @@ void CloakRoomFaceSavePanel::Show(const Args& args) {
     auto [outfit] = CLOAK_ROOM_FACE_SAVE_PANEL.Read(args);
     previewItem->Create(outfit, SkinStoreManager::I().Saved().gender);
     faceCostText->SetText(std::to_string(FACE_COST_DIAMONDS));
-    DressupDialog::Show(args);
+    DialogPanel::Show(args);
 }
 
 void CloakRoomFaceSavePanel::Pay() {

@@ -1,12 +1,12 @@
 #pragma once
 #include "dressup/figure/DetectivePreviewItem.h"
-#include "dressup/screens/DressupDialog.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace dressup {
 
 // Takes the diamonds for a new face.
-class CloakRoomFaceSavePanel : public DressupDialog {
+class CloakRoomFaceSavePanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;

@@ -9,14 +9,13 @@ namespace dressup {
 COMPONENT(CloakSavePanel)
 
 void CloakSavePanel::OnStart() {
-    DressupDialog::OnStart();
     okBtn->onClick.Add({this, &CloakSavePanel::Leave});
     cancelBtn->onClick.Add({this, &CloakSavePanel::Cancel});
 }
 
 void CloakSavePanel::Show(const Args& args) {
     std::tie(isExit, isBuy, isModeSwitch) = CLOAK_SAVE_PANEL.Read(args);
-    DressupDialog::Show(args);
+    DialogPanel::Show(args);
 }
 
 void CloakSavePanel::UpdateText() {

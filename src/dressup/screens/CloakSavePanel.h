@@ -1,11 +1,11 @@
 #pragma once
-#include "dressup/screens/DressupDialog.h"
+#include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace dressup {
 
 // Asks before try-ons that are unsaved or unpaid are dropped.
-class CloakSavePanel : public DressupDialog {
+class CloakSavePanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;

@@ -38,7 +38,7 @@ SkinDic RandomHead(Gender gender) {
 
 void NewFaceRandomItem::Suggest(Gender gender, int headIndex, int press) {
     skinDic = press < std::ssize(TARGETS) ? TargetHead(gender, headIndex, TARGETS[press]) : RandomHead(gender);
-    skinDic[ShopPart::toufa] = SkinStoreManager::GetDefaultPartSkinDic(gender)[ShopPart::toufa];
+    skinDic[ShopPart::toufa] = SkinStoreManager::GetPartDefaultSkinName(gender, ShopPart::toufa);
     previewItem->Create({skinDic[ShopPart::toufa], skinDic[ShopPart::lian], skinDic[ShopPart::biaoqing]}, gender,
                         SkinStoreManager::SkinColorOf(gender, skinDic));
     SetSelected(false);

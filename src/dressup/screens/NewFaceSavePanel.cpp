@@ -9,7 +9,6 @@ namespace dressup {
 COMPONENT(NewFaceSavePanel)
 
 void NewFaceSavePanel::OnStart() {
-    DressupDialog::OnStart();
     okBtn->onClick.Add({this, [] {
         ReportClick("first_char_set");
         UIPanelManager::I().Notification(New_Face_Create_Finish);  // which ends this pop-up as well
@@ -20,7 +19,7 @@ void NewFaceSavePanel::Show(const Args& args) {
     SkinDic outfit;
     std::tie(gender, outfit) = NEW_FACE_SAVE_PANEL.Read(args);
     previewItem->Create(outfit, gender);
-    DressupDialog::Show(args);
+    DialogPanel::Show(args);
 }
 
 void NewFaceSavePanel::OnHide() {

@@ -1,11 +1,11 @@
 #pragma once
 #include "dressup/figure/DetectivePreviewItem.h"
-#include "dressup/screens/DressupDialog.h"
+#include "framework/dialogs/DialogPanel.h"
 
 namespace dressup {
 
 // The last look at a new detective before they are stored.
-class NewFaceSavePanel : public DressupDialog {
+class NewFaceSavePanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;

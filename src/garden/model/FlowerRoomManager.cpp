@@ -26,7 +26,7 @@ void FlowerRoomData::ResetPlots() {
 void FlowerRoomData::ResetRests(int seconds) {
     for (int plot = 0; plot < PLOTS; ++plot) {
         landWaitTime[plot] = seconds;
-        unlockMarkStr[plot].clear();
+        unlockMarkStr[plot].reset();
         unlockMark[plot] = DateTimeEx();
         offTimeSpan[plot] = TimeSpanEx();
     }

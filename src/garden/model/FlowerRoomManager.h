@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/base/DateTimeEx.h"
 #include "framework/base/Manager.h"
+#include "garden/model/GardenCommon.h"
 #include "garden/model/GardenTables.h"
 
 namespace garden {
@@ -19,10 +20,10 @@ struct FlowerRoomData {
     OrderedMap<int, FPitem> flowerType;  // stays after the harvest
     OrderedMap<int, FlowerStatus> flowerData;
     OrderedMap<FPitem, int> fruitData;
-    OrderedMap<int, int> landWaitTime;           // seconds of rest
-    OrderedMap<int, std::string> unlockMarkStr;  // the last harvest
-    OrderedMap<int, DateTimeEx> unlockMark;      // the same; unset: as the text says
-    OrderedMap<int, TimeSpanEx> offTimeSpan;     // the rest in effect; zero: as landWaitTime says
+    OrderedMap<int, int> landWaitTime;        // seconds of rest
+    OrderedMap<int, Mark> unlockMarkStr;      // the last harvest
+    OrderedMap<int, DateTimeEx> unlockMark;   // the same; unset: as the text says
+    OrderedMap<int, TimeSpanEx> offTimeSpan;  // the rest in effect; zero: as landWaitTime says
     int waitTime = 30;
 
     FIELDS(FlowerRoomData, landData, flowerType, flowerData, fruitData, landWaitTime, unlockMarkStr, unlockMark, offTimeSpan, waitTime)

@@ -20,7 +20,7 @@ FlowerRoomOrderData::FlowerRoomOrderData() {
         order_Tasks_Data[slot] = slot;
         orderReturnTime[slot] = returnTime;
         orderUpdateTime[slot] = updateTime;
-        orderMarkStr_return[slot] = orderMarkStr_update[slot] = "";
+        orderMarkStr_return[slot] = orderMarkStr_update[slot] = std::nullopt;
         orderMark_retrurn[slot] = orderMark_update[slot] = DateTimeEx();
     }
 }
@@ -81,7 +81,7 @@ void FlowerRoomOrderManager::ResetOnNewDay() {
     SaveData();
 }
 
-std::pair<DateTimeEx&, std::string&> FlowerRoomOrderManager::MarkOf(TimeType type, int slot) {
+std::pair<DateTimeEx&, Mark&> FlowerRoomOrderManager::MarkOf(TimeType type, int slot) {
     if (type == TimeType::orderReturn) return {data.orderMark_retrurn[slot], data.orderMarkStr_return[slot]};
     return {data.orderMark_update[slot], data.orderMarkStr_update[slot]};
 }

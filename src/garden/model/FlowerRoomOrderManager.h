@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/base/DateTimeEx.h"
 #include "framework/base/Manager.h"
+#include "garden/model/GardenCommon.h"
 #include "garden/model/GardenTables.h"
 
 namespace garden {
@@ -23,9 +24,9 @@ struct FlowerRoomOrderData {
     OrderedMap<int, OrderStatus> orderStatus;
     OrderedMap<int, int> order_Id_Data, order_Tasks_Data;   // an OrderConfigData, and which of its tasks
     OrderedMap<int, int> orderReturnTime, orderUpdateTime;  // seconds on the way, and after a deletion
-    OrderedMap<int, std::string> orderMarkStr_return;       // when it was sent
+    OrderedMap<int, Mark> orderMarkStr_return;              // when it was sent
     OrderedMap<int, DateTimeEx> orderMark_retrurn;
-    OrderedMap<int, std::string> orderMarkStr_update;  // when it was deleted
+    OrderedMap<int, Mark> orderMarkStr_update;  // when it was deleted
     OrderedMap<int, DateTimeEx> orderMark_update;
     int successOrderNum = 0;  // orders replaced so far
     int returnTime = 300, updateTime = 600;
@@ -60,7 +61,7 @@ public:
     TimeSpan TimeLeft(TimeType type, int slot);
 
 private:
-    std::pair<DateTimeEx&, std::string&> MarkOf(TimeType type, int slot);
+    std::pair<DateTimeEx&, Mark&> MarkOf(TimeType type, int slot);
 
     FlowerRoomOrderData data;
 };

@@ -26,8 +26,8 @@ void OfferAdvert(ADButton& button, const std::string& key, Action<> tapped) {
 
 DateTime Now() { return Session::Get<Clock>().Now(); }
 
-TimeSpan WaitLeft(DateTimeEx& mark, std::string& text, TimeSpan length) {
-    DateTime begun = DateTime(mark) == DateTime() ? Utils::StringToDateTime(text) : DateTime(mark);
+TimeSpan WaitLeft(DateTimeEx& mark, Mark& text, TimeSpan length) {
+    DateTime begun = DateTime(mark) == DateTime() ? Utils::StringToDateTime(text.value_or("")) : DateTime(mark);
     TimeSpan left = Utils::TimeLeft(begun, length);
     if (begun != DateTime(mark)) {
         mark = begun;

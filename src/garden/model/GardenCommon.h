@@ -13,6 +13,8 @@ class ADButton;
 // What all of the garden's screens do the same way.
 namespace garden {
 
+using Mark = std::optional<std::string>;  // a moment, as saves write it
+
 constexpr const char* LANGUAGE_Garden = "GardenLanguage";
 
 std::string Words(const std::string& key);
@@ -23,7 +25,7 @@ void OfferAdvert(ADButton& button, const std::string& key, Action<> tapped);
 
 DateTime Now();
 // Of a wait that began at the mark, which saves hold as a time and as a text. A clock that was set back doesn't lengthen it.
-TimeSpan WaitLeft(DateTimeEx& mark, std::string& text, TimeSpan length);
+TimeSpan WaitLeft(DateTimeEx& mark, Mark& text, TimeSpan length);
 std::string Countdown(TimeSpan left);  // "04:59"
 
 // Also while the owner is hidden, but never after the garden was left.

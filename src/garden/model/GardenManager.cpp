@@ -30,7 +30,7 @@ GardenData::GardenData() {
     for (int step = 1; step <= TRACK_STEPS; ++step) DiamondStatusData[step] = DiamondStatus::unLock;
 }
 
-DateTime GardenData::GetAPDTMark() const { return showTimmer() ? Utils::StringToDateTime(apMarkDT) : Now(); }
+DateTime GardenData::GetAPDTMark() const { return showTimmer() ? Utils::StringToDateTime(*apMarkDT) : Now(); }
 
 void GardenData::SetAPDTMark() {
     if (!showTimmer()) apMarkDT = Utils::GetDateTimeStr(Now());
@@ -49,7 +49,7 @@ void GardenManager::Changed(bool save) {
 
 void GardenManager::AddGardenAp(int value) {
     data.Ap += value;
-    if (data.Ap >= GARDENAP_RECOVER_LIMIT) data.apMarkDT.clear();
+    if (data.Ap >= GARDENAP_RECOVER_LIMIT) data.apMarkDT.reset();
     Changed();
 }
 
@@ -66,15 +66,15 @@ void GardenManager::InitTimmer() {
     }
     int64_t grown = (Now() - data.GetAPDTMark()).ticks / POINT.ticks;
     if (grown < 1) return;
-    data.apMarkDT.clear();
+    data.apMarkDT.reset();
     data.SetAPDTMark();
     AddGardenAp(static_cast<int>(std::min<int64_t>(grown, std::max(0, GARDENAP_RECOVER_LIMIT - data.Ap))));
 }
 
-TimeSpan GardenManager::TimeToNextPoint() { return Utils::TimeLeft(data.apMarkDT, POINT); }
+TimeSpan GardenManager::TimeToNextPoint() { return Utils::TimeLeft(data.apMarkDT.value(), POINT); }
 
 void GardenManager::CreditPoint() {
-    data.apMarkDT.clear();
+    data.apMarkDT.reset();
     if (++data.Ap < GARDENAP_RECOVER_LIMIT) data.SetAPDTMark();
     SaveData();
 }

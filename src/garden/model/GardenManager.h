@@ -3,6 +3,7 @@
 #include "engine/base/Signal.h"
 #include "framework/base/BigNum.h"
 #include "framework/base/Manager.h"
+#include "garden/model/GardenCommon.h"
 #include "garden/model/GardenTables.h"
 
 namespace garden {
@@ -28,9 +29,9 @@ struct GardenData {
     int EnterGarden_Tut = 0, EnterFlowerRoomPanel_Tut = 0;  // visits; the second ends all guides
     bool Garden_Tut_order = true;                           // the guide to the orders is still to come
     bool Garden_Tut_FPGame = false;
-    std::string apMarkDT;  // when the next energy point began to grow; empty: nothing grows
+    Mark apMarkDT;  // when the next energy point began to grow; none: nothing grows
 
-    bool showTimmer() const { return !apMarkDT.empty(); }
+    bool showTimmer() const { return apMarkDT && !apMarkDT->empty(); }
     DateTime GetAPDTMark() const;
     void SetAPDTMark();  // from now on, unless one grows already
 

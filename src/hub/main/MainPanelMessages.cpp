@@ -4,6 +4,7 @@
 #include "doors/Skin.h"
 #include "doors/StorePanels.h"
 #include "doors/TutorialPanel.h"
+#include "dressup/outfit/SkinStoreManager.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -42,6 +43,7 @@ void MainPanel::OnAwake() {
     for (auto& lock : {Main_hotel_open, Main_decode_open, Main_Travel_Open}) On(lock, {this, &MainPanel::RefreshLocks});
     On(Main_Festival_BatFly, {FestivalTransitions.Get(), &Transitions::BatFlay});
     On(Main_fakeHide, {this, &MainPanel::FakeHide});
+    On(Main_Skin_RedMark, {this, [this] { skinStoreRedMark->SetActive(dressup::SkinStoreManager::I().OldSaved().storeRedMark); }});
     On(Main_Skin_Change, {this, &MainPanel::RefreshSkinStoreBtn});
 
     // ---- the store ----
