@@ -130,6 +130,8 @@ public:
     void Enter() override { RegisterPopUps(UICommon::HOTEL_POP_WINDOWS_Illustrated); }
     void Exit() override {
         StopMotion(ModuleType::Illustrated);
+        // Closing one entry opens the next that waits.
+        while (UIPanelManager::I().Live(DIARY_POPUP_PANEL.name)) UIPanelManager::I().HidePanel(DIARY_POPUP_PANEL, true, true);
         DestroyPanels(UICommon::HOTEL_EXIT_PANELS_Illustrated, UICommon::HOTEL_POP_WINDOWS_Illustrated);
         I18n::Instance().RemoveExt(HotelCommon::LANGUAGE_DIARY);
         HotelManagers::I().Dispose();

@@ -62,6 +62,7 @@ constexpr PanelMessage<void()> HotelPlant_RefreshView{HOTEL_PLANT_PANEL, 1};
 template <class... More>
 using DiaryPanel = Panel<std::shared_ptr<VisitorData>, std::shared_ptr<VisitorDisplayData>, std::shared_ptr<VisitorDiaryData>, More...>;
 constexpr Panel<> ILLUSTRATED_PANEL{"IllustratedPanel"};
+constexpr PanelMessage<void(bool hide)> Illustrated_fakeHide{ILLUSTRATED_PANEL, 1};  // a full screen covers the hub
 constexpr PanelMessage<void(int guest)> Illustrated_Option_RefreshRedMark{ILLUSTRATED_PANEL, 2};
 constexpr DiaryPanel<std::string, bool> DIARY_POPUP_PANEL{"DiaryPopUpPanel"};  // the entry; whether it was found in the hotel
 constexpr DiaryPanel<> DIRAY_BOOK_GUIDE_PANEL{"DiaryBookGuidePanel"}, DIARY_BOOK_PANEL{"DiaryBookPanel"};

@@ -7,6 +7,8 @@
 // A guest's diary: what is written in it, and how much of it the player has found. Its texts are in the package "HotelDiary".
 namespace hotel {
 
+constexpr int DIARY_PAGE_MAX = 4;  // as many as the handbook has tabs for
+
 struct VisitorDiaryInfo {
     int page = 0;           // of the handbook, from 1
     int group = 0;          // from 1: one group is used up before the next begins

@@ -6,6 +6,7 @@
 #include "engine/motion/Routine.h"
 #include "framework/base/Goods.h"
 #include "framework/panels/UIPanelBase.h"
+#include "hotel/handbook/DiaryGuide.h"
 #include "hotel/house/simulation/demands/DemandOptionView.h"
 #include "hotel/records/HotelEnums.h"
 #include "hub/main/CaseListSwitch.h"
@@ -38,7 +39,7 @@ public:
            starLvText, starRect, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites, serviceBtn,
            displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark, con_TT,
            con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel, topConRect, botRect,
-           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail, EventDetail, demands)
+           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail, EventDetail, demands, DiaryGuide)
 
 private:
     // ---- tabs ----
@@ -97,6 +98,7 @@ private:
     Ref<Node> topConRect, botRect;
     std::vector<Ref<Node>> fesObjs_Xmas;
     Ref<hotel::DemandOptionView> demands;
+    Ref<hotel::DiaryGuide> DiaryGuide;
     Ref<HotelEventDetail> EventDetail;
     Ref<StarDetail> starDetail;
     Ref<Transitions> FestivalTransitions;

@@ -66,6 +66,7 @@ void MainPanel::OnAwake() {
     On(Main_HotelThemeBtn, {this, [this] { hotelMoreBtn->node->SetActive(TutorialManager::Data().hotel_themeSwitchBtn); }});
     On(Main_hotelEvent_DetailInit, {EventDetail.Get(), &HotelEventDetail::OnStart});
     On(Main_hotelEventHideGuide, {this, &MainPanel::EventGuide});
+    On(Main_DiaryGuide, {DiaryGuide.Get(), &hotel::DiaryGuide::ShowLatest});
     On(Main_DemandView_init, {this, [this] { demands->Init(); }});
     On(Main_DemandView_add, {demands.Get(), &hotel::DemandOptionView::Add});
     On(Main_DemandView_remove, {demands.Get(), &hotel::DemandOptionView::Remove});
@@ -135,7 +136,7 @@ void MainPanel::FakeHide(bool hide) {
     switch (curSubPanel) {
         case MainSubPanel::store: return Panels().Notification(STORE_PANEL.name, FAKE_HIDE, {hide});
         case MainSubPanel::decodeLevel: return Panels().Notification(Level_fakeHide, hide);
-        case MainSubPanel::Illustrated: return Panels().Notification(hotel::ILLUSTRATED_PANEL.name, FAKE_HIDE, {hide});
+        case MainSubPanel::Illustrated: return Panels().Notification(hotel::Illustrated_fakeHide, hide);
         case MainSubPanel::hotel:
             if (!hide) return void(Panels().ShowPanel(HOTEL_PANEL, false));
             ModuleManager::I().EnterBackground(ModuleType::Hotel);

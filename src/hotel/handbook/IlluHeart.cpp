@@ -1,0 +1,7 @@
+#include "hotel/handbook/IlluHeart.h"
+
+namespace hotel {
+
+COMPONENT(IlluHeart)
+
+}  // namespace hotel
