@@ -13,7 +13,8 @@ namespace {
 // From its template to the end of its first frame, with every guest known and every entry found.
 void OpenFullHandbook(benchmark::State& state) {
     PlayScript script{"tests/play/saves/bench.play", "build/content", ""};
-    for (const char* line : {"load hotel_full.json", "until MainPanel 20", "wait 1", "tap MainPanel/handbookTab", "until 300001"}) script.Run(line);
+    for (const char* line : {"load hotel_full.json", "until MainPanel 20", "wait 1", "tap MainPanel/handbookTab", "until 300001"})
+        script.Run(line);
     for (auto& [id, guest] : HotelResources::I().GetVisitorDatas()) {
         HotelDataManager::I().VisitorUnlock(id);
         for (auto& entry : HotelResources::I().GetVisitorDiaryData(id)->diaryDetails)

@@ -194,7 +194,8 @@ struct Checker {
                     Need(numbered->contains(number), "Pages or groups have a gap in diary", diary.id);
             Need(std::ssize(diary.diaryWithPage) <= DIARY_PAGE_MAX, "The handbook has no tab for the last page of diary", diary.id);
             Need(diary.diaryWithKey.size() == diary.diaryDetails.size(), "An entry stands twice in diary", diary.id);
-            Need(diary.diaryBookType >= 0 && diary.diaryBookType < std::ssize(DIARY_BG_COLORS), "There is no such book for diary", diary.id);
+            Need(diary.diaryBookType >= 0 && diary.diaryBookType < std::ssize(DIARY_BG_COLORS), "There is no such book for diary",
+                 diary.id);
             Need(std::ranges::is_sorted(diary.favorLimit), "The liking that is needed falls in diary", diary.id);
             NeedPicture(diary.stamp);
             Need(diary.favorLimit.size() >= diary.diaryDetails.size(), "Not every entry can be found in diary", diary.id);

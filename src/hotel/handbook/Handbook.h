@@ -29,7 +29,7 @@ constexpr const char* UNKNOWN = "? ? ? ?";
 Color QualityColor(AvatarQuality quality);
 std::string DiaryText(const std::string& key);
 std::string TextOrNothing(const std::string& key);
-std::string RewardCaption();                                           // of the buttons that give one diamond
+std::string RewardCaption();                                          // of the buttons that give one diamond
 void ShowFurniture(Image& image, const FurnitureDisplayData& piece);  // a question mark for one without a picture
 
 bool FurnitureRewardIsDue(const std::string& id);

@@ -24,7 +24,7 @@ struct HandbookGuest {
     int Entries() const { return static_cast<int>(diary->diaryDetails.size()); }
     int Collected() const;
     bool BookIsUnread() const;
-    bool RewardIsDue() const;      // for having met it
+    bool RewardIsDue() const;     // for having met it
     bool SomethingWaits() const;  // a reward, or an entry that wasn't looked at
 
     void OpenBook() const;  // the first time it lies closed before the player

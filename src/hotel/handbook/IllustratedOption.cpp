@@ -65,11 +65,13 @@ void IllustratedOption::Focus(bool focused) {
 void IllustratedOption::OnRefreshText() { nameText->SetText(unlock ? Handbook::TextOrNothing(nameStr) : Handbook::UNKNOWN); }
 
 void IllustratedOption::RefreshRedMark() {
-    bool reward = unlock && ABTestManager::Hotel_RES() &&
-                  (fdd ? Handbook::FurnitureRewardIsDue(fdd->ID) : guest.RewardIsDue() || HotelDataManager::AllDiaryIsUnlock(guest.Record()));
+    bool reward =
+        unlock && ABTestManager::Hotel_RES() &&
+        (fdd ? Handbook::FurnitureRewardIsDue(fdd->ID) : guest.RewardIsDue() || HotelDataManager::AllDiaryIsUnlock(guest.Record()));
     diamondMark->SetActive(reward);
     themeMarkBgImg->node->SetActive(showThemeMark && !reward);
-    redMark->SetActive(!fdd && (Contains(HotelDataManager::I().IlluSaveData().visitor, guest.Id()) || !guest.Record().redMarkByPage.empty()));
+    redMark->SetActive(!fdd &&
+                       (Contains(HotelDataManager::I().IlluSaveData().visitor, guest.Id()) || !guest.Record().redMarkByPage.empty()));
     ShowBookMark(!fdd && guest.BookIsUnread());
 }
 

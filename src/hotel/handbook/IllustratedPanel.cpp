@@ -79,7 +79,8 @@ void IllustratedPanel::Loaded() {
     AllLayout->Rebuild();
     float room = AllLayout->node->Width() - static_cast<float>(insets.left + insets.right), step = OP_SIZE.x + OP_SPACE.x;
     column = static_cast<size_t>((room + OP_SPACE.x) / step);
-    for (Node* wide : {&*gridConPrefab, furnitureDetail->node, guestDetail->node}) wide->SetWidth(step * static_cast<float>(column) - OP_SPACE.x);
+    for (Node* wide : {&*gridConPrefab, furnitureDetail->node, guestDetail->node})
+        wide->SetWidth(step * static_cast<float>(column) - OP_SPACE.x);
 
     ChangeType(IllustrationType::Visitor);
     ModuleManager::I().Notification(MSG_MAIN_Festival_BatFly);
