@@ -37,9 +37,11 @@ constexpr PanelMessage<void()> HotelDisplay_RefreshDiamond{HOTEL_DISPLAY_PANEL, 
 // ---- services ----
 using ServicePanel = Panel<std::shared_ptr<ServiceData>>;
 constexpr Panel<ServiceType> HOTEL_SERVICE_PANEL{"HotelServicesPanel"};
+constexpr PanelMessage<void(ServiceType)> Service_showType{HOTEL_SERVICE_PANEL, 0};
 constexpr PanelMessage<void(std::shared_ptr<RoomSaveData>, std::shared_ptr<DemandCommand>)> Service_update_roomData{HOTEL_SERVICE_PANEL, 2};
 constexpr PanelMessage<void(std::string service)> Service_updateOptionWithID{HOTEL_SERVICE_PANEL, 3};
 constexpr PanelMessage<void()> Service_fakeHide{HOTEL_SERVICE_PANEL, 4};  // it is hidden next, and the mode goes on
+constexpr PanelMessage<Node*(std::string service)> Service_pictureOf{HOTEL_SERVICE_PANEL, 5};
 constexpr ServicePanel SERVICES_UNLOCK_PANEL{"ServicesUnlockPanel"}, SERVICE_GET_PANEL{"ServiceGetPanel"},
     SERVICE_ITEM_PANEL{"ServiceItemPanel"};
 constexpr Panel<> SERVICE_PURCHASE_PANEL{"ServicePurchasePanel"};
