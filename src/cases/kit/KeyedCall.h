@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "cases/engine/scripts/EngineObject.h"
+#include "framework/base/Value.h"
+
+namespace cases {
+
+// What a scene says to its script with paramType="objectArray", sorted by kind. What it left out is empty.
+struct KeyedCall {
+    explicit KeyedCall(const std::vector<Value>& lists);
+
+    std::string key;  // the first of its texts
+    std::vector<int> ints;
+    std::vector<EngineObject> objects;
+};
+
+}  // namespace cases
