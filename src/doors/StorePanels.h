@@ -35,8 +35,11 @@ constexpr Panel<int> COMMON_COMPENSATE_PANEL{"CommonCompensatePanel"};          
 constexpr Panel<> SIGN_IN_PANEL{"SignInPanel"}, SIGN_IN_TWO_PANEL{"SignInTwoPanel"};  // SignInPanel::ShowPanel chooses
 
 // ---- the pass, and the older stores ----
-constexpr Panel<Args> PASS_PANEL{"PassPanel"};
-constexpr Panel<Args> STORE_PANEL{"StorePanel"}, DECODE_STORE_PANEL{"DecodeStorePanel"};
+constexpr Panel<int> PASS_PANEL{"PassPanel"};  // 1: it opens on the last level; its pop-ups: store/pass/PassPanels.h
+constexpr Panel<StoreType> STORE_PANEL{"StorePanel"};
+constexpr PanelMessage<void(bool hide)> Store_fakeHide{STORE_PANEL, 1};
+constexpr Panel<StoreType, bool> DECODE_STORE_PANEL{"DecodeStorePanel"};  // what it sells, whether it lies over a case
+constexpr PanelMessage<void()> DecodeStore_refreshProfit{DECODE_STORE_PANEL, 1};
 constexpr Panel<StoreType, Action<>, bool, bool> MONETIZE_STORE_PANEL{"MonetizeStorePanel"};  // as PURE_STORE_PANEL
 
 // ---- favours that the game asks ----

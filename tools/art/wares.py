@@ -101,6 +101,8 @@ def currencies():
     stage("wares/stars", heap(["star"], [(200, 196, 230, 0), (84, 250, 120, -20), (318, 250, 120, 18)]))
     stage("wares/outfit_man", icon("coat", 200, 226, 230), icon("billed-cap", 206, 78, 140, -8))
     stage("wares/outfit_woman", icon("dress", 200, 226, 230), icon("womans-hat", 200, 76, 150, -8))
+    stage("wares/gala_man", icon("necktie", 200, 232, 210), icon("top-hat", 204, 78, 150, -8))
+    stage("wares/gala_woman", icon("kimono", 200, 226, 230), icon("ribbon", 200, 76, 120, -8))
     stage("wares/plant", picture("furniture/plant_tall", 200, 336, 320, PALETTES["interior", "violet"]),
           heap(["glowing-star"], [(140, 120, 70, -12), (262, 84, 60, 14), (240, 190, 50, 0)]))
 

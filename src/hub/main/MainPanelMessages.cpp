@@ -134,7 +134,7 @@ void MainPanel::FakeHide(bool hide) {
     constexpr int FAKE_HIDE = 1;
     node->SetActive(!hide);
     switch (curSubPanel) {
-        case MainSubPanel::store: return Panels().Notification(STORE_PANEL.name, FAKE_HIDE, {hide});
+        case MainSubPanel::store: return Panels().Notification(Store_fakeHide, hide);
         case MainSubPanel::decodeLevel: return Panels().Notification(Level_fakeHide, hide);
         case MainSubPanel::Illustrated: return Panels().Notification(hotel::Illustrated_fakeHide, hide);
         case MainSubPanel::hotel:

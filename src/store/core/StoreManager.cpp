@@ -16,6 +16,7 @@
 #include "platform/language/I18n.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
+#include "store/core/AddOnce.h"
 #include "store/core/Currency.h"
 #include "store/core/Listeners.h"
 #include "store/core/PurchasePath.h"
@@ -58,13 +59,6 @@ constexpr OlderGoods OLDER_GOODS[] = {{GoodsEnum::diamond_1, GoodsEnum::diamond_
                                       {GoodsEnum::ap_30, GoodsEnum::ap_120, EGoodsType::ap, 0},
                                       {GoodsEnum::coins_1, GoodsEnum::coins_5, EGoodsType::coin, 0},
                                       {GoodsEnum::fur_xy, GoodsEnum::fur_kb_3, EGoodsType::furniture, 0}};
-
-template <class T>
-bool AddOnce(std::vector<T>& list, const T& item) {
-    if (std::ranges::count(list, item)) return false;
-    list.push_back(item);
-    return true;
-}
 
 void SellForAdvert(EGoodsType kind, int amount, bool mainStore, GoodsEnum shownAs = GoodsEnum::none) {
     StoreAdverts::AdvertInStore(kind, mainStore).Watch({&TheTill(), [=] { StoreAdverts::PayAdvert(kind, amount, shownAs); }});

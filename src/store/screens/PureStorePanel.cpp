@@ -1,7 +1,5 @@
 #include "store/screens/PureStorePanel.h"
 
-#include <algorithm>
-
 #include "doors/StorePanels.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UICommon.h"
@@ -22,11 +20,7 @@ void OneKindStore::Show(const Args& args) {
     DialogPanel::Show(args);
 }
 
-// What is no currency reads as coins.
-const StoreSection& OneKindStore::Section() const {
-    bool isCurrency = oriStoreType >= StoreType::Diamond && oriStoreType <= StoreType::Coins;
-    return *std::ranges::find(STORE_SECTIONS, isCurrency ? oriStoreType : StoreType::Coins, &StoreSection::asked);
-}
+const StoreSection& OneKindStore::Section() const { return CurrencySection(oriStoreType); }
 
 std::vector<int> OneKindStore::SubTypes() const {
     constexpr size_t CELLS = 4;

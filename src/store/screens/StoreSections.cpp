@@ -10,6 +10,11 @@
 
 namespace store {
 
+const StoreSection& CurrencySection(StoreType asked) {
+    bool isCurrency = asked >= StoreType::Diamond && asked <= StoreType::Coins;
+    return *std::ranges::find(STORE_SECTIONS, isCurrency ? asked : StoreType::Coins, &StoreSection::asked);
+}
+
 std::optional<int> SuitPrice(const GoodsInfo& row) {
     if (StoreRecords::Owns(row)) return {};
     auto pieces = Common::FurnitureSuit(EFurniture(row.goodsType));

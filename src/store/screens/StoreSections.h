@@ -23,6 +23,8 @@ constexpr StoreSection STORE_SECTIONS[] = {
     {EStoreType::Ap, StoreType::Ap, EGoodsType::ap, "Shop_stamina", 2},
     {EStoreType::Furniture, StoreType::Furnitures, EGoodsType::furniture, "Shop_text_furnitureSuit", 2}};
 
+const StoreSection& CurrencySection(StoreType asked);  // what is no currency reads as coins
+
 // What a suit costs without the pieces that the hotel has already; nothing when it has them all.
 std::optional<int> SuitPrice(const GoodsInfo& row);
 

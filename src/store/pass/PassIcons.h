@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/draw/Image.h"
+
+namespace store {
+
+// The pictures of the pass's rewards, by the names that its table has for them: content/pass/Icons.xml.
+class PassIcons : public Component {
+public:
+    struct Icon {
+        std::string key;
+        Picture picture;
+        FIELDS(Icon, key, picture)
+    };
+    Picture GetSprite(const std::string& name) const;        // none for a name that it doesn't know
+    static void Show(Image& image, const Picture& picture);  // nothing, without one
+
+private:
+    std::vector<Icon> iconSprites;
+    FIELDS(PassIcons, iconSprites)
+};
+
+}  // namespace store
