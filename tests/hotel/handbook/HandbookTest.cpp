@@ -185,7 +185,10 @@ TEST_F(HandbookTest, TheLastEntryBringsTheBookWhichPaysOnceAndGivesTheMusicBack)
     Play("expect music Bgm_diaryBook");
     Play("expect no spineCon");
 
+    Text& story = *Part("DiaryBookPanel", "detailText").Get<Text>();
+    size_t begun = story.CurrentMesh().indices.size();
     Tap("DiaryBookPanel/scrollRect", 0.1);
+    EXPECT_GT(story.CurrentMesh().indices.size(), 4 * begun);
     Play("shot book.png");
     Tap("diaBtn", 1);
     EXPECT_EQ(Diamonds(), before + 5);
