@@ -197,9 +197,9 @@ def cloth(suit, s):
             + printed(suit, s, range(-84, 90, 42), range(-30, -230, -38)))
 
 
-def curtain(suit, s):
-    """Drawn open."""
-    gathered = put(cloth(suit, s), -CURTAIN_WIDTH / 2 * (1 - GATHERED), CURTAIN_HEIGHT, scale=f"{GATHERED} 1")
+def curtain(suit, s, shut=GATHERED):
+    """Drawn open, unless it is said how far it is shut."""
+    gathered = put(cloth(suit, s), -CURTAIN_WIDTH / 2 * (1 - shut), CURTAIN_HEIGHT, scale=f"{shut} 1")
     return gathered + box(0, CURTAIN_HEIGHT - 8, CURTAIN_WIDTH, 8, s.wood, 4)
 
 
@@ -261,6 +261,7 @@ def save_all():
         piece(name + "matong", 84, 188, toilet(suit, s), below=8)
         piece(name + "shuichi", 88, 204, washbasin(suit, s), below=8)
         piece(name + "lianzi", CURTAIN_WIDTH, CURTAIN_HEIGHT, curtain(suit, s))
+        piece(name + "lianzi_stamp", CURTAIN_WIDTH, CURTAIN_HEIGHT, curtain(suit, s, 0.8))
         piece(name + "lianzi_cloth", CURTAIN_WIDTH, CURTAIN_HEIGHT, cloth(suit, s), below=CURTAIN_HEIGHT)
     for style in ("bj", "zt", "xd"):
         piece(f"ft_{style}_diaodeng", 130, 150, ceiling_lamp(style), below=150)

@@ -176,7 +176,7 @@ def furniture_display(piece):
     picture = "hotel_furniture/" + piece.id
     parts = ["", "_turned", "_made"] if piece.slot == "bed" else [""] if drawn_in_slot else []
     return dict(ID=piece.id, type=SLOT[piece.slot], equipType=piece.machine, nameKey="FurnitureName_" + piece.id,
-                detailKey="FurnitureDes_" + (piece.suit or piece.id), stamp=picture + ("_stamp" if piece.slot == "bed" else ""),
+                detailKey="FurnitureDes_" + (piece.suit or piece.id), stamp=picture + ("_stamp" if piece.slot in ("bed", "bathCurtain") else ""),
                 textures=[picture + part for part in parts], aniName=ANIMATIONS.get(piece.slot, "").format(piece.suit),
                 quality=QUALITY["superior" if piece.sold else "normal"])
 

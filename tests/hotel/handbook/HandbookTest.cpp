@@ -31,6 +31,7 @@ protected:
     void Begin(ABType_RES variant, int collected = 0, std::vector<int> floating = {}) {
         Open(FIRST, [&] {
             TutorialManager::Data().newHotelDiaryPopTut_start = false;
+            TutorialManager::SaveData();
             Collect(collected);
             for (int number : floating) Record(FIRST).diaryBubblePairs[0].push_back({GUEST, Entry(number)});
         });
@@ -106,6 +107,8 @@ TEST_F(HandbookTest, DetailsOpenBelowTheirRowAndNeverForAStranger) {
         EXPECT_NEAR(Part("guestDetail").Child("arrowRect")->Position().x, Part(guest).Position().x, 0.1);
     }
     EXPECT_FALSE(Contains(HotelDataManager::I().IlluSaveData().visitor, GUEST));
+    Play("language Arabic");
+    Play("shot arabic.png");
     Play("language German");
     Play("expect text guestDetail/nameText \"Herr Saldo\"");
     Tap("300001");
@@ -201,6 +204,30 @@ TEST_F(HandbookTest, TheLastEntryBringsTheBookWhichPaysOnceAndGivesTheMusicBack)
     Tap("diaryBookBtn", 1.2);
     Play("expect DiaryBookPanel/titleText_1");
     Play("expect no diaBtn");
+}
+
+TEST_F(HandbookTest, TheGuideToAPagesRewardHoldsTheListWithItsGuestInViewUntilThatIsTaken) {
+    constexpr int FAR_DOWN = 300040;
+    auto press = [this](Node& button) { button.GetInTree<Button>()->onClick(), Pass(0.8); };
+    Begin(ABType_RES::B, 0, {1});
+    Collect(2, FAR_DOWN);
+    TutorialManager::Data().newHotelDiaryPopTut = false;
+    PopBubble();
+    Tap("DiaryPopUpPanel/closeBtn", 0.2);
+    Play("expect save TutorialData.newHotelDiaryPopTut_start false");
+    Pass(0.5);
+    Play("expect save TutorialData.newHotelDiaryPopTut_start true");
+
+    press(Part("MainPanel", "handbookTab"));
+    ScrollView& list = *Part("ScrollRect").Get<ScrollView>();
+    EXPECT_FALSE(list.vertical);
+    for (std::string step : {std::to_string(FAR_DOWN), std::string("titleCon"), std::string("diamondBtn_page")}) {
+        Node& target = step == "titleCon" ? *Part(step).Child(1) : Part(step);
+        EXPECT_TRUE(list.node->ContainsPoint(target.Position()) && target.Position().y > UICommon::MAIN_BOTTOM_HEIGHT) << step;
+        press(target);
+    }
+    EXPECT_TRUE(list.vertical);
+    Play("expect save TutorialData.newHotelDiaryPopTut_start false");
 }
 
 TEST_F(HandbookTest, LeavingDropsTheEntriesThatWaitToBeRead) {
