@@ -31,6 +31,15 @@ public:
         script_.emplace(scratch_ / "test.play", content_.path, shots ? shots : scratch_.path);
     }
 
+    // Before the start: the table at that address has this text.
+    void Replace(const std::string& address, const std::string& json) {
+        std::string file = std::to_string(std::hash<std::string>()(address)) + ".json", row = "table\t" + address + "\t";
+        std::string catalogue = Read((content_ / "catalogue.tsv").c_str());
+        size_t path = catalogue.find(row) + row.size();
+        content_.Write("catalogue.tsv", catalogue.replace(path, catalogue.find('\t', path) - path, file));
+        content_.Write(file, json);
+    }
+
     struct Player {
         size_t solved = 1;   // the first so many cases
         std::string list;    // further members of "LevelSaveData", each with a comma behind it

@@ -31,7 +31,7 @@ enum FinishCode { WITHOUT_HINTS = 1, EXIT, SKIP, WITH_HINTS, LOSS, RESTART };
 
 void TellState(const LevelListData& data, LevelState state) { SDKManager::OnEvent_UMeng_LevelInfo({state, data.ID}); }
 void TellFinish(const LevelListData& data, FinishCode code) {
-    EventManager::DepthDecodeExit(2, data.index, data.ID, code, data.unlockTips);
+    EventManager::DepthDecodeExit(2, data.index, data.ID, code, code == WITH_HINTS ? data.unlockTips : std::vector<std::string>());
 }
 
 }  // namespace
@@ -64,10 +64,8 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
 }
 
 bool LevelManager::OpenCase(const std::string& key) {
-    using LevelCommon::ADDRESS_LEVELCONFIG;
-    Assets& assets = Session::Get<Assets>();
-    if (assets.Has<LevelConfigAsset>(ADDRESS_LEVELCONFIG))
-        RepairListData(*LevelListResources::Playable(*assets.Get<LevelConfigAsset>(ADDRESS_LEVELCONFIG)));
+    if (auto list = Session::Get<Assets>().Get<LevelConfigAsset>(LevelCommon::ADDRESS_LEVELCONFIG))
+        RepairListData(*LevelListResources::Playable(*list));
     LevelListResources::LoadResources(true, {});
     auto config = GetLevelConfig(key);
     if (!config) config = OwnConfig(key);

@@ -1,10 +1,25 @@
 #include "cases/list/LevelListResources.h"
 
+#include <algorithm>
+#include <set>
+
 #include "cases/engine/records/LevelCommon.h"
 #include "doors/Skin.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/modules/ModuleManager.h"
 #include "platform/language/I18n.h"
+#include "framework/assets/ContentRules.h"
+#include "engine/base/Log.h"
+
+// This table is a bare array.
+template <>
+struct AssetKind<cases::LevelRewardList> {
+    static constexpr std::string_view NAME = "table";
+    using Value = std::shared_ptr<const cases::LevelRewardList>;
+    static std::function<Value()> Read(const Asset&, const std::string& path) {
+        return [json = ReadFile(path)] { return std::make_shared<const cases::LevelRewardList>(JsonUtils::ToObject<cases::LevelRewardList>(json)); };
+    }
+};
 
 namespace cases {
 
@@ -23,6 +38,28 @@ Loaded& Held() { return Session::Get<Loaded>(); }
 template <class T>
 void Queue(const char* address, Action<const std::shared_ptr<const T>&> loaded) {
     if (AddressablesUtils::Has<T>(address)) AddressablesUtils::LoadAssetAsync<T>(ResourcesType::levelList, address, std::move(loaded));
+}
+
+bool ComesLater(const LevelRewardData& box) {
+    if (box.levelNum <= 0) Log::Error("No levelNum above 0 in treasure box " + std::to_string(box.id));
+    return box.levelNum > 0;
+}
+
+void EveryBoxComesLater(const std::string& address) {
+    if (auto boxes = Session::Get<Assets>().Get<LevelRewardList>(address)) std::ranges::for_each(*boxes, ComesLater);
+}
+
+void EveryCaseIsListedOnce(const std::string& address) {
+    auto list = Session::Get<Assets>().Get<LevelConfigAsset>(address);
+    if (!list) return;
+    std::set<std::string> keys;
+    auto note = [&keys](auto& config) {
+        if (config && !keys.insert(config->key).second) Log::Error("Two cases have the key " + config->key);
+    };
+    for (const LevelChapterData& chapter : list->chapters) std::ranges::for_each(chapter.datas, note);
+    if (!keys.contains(list->murderData.unlockKey))
+        Log::Error("The murder list waits for a case that no chapter has: " + list->murderData.unlockKey);
+    std::ranges::for_each(list->murderData.Datas, note);
 }
 
 }  // namespace
@@ -59,8 +96,19 @@ void LevelListResources::LoadResources(bool invoke, Action<> completed) {
 void LevelListResources::CountBoxes(const std::shared_ptr<const LevelRewardList>& list) {
     auto& boxes = Held().boxes;
     boxes.clear();
+    if (!list) return;
     int solved = 0;
-    for (const LevelRewardData& box : list->boxes) boxes.push_back({solved += box.levelNum, box});
+    for (const LevelRewardData& box : *list) {
+        if (!ComesLater(box)) break;
+        boxes.push_back({solved += box.levelNum, box});
+    }
 }
+
+TABLE("LevelList/LevelConfigAsset", LevelConfigAsset)
+TABLE("LevelList/LevelDataClearAsset", LevelDataClearAsset)
+TABLE("LevelList/LevelRewardData", LevelRewardList)
+TABLE("cases/*/Config", LevelConfigAssetData)
+CONTENT_RULE("LevelList/LevelConfigAsset", &EveryCaseIsListedOnce)
+CONTENT_RULE("LevelList/LevelRewardData", &EveryBoxComesLater)
 
 }  // namespace cases

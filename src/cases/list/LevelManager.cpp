@@ -20,6 +20,7 @@
 #include "platform/services/OnlineParamManager.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
+#include "store/core/PassSaveData.h"
 
 namespace cases {
 
@@ -53,11 +54,6 @@ bool IsMissing(const std::string& pack) {
 
 }  // namespace
 
-void LevelManager::Init() {
-    for (auto& data : LevelSaveData().levelDatas)
-        if (data->success()) AddNew(CompletedLevelList, data->ID);
-}
-
 // ---- the lists ----
 
 std::shared_ptr<LevelListData> LevelManager::GetLevelData(int index, bool murder) const {
@@ -74,8 +70,9 @@ std::shared_ptr<LevelConfigAssetData> LevelManager::GetLevelConfig(const std::st
 std::shared_ptr<LevelConfigAssetData> LevelManager::OwnConfig(const std::string& key) {
     std::string address = "cases/" + key + "/Config";
     Assets& assets = Session::Get<Assets>();
-    if (!assets.Has<LevelConfigAssetData>(address)) return nullptr;
-    auto config = std::make_shared<LevelConfigAssetData>(*assets.Get<LevelConfigAssetData>(address));
+    auto own = assets.Has<LevelConfigAssetData>(address) ? assets.Get<LevelConfigAssetData>(address) : nullptr;
+    if (!own) return nullptr;
+    auto config = std::make_shared<LevelConfigAssetData>(*own);
     config->key = key;
     return config;
 }
@@ -203,7 +200,9 @@ void LevelManager::ChapterUnlock(bool murder) {
 }
 
 void LevelManager::CheckComicUnlock(LevelListData& data) {
+    nextMurderKey_.clear();
     if (!data.breakMark) return;
+    if (auto next = GetLevelData(data.index + 1, false); next && next->murderMark) nextMurderKey_ = next->ID;
     auto chapter = std::find(chapterList_.begin(), chapterList_.end(), data.chapterID);
     if (chapter != chapterList_.end() && chapter + 1 != chapterList_.end()) {
         const std::string& next = chapter[1];
@@ -254,6 +253,30 @@ void LevelManager::MurderRedMarkSet(int value) {
     SaveLevelDatas();
 }
 
+bool LevelManager::MurderIsShowd(const std::string& key) const { return Has(LevelSaveData().murderShowd, key); }
+
+bool LevelManager::CheckMurderUnlock() {
+    if (nextMurderKey_.empty() || MurderIsShowd(nextMurderKey_)) return false;
+    MurderShowd(nextMurderKey_, true);
+    UIPanelManager::I().ShowPanel(UICommon::MURDER_UNLOCK_PANEL);
+    return true;
+}
+
+bool LevelManager::PassDecodeCheck() {
+    bool opened = false, changed = false;
+    for (const std::string key : store::PassDecodeList) {
+        auto data = GetLevelData(key);
+        if (!data) continue;
+        bool granted = Has(store::PassSaveData::Instance().GotDecode(), key), locked = data->status == LevelStatus::lock;
+        if (granted != locked) continue;
+        data->status = granted ? LevelStatus::waitUnlock : LevelStatus::lock;
+        opened |= granted;
+        changed = true;
+    }
+    if (changed) SaveLevelDatas();
+    return opened;
+}
+
 bool LevelManager::PackCanDownload(const std::string& pack) const {
     const std::string* needs = chapterPreDownloadKey_.Get(pack);
     return needs && (needs->empty() || Has(chapterUnlockCache_, *needs));
@@ -270,7 +293,7 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
     if (data.status != LevelStatus::waitUnlock) return {false, 0};
     int cost = config.unlockCost;
     if (PropertyManager::UserGetAP() < cost) {
-        ShowCaseStore(StoreType::Ap);
+        UIPanelManager::I().ShowStorePanel(StoreType::Ap, true, false);
         ShowCaseTip("Case_text_energylack");
         return {true, 0};
     }

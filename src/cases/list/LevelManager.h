@@ -15,7 +15,7 @@ namespace cases {
 // it. Every screen changes it through here; the records themselves are in LevelRecords.
 class LevelManager : public ManagerOf<LevelManager> {
 public:
-    void Init() override;
+    void Init() override {}
     LevelListSaveData& LevelSaveData() const { return LevelRecords::I().list; }
     void SaveLevelDatas() const { LevelRecords::I().SaveLevelDatas(); }
 
@@ -56,6 +56,10 @@ public:
     void CheckHotelOpen2();
     MurderMarks MurderRedMark() const;
     void MurderRedMarkSet(int value);
+    bool MurderIsShowd(const std::string& key) const;
+    void MurderShowd(const std::string& key, bool save) { Note(LevelSaveData().murderShowd, key, save); }
+    bool CheckMurderUnlock();  // announces a murder case that follows the chapter just ended
+    bool PassDecodeCheck();    // opens the cases that the pass has granted, and locks its others; true: one was opened
     bool PackCanDownload(const std::string& pack) const;
     void PackDownloadPreview();  // fetches what the player will want next
     struct Step {
@@ -112,7 +116,7 @@ private:
     OrderedMap<std::string, std::shared_ptr<LevelConfigAssetData>> configs_;
     OrderedMap<std::string, std::string> chapterPreDownloadKey_;  // by pack: the chapter that must be reached first
     std::shared_ptr<LevelListData> lastListed_;                   // while the lists are built
-    std::string murderUnlockKey_;
+    std::string murderUnlockKey_, nextMurderKey_;
     bool loaded_ = false;
 };
 

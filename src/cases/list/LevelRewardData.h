@@ -14,10 +14,7 @@ struct LevelRewardData {
     FIELDS(LevelRewardData, id, levelNum, isLimit, reward1, reward2, reward3)
 };
 
-struct LevelRewardList {
-    std::vector<LevelRewardData> boxes;
-    FIELDS(LevelRewardList, boxes)
-};
+using LevelRewardList = std::vector<LevelRewardData>;
 
 // Progress that an update of the game takes back.
 struct LevelDataClearInfo {

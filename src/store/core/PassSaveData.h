@@ -4,6 +4,8 @@
 
 namespace store {
 
+constexpr const char* PassDecodeList[] = {"Murder007", "Murder008", "Murder009", "Murder010"};  // only the pass opens them
+
 // How far the player has come in the pass, and what it has paid. Saved under "PassSaveData". It stands here because the
 // cases and the hotel read what it has granted.
 struct PassSaveData {

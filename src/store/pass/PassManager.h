@@ -9,7 +9,6 @@ namespace store {
 // paid by PassClaim.h. Tasks pay only while the record says `open`.
 class PassManager : public ManagerOf<PassManager>, public PassTables {
 public:
-    static constexpr const char* PassDecodeList[] = {"Murder007", "Murder008", "Murder009", "Murder010"};  // only the pass opens them
 
     void Init() override;
     void OnStart() override { CheckDaily(); }

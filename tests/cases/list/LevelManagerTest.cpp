@@ -8,6 +8,7 @@
 #include "framework/modules/StartUp.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "store/core/PassSaveData.h"
 
 namespace cases {
 
@@ -62,7 +63,9 @@ TEST_F(LevelManagerTest, AListKnowsWhatIsOpen) {
 TEST_F(LevelManagerTest, CasesAddedByAnUpdateWaitWhereTheirPredecessorIsSolved) {
     auto solved = std::make_shared<LevelListData>("a", 0, false);
     solved->sucessTime = 10;
-    Saved().levelDatas = {solved};
+    auto unlisted = std::make_shared<LevelListData>("gone", 1, false);
+    unlisted->sucessTime = 10;
+    Saved().levelDatas = {solved, unlisted};
     levels->RepairListData(config);
     EXPECT_EQ(Data("b").status, LevelStatus::waitUnlock);
     EXPECT_EQ(Data("c").status, LevelStatus::lock);
@@ -115,6 +118,18 @@ TEST_F(LevelManagerTest, MurderCasesAreAnnouncedOnce) {
     EXPECT_EQ(Saved().murderRedMark, 2);
     EXPECT_TRUE(levels->BackListCall.IsEmpty());
     EXPECT_TRUE(levels->MurderRedMark().available);
+}
+
+TEST_F(LevelManagerTest, OnlyThePassOpensItsCases) {
+    config.murderData.Datas = {Case("Murder007"), Case("Murder008"), Case("m1")};
+    levels->RepairListData(config);
+    Data("Murder008").status = Data("m1").status = LevelStatus::open;
+    store::PassSaveData::Instance().GotDecode() = {"Murder007"};
+    EXPECT_TRUE(levels->PassDecodeCheck());
+    EXPECT_EQ(Data("Murder007").status, LevelStatus::waitUnlock);
+    EXPECT_EQ(Data("Murder008").status, LevelStatus::lock);
+    EXPECT_EQ(Data("m1").status, LevelStatus::open);
+    EXPECT_FALSE(levels->PassDecodeCheck());
 }
 
 TEST_F(LevelManagerTest, ChaptersAreReachedOneAfterTheOther) {

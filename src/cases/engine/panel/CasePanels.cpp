@@ -13,8 +13,7 @@ void ShowCaseStore(StoreType page) { UIPanelManager::I().ShowStorePanel(page, tr
 
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
     Args args{mode};
-    for (Node* place : places)
-        if (place) args.Add(place);
+    for (Node* place : places) args.Add(place);
     ShowCasePanel(TUTORIAL_PANEL.name, args);
 }
 
@@ -22,8 +21,8 @@ void CaseTutorialDone(TutMode mode) { UIPanelManager::I().Notification(Tutorial_
 
 Node* MakeCaseView(const std::string& address, Node* parent) { return Session::Get<Templates>().Get(address).Make(parent); }
 
-void ShowCaseTip(const std::string& textKey) {
-    if (auto text = I18n::GetTextOrNull(textKey)) ShowCasePanel("TipsPanel", {*text, TipsMode::decode});
+void ShowCaseTip(const std::string& textKey, TipsMode mode) {
+    if (auto text = I18n::GetTextOrNull(textKey)) UIPanelManager::I().ShowTips(*text, mode);
 }
 
 }  // namespace cases

@@ -6,13 +6,13 @@
 #include "engine/scene/Node.h"
 #include "framework/base/Goods.h"
 #include "framework/base/Value.h"
+#include "framework/panels/UIPanelManager.h"
 
 namespace cases {
 
-// Shows a panel by its name. When the game has none of that name, that is logged once, and a case goes on without it.
 void ShowCasePanel(const std::string& name, const Args& args = {});
-// The same for a short text over everything; for nothing when there is no text.
-void ShowCaseTip(const std::string& textKey);
+// A short text over everything; for nothing when there is no text.
+void ShowCaseTip(const std::string& textKey, TipsMode mode = TipsMode::normal);
 void ShowCaseStore(StoreType page);
 
 // Explains something to a new player, at these places; and hears that it was done. `none`: whatever is being explained.

@@ -20,6 +20,7 @@
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
+#include "engine/base/Log.h"
 
 namespace cases {
 
@@ -230,6 +231,11 @@ void DecodePanel::ResourcesCompleted() {
     if (state != State::loading) return;  // it was left meanwhile
     const LevelConfigAssetData& config = Config();
     if (!DecodeCtrl || !PlayerCtrl) throw std::runtime_error("The scene of case " + config.key + " can't be loaded");
+    if (CurLevelSaveData->curSubIndex >= DecodeCtrl->RoomCount()) {
+        Log::Error("Case " + config.key + " was saved in a room that it doesn't have, and begins anew");
+        UnLoadLevel();
+        return BeginAnew(false);
+    }
     SDKManager::AddAppResumeListener({this, &DecodePanel::AppResumeCall});
     topBtnCon->SetActive(true);
 
@@ -314,10 +320,14 @@ void DecodePanel::Restart(bool winRestart, bool skipDrama) {
     data.ResetStartDTMark();
     data.SetStartDTMark();
     LevelRecords::I().SaveLevelDatas();
+    BeginAnew(skipDrama);
+    CaseList::I().levelRestart(data, winRestart);
+}
+
+void DecodePanel::BeginAnew(bool skipDrama) {
     ForgetProgress();
     CurLevelCommand->subLevelIndex = -1;
     ReLoadingLevel(skipDrama);
-    CaseList::I().levelRestart(data, winRestart);
 }
 
 // ---- the opening ----

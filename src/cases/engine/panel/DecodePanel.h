@@ -80,6 +80,7 @@ private:
     void ReLoadingLevel(bool skipDrama);
     bool ChooseRoom();
     void ForgetProgress();
+    void BeginAnew(bool skipDrama);
     void FixTargetStamp();
     void QueueAssets(bool skipDrama);
     void ResourcesCompleted();

@@ -295,7 +295,7 @@ void DecodePanel::UnlockMap(bool show) {
     CurLevelSaveData->showMap = show;
     LevelRecords::I().SaveLevelDatas();
     RefreshMapBtn();
-    ShowCaseTip("Case_text_mapopen");
+    ShowCaseTip("Case_text_mapopen", TipsMode::decode);
     ShowTutorial(Guide::map);
 }
 

@@ -48,7 +48,7 @@ JqTrigger* HintGuide::PassExit() const { return ctrl_.GetJqTriggerByID(ctrl_.Cur
 const TipEntityAsset* HintGuide::CheckTip(bool& mustPay) {
     mustPay = false;
     if (const TipEntityAsset* running = Here()) {
-        ShowCaseTip("Hotel_text_hintnotfin");
+        ShowCaseTip("Hotel_text_hintnotfin", TipsMode::decode);
         curTipStep = GetCurTipStep(0, running);
         ShowTipByStep(running);
         return nullptr;
@@ -56,7 +56,7 @@ const TipEntityAsset* HintGuide::CheckTip(bool& mustPay) {
     const TipEntityAsset* hint = TipCtrl.PopTip(ctrl_.curFocusKey, ctrl_.curSubIndex);
     if (!hint) return nullptr;
     mustPay = !ctrl_.ListData().TipsUnlock(hint->id);
-    if (!mustPay) ShowCaseTip("Hotel_text_hintbought");
+    if (!mustPay) ShowCaseTip("Hotel_text_hintbought", TipsMode::decode);
     return hint;
 }
 

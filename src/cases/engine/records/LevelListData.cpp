@@ -68,7 +68,7 @@ void LevelRecords::SaveSundryData() const { FileUtils::SaveData(Common::LevelSun
 
 std::shared_ptr<LevelListData> LevelRecords::GetLevelData(const std::string& key) const {
     for (auto& data : list.levelDatas)
-        if (data && data->ID == key) return data;
+        if (data->ID == key) return data;
     return nullptr;
 }
 
