@@ -5,11 +5,11 @@
 
 #include "cases/engine/records/LevelCommon.h"
 #include "doors/Skin.h"
+#include "engine/base/Log.h"
 #include "framework/assets/AddressablesUtils.h"
+#include "framework/assets/ContentRules.h"
 #include "framework/modules/ModuleManager.h"
 #include "platform/language/I18n.h"
-#include "framework/assets/ContentRules.h"
-#include "engine/base/Log.h"
 
 // This table is a bare array.
 template <>
@@ -17,7 +17,9 @@ struct AssetKind<cases::LevelRewardList> {
     static constexpr std::string_view NAME = "table";
     using Value = std::shared_ptr<const cases::LevelRewardList>;
     static std::function<Value()> Read(const Asset&, const std::string& path) {
-        return [json = ReadFile(path)] { return std::make_shared<const cases::LevelRewardList>(JsonUtils::ToObject<cases::LevelRewardList>(json)); };
+        return [json = ReadFile(path)] {
+            return std::make_shared<const cases::LevelRewardList>(JsonUtils::ToObject<cases::LevelRewardList>(json));
+        };
     }
 };
 

@@ -9,7 +9,6 @@ namespace store {
 // paid by PassClaim.h. Tasks pay only while the record says `open`.
 class PassManager : public ManagerOf<PassManager>, public PassTables {
 public:
-
     void Init() override;
     void OnStart() override { CheckDaily(); }
     void Ready() { CheckTaskCompleted(); }

@@ -32,6 +32,8 @@ void DecodeCtrl::ResourcesLoadCompleted() {
     if (Config().supportMode) GetCurTarget()->SwitchAnimation(true);
 }
 
+int DecodeCtrl::RoomCount() const { return static_cast<int>(node->Child(size_t{0})->ChildCount()); }
+
 void DecodeCtrl::SubLevelStart(int room) {
     if (static_cast<size_t>(room) >= subLevelContents.size())
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));

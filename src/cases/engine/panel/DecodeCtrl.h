@@ -13,7 +13,7 @@ public:
     void Play(cases::DecodePanel& panel, const RunningCase& running);
     void SceneStart() { SubLevelStart(CurLevelCommand->subLevelIndex); }
     void SubLevelStart(int room);
-    int RoomCount() const { return static_cast<int>(sceneRect->Children().size()); }
+    int RoomCount() const;  // also before Play
 
     // ---- touches ----
     void OnPointerDown(const TouchEvent& touch);

@@ -10,6 +10,7 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "doors/Skin.h"
+#include "engine/base/Log.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
@@ -20,7 +21,6 @@
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
-#include "engine/base/Log.h"
 
 namespace cases {
 
