@@ -32,6 +32,8 @@ constexpr Panel<Visitor*> VISITOR_UNLOCK_PANEL{"VisitorUnlockPanel"};
 // ---- decoration: room, kind of slot, which one of that kind ----
 constexpr Panel<int, FurnitureType, int> HOTEL_DISPLAY_PANEL{"HotelDisplayPanel"}, FURNITURE_OPEN_PANEL{"FurnitureOpenPanel"};
 constexpr Panel<> FURNITURE_GIFT_PANEL{"FurnitureGiftPanel"};
+constexpr Panel<> HOTEL_LEVEL_UP_PANEL{"HotelLevelUpPanel"};
+constexpr PanelMessage<void(FurnitureType, int index)> LvUp_open{HOTEL_LEVEL_UP_PANEL, 0};  // None: all pieces
 constexpr PanelMessage<void()> HotelDisplay_RefreshDiamond{HOTEL_DISPLAY_PANEL, 1}, HotelDisplay_RefreshCoin{HOTEL_DISPLAY_PANEL, 2};
 
 // ---- services ----

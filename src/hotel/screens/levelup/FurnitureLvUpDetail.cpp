@@ -1,0 +1,7 @@
+#include "hotel/screens/levelup/FurnitureLvUpDetail.h"
+
+namespace hotel {
+
+COMPONENT(FurnitureLvUpDetail)
+
+}  // namespace hotel

@@ -1,0 +1,23 @@
+#pragma once
+#include "framework/panels/UIPanelBase.h"
+#include "hotel/screens/levelup/FurnitureOptionView.h"
+
+namespace hotel {
+
+// A sheet for improving furniture, which has no levels: no screen leads here, and it changes nothing.
+class HotelLevelUpPanel : public UIPanelBase {
+public:
+    void OnAwake() override;
+    void OnStart() override;
+    void UpdatePanel() override { view->ScrollActive(true); }
+    void EnterAnimation() override;
+
+private:
+    void Open(FurnitureType type, int index);
+
+    Ref<ButtonPro> closeBtn, backBtn;
+    Ref<FurnitureOptionView> view;
+    FIELDS(HotelLevelUpPanel, closeBtn, backBtn, view)
+};
+
+}  // namespace hotel

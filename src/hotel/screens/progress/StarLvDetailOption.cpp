@@ -1,0 +1,66 @@
+#include "hotel/screens/progress/StarLvDetailOption.h"
+
+#include "framework/base/Utils.h"
+#include "framework/player/PropertyManager.h"
+#include "platform/language/I18n.h"
+
+namespace hotel {
+
+COMPONENT(StarLvDetailOption)
+
+namespace {
+
+constexpr Vec2 SIZE_SMALL{373, 397}, SIZE_LARGE{544, 548}, MAX_SIZE{284, 240}, MAX_SIZE_LARGE{370, 310};
+constexpr float LOCK_POSY = 76, POS_Y = 110, POS_Y_LARGE = 86;
+constexpr const char *Col_unlock = "FFF7DB", *Col_lock = "FFC300", *Col_BG_Unlock = "92552B", *Col_BG_Lock = "FFF1DB";
+
+const char* TitleKey(StarRewardType reward) {
+    using enum StarRewardType;
+    switch (reward) {
+        case spa: return "Hotel_text_updateSPA";
+        case gym: return "Hotel_text_updateGym";
+        case hotel_Terror: return "Hotel_switch_title_terror";
+        case terror_Museum: return "Hotel_text_updateCollection";
+        case terror_Ballroom: return "Hotel_text_updateDisco";
+        case terror_Amusement: return "Hotel_text_updateRoller";
+        case sea_guest: return "Hotel_text_updateFourRoom";
+        case sea_diver: return "Hotel_text_updateDivingRoom";
+        case sea_bath: return "Hotel_text_updateBathroom";
+        case sea_canteen: return "Hotel_text_updateRestaurant";
+        case hotel_Sea: return "Hotel_switch_title_seabed";
+        default: return "Hotel_text_updateluxury";
+    }
+}
+
+}  // namespace
+
+void StarLvDetailOption::Init(int level, StarRewardType reward) {
+    StarRow::Init(level, reward);
+    bool current = level == PropertyManager::UserStarLv(), locked = level > PropertyManager::UserStarLv();
+    node->SetSize(current ? SIZE_LARGE : SIZE_SMALL);
+    bgImg->SetPicture(bgSprites[current]);
+    bgImg->SetColor(current ? Color{} : Utils::GetColor(locked ? Col_BG_Lock : Col_BG_Unlock));
+
+    starLvLarge->SetActive(current);
+    starLvImg->node->SetActive(!current);
+    starLvImg->SetColor(Utils::GetColor(locked ? Col_lock : Col_unlock));
+    (current ? lvText_Large : lvText)->SetText(LevelLabel(level));
+
+    titleText->node->SetActive(locked);
+    titleText_Large->node->SetActive(current);
+    (current ? titleText_Large : titleText)->SetText(I18n::GetText(TitleKey(reward)));
+
+    detailEffect->SetEnabled(locked);
+    logoImg->node->SetAnchoredY(locked ? LOCK_POSY : current ? POS_Y_LARGE : POS_Y);
+    ShowLogo(reward, current ? MAX_SIZE_LARGE : MAX_SIZE);
+}
+
+void StarLvDetailOption::ShowLogo(StarRewardType reward, Vec2 box) {
+    size_t index = static_cast<size_t>(reward) - 1;
+    logoImg->SetPicture(index < logoSprites.size() ? logoSprites[index] : Picture{});
+    if (!logoImg->picture) return;
+    Vec2 size = logoImg->WantedSize(0);
+    logoImg->node->SetSize(size * (size.x >= size.y ? box.x / size.x : box.y / size.y));
+}
+
+}  // namespace hotel

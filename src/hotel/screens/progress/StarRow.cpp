@@ -1,0 +1,17 @@
+#include "hotel/screens/progress/StarRow.h"
+
+#include "framework/player/PropertyManager.h"
+#include "hotel/screens/Halo.h"
+
+namespace hotel {
+
+void StarRow::Init(int level, StarRewardType) {
+    bool current = level == PropertyManager::UserStarLv();
+    holoTweener.Kill();
+    holoRect->SetActive(current);
+    if (current) holoTweener = TurnHalo(*holoRect, -90);
+    lockMark->SetActive(level > PropertyManager::UserStarLv());
+    ShowArrow(true);
+}
+
+}  // namespace hotel

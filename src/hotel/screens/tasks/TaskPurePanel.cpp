@@ -1,0 +1,172 @@
+#include "hotel/screens/tasks/TaskPurePanel.h"
+
+#include "doors/HotelPanel.h"
+#include "doors/Main.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/ServicePurchaseManager.h"
+#include "platform/services/EventManager.h"
+#include "platform/services/ProfitReport.h"
+#include "platform/services/SDKManager.h"
+
+namespace hotel {
+
+COMPONENT(TaskPurePanel)
+
+namespace {
+
+constexpr int EFFECT_COUNT = 5, LOBBY = -1;
+
+struct Currency {
+    LevelRewardType kind;
+    const char* name;  // for analytics
+    void (*add)(int amount, bool save);
+};
+// In the order of TaskRewardType.
+constexpr Currency CURRENCIES[] = {
+    {LevelRewardType::coin, "coins", [](int amount, bool save) { PropertyManager::UserAddProfit(BigNum(amount), save); }},
+    {LevelRewardType::star, "star", &PropertyManager::UserAddStar},
+    {LevelRewardType::stamina, "stamina", &PropertyManager::UserAddAP},
+    {LevelRewardType::diamond, "Diamonds", &PropertyManager::UserAddDiamond},
+};
+const Currency& CurrencyOf(TaskRewardType type) { return CURRENCIES[static_cast<int>(type) - 1]; }
+
+void ReportStep(const char* step, const TaskData& task) {
+    SDKManager::OnEventQv_Array({{"event_name", "mission"}, {"target_key", step}, {"mission_id", task.id}});
+}
+
+void ReportClaim(const TaskData& task, int levelBefore) {
+    std::string names, gains, id = std::to_string(task.id);
+    auto list = [&](const std::string& name, int amount) {
+        const char* comma = names.empty() ? "" : ",";
+        names += comma + name;
+        gains += comma + name + ":" + std::to_string(amount);
+    };
+    OrderedMap<LevelRewardType, std::string> gained;
+    std::vector<LevelRewardType> kinds;
+    QvPropertyData snapshot;
+    for (auto& [type, amount] : task.reward) {
+        const Currency& currency = CurrencyOf(type);
+        list(currency.name, amount);
+        if (type == TaskRewardType::star) {
+            snapshot.star = amount;
+            continue;
+        }
+        kinds.push_back(currency.kind);
+        gained[currency.kind] = std::to_string(amount);
+        if (type == TaskRewardType::coin) snapshot.coins = BigNum(amount).ToKilo();
+        if (type == TaskRewardType::stamina) snapshot.stamina = amount;
+        if (type != TaskRewardType::diamond) continue;
+        snapshot.diamonds = amount;
+        SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "hotel_task"}, {"amount", amount}});
+    }
+    for (auto& [service, count] : task.rewardService) list(service, count);
+
+    SDKManager::OnEvent_Depth_FloorData(
+        {.key = "task", .target_id = id, .value_before = levelBefore, .value_after = PropertyManager::UserStarLv(), .gain_tools = gains});
+    SDKManager::OnEvent_Depth_ProfitDataAdd(PropertyManager::GetProfitString(gained), PropertyManager::GetProfitString(kinds), "task");
+    SDKManager::OnEventQv_ProfitData("get", "task", snapshot);
+    SDKManager::OnEvent_Qv_FloorData("task", id, names);
+    ReportStep("mission_receive", task);
+}
+
+void MoveToFirstRoom(RoomState state) {
+    for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) {
+        if (room->CurRoomState != state || !HotelCrossResources::GetRoomData(id)) continue;
+        if (state != RoomState::lock || room->RoomType != RoomType::plant) return UIPanelManager::I().Notification(Hotel_moveTo, id);
+    }
+}
+
+}  // namespace
+
+void TaskPurePanel::UpdatePanel() {
+    subIndex = 0;
+    RefreshTask();
+}
+
+void TaskPurePanel::RefreshTask() {
+    status = TaskStatus::doing;
+    task = TaskManager::PopTaskData();
+    if (!task) return;
+    TaskProgress progress = TaskManager::CheckCompleted(*task);
+    status = progress.status;
+    subContent = &SlidingCard::Turn(*sub1, *sub2, subIndex++, node->Width());
+    subContent->InitDisplay(*task, progress, {this, &TaskPurePanel::OKBtnClick}, {this, &TaskPurePanel::CloseBtnClick});
+}
+
+void TaskPurePanel::OKBtnClick() {
+    if (status == TaskStatus::completed) Claim();
+    else GoToTask();
+}
+
+void TaskPurePanel::GoToTask() {
+    UIPanelManager& panels = UIPanelManager::I();
+    EventManager::HotelTaskGoto(std::to_string(task->id));
+    switch (task->goTo) {
+        case TaskGoToType::fullRoom: MoveToFirstRoom(RoomState::full); break;
+        case TaskGoToType::roomUnlock: MoveToFirstRoom(RoomState::lock); break;
+        case TaskGoToType::street: panels.Notification(Hotel_moveTo, LOBBY); break;
+        case TaskGoToType::serviceUnlock: panels.Notification(Hotel_serviceMode, nullptr); break;
+        case TaskGoToType::furnitureDisplay:
+            if (TutorialManager::Data().hotel_display) panels.Notification(Hotel_displayMode);
+            break;
+        case TaskGoToType::furnitureBuy: break;
+    }
+    ReportStep("mission_goto", *task);
+    HideThis();
+}
+
+void TaskPurePanel::Claim() {
+    subContent->Interactable(false, status);
+    subContent->Shake(3);
+    EventManager::HotelTaskReward(std::to_string(task->id));
+    int levelBefore = PropertyManager::UserStarLv();
+    for (auto& [type, amount] : task->reward) {
+        CurrencyOf(type).add(amount, true);
+        TaskRewardOption& cell = subContent->CellOf(type);
+        for (int i = 0; i < EFFECT_COUNT; ++i) {
+            TaskRewardEffect& icon = taskEffectPool.Take(cell.node);
+            icon.Play(cell.Icon(), i, {this, [this, &icon] {
+                taskEffectPool.Return(icon);
+                if (taskEffectPool.Used().empty()) NextTask();
+            }});
+        }
+    }
+    for (auto& [service, count] : task->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count, true);
+    TaskManager::GetReward(*task);
+    ReportClaim(*task, levelBefore);
+    if (taskEffectPool.Used().empty()) NextTask();
+}
+
+void TaskPurePanel::NextTask() {
+    RefreshTask();
+    ModuleManager::I().Notification(MSG_Main_taskMark, status);
+    if (status == TaskStatus::sucess) CloseBtnClick();
+}
+
+void TaskPurePanel::CloseBtnClick() {
+    const char* flags = status == TaskStatus::completed ? "completed" : status == TaskStatus::sucess ? "allcompleted" : "uncompleted";
+    SDKManager::OnEventQv_Array(
+        {{"event_name", "mission"}, {"target_key", "mission_close"}, {"mission_id", task ? task->id : -1}, {"flags", flags}});
+    HideThis();
+}
+
+bool TaskPurePanel::Escape() {
+    CloseBtnClick();
+    return true;
+}
+
+void TaskPurePanel::OnHide() {
+    if (!std::exchange(TutorialManager::Now().HotelTaskTutorial, false)) return;
+    if (!ABTestManager::Hotel_RES() || !TutorialManager::Now().HotelDemandTutorial || TutorialManager::Data().hotel_offline) return;
+    TutorialManager::Data().hotel_offline = true;
+    TutorialManager::SaveData();
+    ModuleManager::I().Notification(MSG_Main_tutorial_Offline);
+}
+
+}  // namespace hotel

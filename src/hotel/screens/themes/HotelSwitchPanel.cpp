@@ -1,0 +1,60 @@
+#include "hotel/screens/themes/HotelSwitchPanel.h"
+
+#include "doors/TutorialPanel.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelManagers.h"
+#include "hotel/screens/themes/ThemeAccess.h"
+#include "platform/language/I18n.h"
+
+namespace hotel {
+
+COMPONENT(HotelSwitchPanel)
+
+void HotelSwitchPanel::OnStart() {
+    leftBtn->onClick.Add({this, [this] { ChangeSub(true); }});
+    rightBtn->onClick.Add({this, [this] { ChangeSub(false); }});
+}
+
+void HotelSwitchPanel::UpdatePanel() {
+    subIndex = 0;
+    subTheme = HotelCommon::ShownTheme();
+    ShowContent(1);
+    if (!std::exchange(TutorialManager::Data().hotel_themeSwitch, true)) TutorialManager::SaveData();
+    UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_themeBtn});
+}
+
+void HotelSwitchPanel::ShowContent(int side) {
+    // The very first time it moves on by itself, to show that there is more.
+    Action<> grown;
+    if (subTheme == HotelTheme::normal && !TutorialManager::Data().hotel_themeSwitch) grown = {this, [this] { ChangeSub(false); }};
+    SlidingCard::Turn(*sub1, *sub2, subIndex++, node->Width() * side, grown)
+        .InitDisplay(subTheme, {this, &HotelSwitchPanel::OKBtnClick}, {this, [this] { HideThis(); }});
+    leftBtn->node->SetActive(subTheme != HotelTheme::normal);
+    rightBtn->node->SetActive(subTheme != HotelTheme::other);
+}
+
+void HotelSwitchPanel::ChangeSub(bool left) {
+    if (subTheme == (left ? HotelTheme::normal : HotelTheme::other)) return;
+    int side = left ? -1 : 1;
+    subTheme = static_cast<HotelTheme>(static_cast<int>(subTheme) + side);
+    ShowContent(side);
+}
+
+void HotelSwitchPanel::OKBtnClick() {
+    if (ThemeIsOpen(subTheme)) {
+        HideThis();
+        return HotelManagers::I().SwitchHotel(subTheme);
+    }
+    int level = ByTheme(subTheme, 0, HotelCommon::THEME_UMLOCK_TERROR, HotelCommon::THEME_UNLOCK_SEA);
+    UIPanelManager::I().ShowTips(PropertyManager::UserStarLv() < level ? I18n::GetFormattedText("Hotel_tip_terrorunlock", {level})
+                                                                       : I18n::GetText("Hotel_text_unlocked"));
+}
+
+bool HotelSwitchPanel::Escape() {
+    HideThis();
+    return true;
+}
+
+}  // namespace hotel

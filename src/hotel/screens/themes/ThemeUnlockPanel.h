@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/draw/Image.h"
+#include "framework/panels/UIPanelBase.h"
+#include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
+#include "hotel/records/HotelEnums.h"
+
+namespace hotel {
+
+// Tells that the player's level has opened another hotel, and takes them there.
+class ThemeUnlockPanel : public UIPanelBase {
+public:
+    void OnStart() override { closeBtn->onClick.Add({this, &ThemeUnlockPanel::OkBtnClick}); }
+    void Show(const Args& args) override;
+    void UpdateText() override;
+    void EnterAnimation() override { EnterByScale(); }
+
+private:
+    void OkBtnClick();
+
+    std::vector<Picture> logoSps;  // by theme
+    Ref<Image> logoImg;
+    Ref<TextBlend> okText, detailText;
+    Ref<ButtonPro> closeBtn;
+    FIELDS(ThemeUnlockPanel, logoSps, logoImg, okText, detailText, closeBtn)
+
+    HotelTheme curTheme{};
+};
+
+}  // namespace hotel

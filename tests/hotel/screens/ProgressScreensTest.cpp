@@ -1,0 +1,184 @@
+#include "../building/HotelOnScreen.h"
+#include "engine/assets/Assets.h"
+#include "engine/scene/Template.h"
+#include "framework/player/TutorialManager.h"
+#include "hotel/economy/TaskManager.h"
+#include "hotel/house/simulation/UIManager.h"
+#include "hotel/records/HotelPanels.h"
+#include "hotel/screens/progress/StarRow.h"
+
+namespace hotel {
+
+namespace {
+
+struct ProgressScreens : HotelOnScreen {
+    static bool Shows(const AnyPanel& panel) { return Panels().CheckPanelShow(panel); }
+    static Node& Of(const AnyPanel& panel) { return *Panels().Live(panel.name)->node; }
+    static void RiseTo(int level) {
+        PropertyManager::UserAddStar(HotelCrossResources::GetStarDatas()[level - 1].starValue - PropertyManager::UserStar());
+    }
+    static void FinishFirstTask() {
+        for (int i = TaskManager::PopTaskData()->condition.begin()->second; i > 0; --i) TaskManager::Check_ServiceFinish();
+    }
+    void OpenTasks() {
+        Panels().ShowPanel(TASK_PURE_PANEL);
+        Pass(0.4);
+    }
+};
+
+TEST_F(ProgressScreens, ANewLevelLeadsToItsItemsTheLadderAndTheGardensLetter) {
+    Open(FIRST);
+    TutorialManager::Data().garden_Unlock = false;
+    int pizzas = Stock("xq_sw_pizza"), paper = Stock(TOILET);
+    RiseTo(2);
+    Pass(1);
+    Play("expect text StarLevelUpPanel/lvText Lv.0");
+    Play("tap StarLevelUpPanel/okBtn");
+    Pass(1.2);
+    Play("expect text StarLevelUpPanel/lvText Lv.2");
+    Play("shot level.png");
+    Play("tap StarLevelUpPanel/okBtn");
+    EXPECT_EQ(Stock("xq_sw_pizza"), pizzas + 3);
+    EXPECT_EQ(Stock(TOILET), paper);  // of the level that was passed
+    Pass(0.4);
+    Play("tap 540 960");
+    Pass(0.6);
+    Play("expect text StarDetailPanel/ladder/3/lvText_Large Lv.2");
+    Play("shot ladder.png");
+    auto rows = Of(STAR_DETAIL_PANEL).AllInTree<StarRow>(Node::Which::Active);
+    ASSERT_EQ(rows.size(), 4u);  // up to the haunted hotel
+    EXPECT_FALSE(rows[0]->node->Child("arrowObj")->IsActive());
+    Play("tap StarDetailPanel/closeBtn");
+    Pass(0.6);
+    Play("shot letter.png");
+    Play("tap ThemeGuidePanel/okBtn");
+    Pass(0.4);
+    EXPECT_FALSE(Panels().Live(THEME_GUIDE_PANEL.name));
+}
+
+TEST_F(ProgressScreens, TheBackKeyCutsTheCelebrationShortAndStillPays) {
+    Open(FIRST);
+    int paper = Stock(TOILET);
+    RiseTo(1);
+    Pass(0.3);
+    Play("key back");
+    EXPECT_EQ(Stock(TOILET), paper + 3);
+}
+
+TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
+    Open(FIRST);
+    OpenTasks();
+    Play("shot task.png");
+    double purse = Purse();
+    Play("tap TaskPurePanel/sub1/okBtn");  // not done yet: it leads there
+    EXPECT_FALSE(Shows(TASK_PURE_PANEL));
+
+    FinishFirstTask();
+    int burgers = Stock(EAT);
+    OpenTasks();
+    Play("tap TaskPurePanel/sub1/okBtn");
+    Play("tap TaskPurePanel/sub1/okBtn");
+    EXPECT_EQ(Purse(), purse + 100);
+    EXPECT_EQ(Stock(EAT), burgers + 2);
+    Pass(0.4);
+    Play("shot claimed.png");
+    EXPECT_FALSE(Of(TASK_PURE_PANEL).Child("sub2")->IsActive());
+    Pass(1.2);
+    Play("expect TaskPurePanel/sub2/okBtn");
+    Play("expect no TaskPurePanel/sub1/okBtn");
+}
+
+TEST_F(ProgressScreens, TheLastTaskClosesThePanelEvenWithNothingToFly) {
+    Open(FIRST);
+    auto& tasks = HotelResources::I().GetTaskDatas();
+    for (size_t i = 1; i < tasks.size(); ++i) TaskManager::GetReward(*tasks[i]);
+    tasks[0]->reward.clear();
+    FinishFirstTask();
+    OpenTasks();
+    Play("tap TaskPurePanel/sub1/okBtn");
+    EXPECT_FALSE(Shows(TASK_PURE_PANEL));
+}
+
+TEST_F(ProgressScreens, NewGuestsAreIntroducedOneAfterTheOther) {
+    Open(SECOND, [] { Lodge(FIRST), Lodge(SECOND, NO_SEAT, EPIC_GUEST); });
+    for (int room : {FIRST, SECOND}) UIManager::I().EnqueueVisitorPop(GuestIn(room));
+    Text& name = *Of(VISITOR_UNLOCK_PANEL).FindBelow("title")->Get<Text>();
+    std::string first = name.text;
+    Pass(0.5);
+    Play("shot guest.png");
+    Play("tap VisitorUnlockPanel/closeBtn");
+    Play("key back");  // in flight
+    EXPECT_EQ(name.text, first);
+    Pass(1.2);
+    EXPECT_NE(name.text, first);
+    Play("tap VisitorUnlockPanel/closeBtn");
+    Pass(0.6);
+    EXPECT_FALSE(Shows(VISITOR_UNLOCK_PANEL));
+}
+
+TEST_F(ProgressScreens, TheKeyFliesByItselfAndThenCallsOnce) {
+    Open(FIRST);
+    int calls = 0;
+    Panels().ShowPanel(HOTEL_UNLOCK_PANEL, {&Screen(), [&] { ++calls; }});
+    Pass(0.6);
+    Play("shot key.png");
+    Pass(0.8);
+    EXPECT_EQ(calls, 0);
+    Pass(1);
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(ProgressScreens, TheSwitcherMovesOnByItselfOnceAndKeepsLockedHotelsShut) {
+    Open(FIRST);
+    TutorialManager::Data().hotel_themeSwitch = false;
+    Panels().ShowPanel(HOTEL_SWITCH_PANEL);
+    Pass(1.1);
+    Play("expect text HotelSwitchPanel/sub2/titleText \"Haunted Hotel\"");
+    Play("shot haunted.png");
+    Play("tap HotelSwitchPanel/sub2/okBtn");
+    Play("expect TipsPanel");
+    EXPECT_EQ(HotelManagers::I().HotelTheme(), HotelTheme::normal);
+    Play("tap HotelSwitchPanel/rightBtn");
+    Play("tap HotelSwitchPanel/rightBtn");
+    Pass(0.7);
+    Play("expect no HotelSwitchPanel/rightBtn");
+    Play("expect no HotelSwitchPanel/sub2/okBtn");
+    Play("key back");
+
+    Panels().ShowPanel(HOTEL_SWITCH_PANEL);
+    Pass(1.1);
+    Play("expect text HotelSwitchPanel/sub1/titleText \"City Hotel\"");
+    Play("expect no HotelSwitchPanel/sub1/okBtn");
+    Play("shot city.png");
+}
+
+TEST_F(ProgressScreens, AHotelThatTheLevelOpensIsEnteredOnlyIfTheGameHasIt) {
+    Open(FIRST);
+    Panels().EnqueuePanelPop(THEME_UNLOCK_PANEL, HotelTheme::terror);
+    Pass(0.5);
+    Play("shot theme.png");
+    Play("tap ThemeUnlockPanel/closeBtn");
+    Pass(4);
+    bool built = Session::Get<Assets>().Has<Template>(HotelCommon::ADDRESS_HOTEL_PREFABS_TERROR);
+    EXPECT_EQ(HotelManagers::I().HotelTheme(), built ? HotelTheme::terror : HotelTheme::normal);
+}
+
+TEST_F(ProgressScreens, TheLevelUpSheetGoesBackToAllPiecesAndCostsNothing) {
+    Open(FIRST, [] { Lodge(FIRST); });
+    Ask(FIRST, EAT);
+    double purse = Purse();
+    Panels().Notification(Hotel_serveSeat, FIRST, NO_SEAT);  // the sheet is about the room in focus
+    Panels().ShowPanel(HOTEL_LEVEL_UP_PANEL);
+    Panels().Notification(LvUp_open, FurnitureType::bed, 0);
+    Pass(0.4);
+    Play("expect HotelLevelUpPanel/onePiece");
+    Play("tap HotelLevelUpPanel/backBtn");
+    Play("expect no HotelLevelUpPanel/backBtn");
+    Play("tap HotelLevelUpPanel/lvUpBtn");
+    Play("shot improve.png");
+    EXPECT_EQ(Purse(), purse);
+}
+
+}  // namespace
+
+}  // namespace hotel
