@@ -7,6 +7,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "platform/language/I18n.h"
+#include "platform/services/RewardedAdvert.h"
 
 namespace cases {
 
@@ -47,7 +48,9 @@ void ClueResultPanel::UpdateText() {
 
 void ClueResultPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
-    if (resultData.type == ClueResultType::Error) AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
+    if (resultData.type != ClueResultType::Error) return;
+    AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
+    RewardedAdvert{"失败界面,指认问答", "ad_case_skip"}.Offered();
 }
 
 void ClueResultPanel::YellowBtnClick() {

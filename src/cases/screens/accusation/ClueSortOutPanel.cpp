@@ -15,6 +15,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 
@@ -86,12 +87,18 @@ void ClueSortOutPanel::UpdatePanel() {
     ShowSlots();
     ShowGrid();
     Invoke(SortOutPanel_ap_refresh, {});
+    if (TutorialManager::Data().decodeLevel_clueSortDetail) return;
+    Run(node, {this, [this]() -> Routine {
+        co_await EndOfFrame();
+        if (clueGrid->node->ChildCount() > 0) ShowCaseTutorial(TutMode::clueSortDetil, {clueGrid->node->Child(size_t{0})});
+    }});
 }
 
 void ClueSortOutPanel::OnHide() {
     if (curSelectOption) curSelectOption->RecoveItem();
     curSelectOption = nullptr;
     PropertyManager::RemoveApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
+    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_muteAllAudio, {false});
 }
 
 bool ClueSortOutPanel::Escape() {
@@ -107,6 +114,7 @@ void ClueSortOutPanel::Invoke(int id, const Args& args) {
     } else if (id == SortOutPanel_back_to_detail || id == SortOutPanel_back_to_level) {
         int message = id == SortOutPanel_back_to_detail ? ClueDetailPanel_refresh_UI : ClueDetailPanel_back_to_level;
         UIPanelManager::I().Notification(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, message);
+        if (id == SortOutPanel_back_to_detail) CaseTutorialDone(TutMode::murder_question);
         Escape();
     }
 }
@@ -181,14 +189,27 @@ void ClueSortOutPanel::OnClick(const TouchEvent& touch) {
 
 void ClueSortOutPanel::ShowDetail(const ClueSortGridOption& clue) {
     constexpr float FRAME = 110;
+    CaseTutorialDone(TutMode::clueSortDetil);
     bool known = clue.Status != ClueSortGridOptionStatus::TipsUnknown;
     clueDetail->SetActive(true);
     clueDetailText->SetText(known ? CaseText(DecodeCommon::Clue_detail, clue.Value) : I18n::GetText("Identity_text_notfind"));
     clueDetail->SetHeight(clueDetailText->PreferredHeight() + FRAME);
+    if (InTutorial()) GuideToTheAnswer();
+}
+
+bool ClueSortOutPanel::InTutorial() const {
+    return curData->key == TutorialManager::TUT_15_LEVEL && !TutorialManager::Data().decodeLevel_murder_question;
+}
+
+void ClueSortOutPanel::GuideToTheAnswer() {
+    for (Node* cell : clueGrid->node->Children())
+        if (!qaData.AKeys.empty() && cell->Name() == qaData.AKeys.front())
+            return ShowCaseTutorial(TutMode::murder_question, {cell, clueSortList.front()->node, okBtn->node});
 }
 
 void ClueSortOutPanel::OnDrag(const TouchEvent& touch) {
     if (!curSelectOption) {
+        if (!TutorialManager::Data().decodeLevel_clueSortDetail) return;  // first the player learns to read a clue
         auto* clue = touch.pressed ? touch.pressed->GetInParents<ClueSortGridOption>() : nullptr;
         bool risen = touch.position.y - touch.pressPosition.y > DecodeCommon::PCK_ITEM_SELECT_LIMIT_Y;
         if (!risen || !clue || !clue->Picture() || clue->Status == ClueSortGridOptionStatus::TipsUnknown) return;
@@ -210,12 +231,13 @@ void ClueSortOutPanel::OnEndDrag(const TouchEvent& touch) {
     slot->Put(clue);
     std::erase(clues_, clue);
     ShowGrid();
+    CaseTutorialDone(TutMode::murder_question);
 }
 
 // ---- help ----
 
 void ClueSortOutPanel::TipBtnClick() {
-    if (HintIsBought()) return ShowCaseTip("Hotel_text_hintbought");
+    if (HintIsBought()) return ShowCaseTip("Hotel_text_hintbought", TipsMode::decode);
     if (PropertyManager::UserGetTips() < 1) {
         AudioManager::PlayOnce(SoundClip::Find("hse_noHint"), AudioType::decode);
         return ShowCaseStore(StoreType::Tips);
@@ -239,10 +261,11 @@ void ClueSortOutPanel::ClearWrongSlots() {
 // ---- the check ----
 
 void ClueSortOutPanel::OkBtnClick() {
-    if (PropertyManager::UserGetAP() < AP_COST) return ShowCaseTip("Case_text_energylack");
+    bool isFree = InTutorial();
+    if (!isFree && PropertyManager::UserGetAP() < AP_COST) return ShowCaseTip("Case_text_energylack");
     auto answer = Placed();
     if (answer.size() != qaData.AKeys.size()) return;
-    PropertyManager::UserReduceAP(AP_COST);
+    if (!isFree) PropertyManager::UserReduceAP(AP_COST);
     ShowCasePanel(UICommon::CLUE_RESULT_PANEL, {Check(answer)});
 }
 
@@ -252,6 +275,7 @@ ClueResultData ClueSortOutPanel::Check(const std::vector<std::string>& answer) {
     auto& answered = curLevelSaveData->clueQCompleteList;
     answered.push_back(qaData.QdetailKey);
     DecodeUtils::SaveData(*curLevelSaveData, curData->key);
+    CaseTutorialDone(TutMode::murder_question);
     EventManager::HintStep(curData->key, qaData.QdetailKey);
     result.type = ClueResultType::Correct;
     if (answered.size() < curInterrogateAsset->QADatas.size()) return result;

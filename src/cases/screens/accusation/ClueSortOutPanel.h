@@ -42,6 +42,8 @@ private:
     void ClearWrongSlots();
     std::vector<std::string> Placed() const;
     void ShowDetail(const ClueSortGridOption& clue);
+    bool InTutorial() const;  // the first question of the first murder: guided, and free
+    void GuideToTheAnswer();
     void OkBtnClick();
     void TipBtnClick();
     ClueResultData Check(const std::vector<std::string>& answer);

@@ -15,8 +15,10 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
+#include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 
@@ -52,6 +54,8 @@ void InterrogatePanel::OnStart() {
     }});
     clueListDetail->CloseClick = {this, [this] {
         for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
+        if (TutorialManager::Data().decodeLevel_inter) return;
+        if (auto* culprit = suspectItems.Get(command.asset->targetKey.front())) ShowCaseTutorial(TutMode::interrogate, {(*culprit)->node});
     }};
 }
 
@@ -93,6 +97,15 @@ void InterrogatePanel::UpdatePanel() {
     HINT.Offered();
     EventManager::identity_show(command.lvConfig->key);
     adButton->Init("Case_button_lens", "Case_text_adloading", {this, &InterrogatePanel::AdBtnClick}, true);
+    if (TutorialManager::Data().decodeLevel_interClue) return;
+    Run(node, {this, [this]() -> Routine {
+        co_await EndOfFrame();
+        if (qaTypeContent->ChildCount() > 0) ShowCaseTutorial(TutMode::interClue, {qaTypeContent->Child(size_t{0})});
+    }});
+}
+
+void InterrogatePanel::OnClick(const TouchEvent&) {
+    if (effectPlay) winText->EffectEnd();
 }
 
 void InterrogatePanel::OnHide() {
@@ -143,6 +156,7 @@ void InterrogatePanel::ShowQuestions() {
         option->node->SetActive(true);
         option->Init({question});
         option->clickCall = {this, [this, option](const QAAssetData& clicked) {
+            CaseTutorialDone(TutMode::interClue);
             for (Node* other : qaTypeContent->Children()) other->Get<ClueTypeOption>()->SetSelected(other == option->node);
             clueListDetail->Init({clicked});
         }};
@@ -153,6 +167,7 @@ void InterrogatePanel::ShowQuestions() {
 
 // Another tap takes a suspect back. One more than there are culprits takes the place of the first.
 void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& suspect) {
+    CaseTutorialDone(TutMode::interrogate);
     if (Has(selectSuspect, suspect.key)) {
         std::erase(selectSuspect, suspect.key);
     } else {
@@ -179,8 +194,8 @@ void InterrogatePanel::OkBtnClick() {
         ShowCasePanel(UICommon::LOSE_PANEL, {LOST_BY_ACCUSING, command.lvConfig->key});
         return;
     }
-    if (levelListData && !levelListData->success()) {
-        LevelManager::I().LevelCompleted(*levelListData, true);
+    if (levelListData) {
+        if (!levelListData->success()) LevelManager::I().LevelCompleted(*levelListData, true);
         LevelManager::I().NextLevelWaitUnlock(*levelListData, true);
         LevelManager::I().CheckTut(*levelListData);
     }
@@ -200,7 +215,8 @@ void InterrogatePanel::Win() {
     MoveFigures();
     winGroup->SetActive(true);
     winGroup->SetOpacity(0);
-    winText->PlayEffect();
+    effectPlay = true;
+    winText->PlayEffect({this, [this] { effectPlay = false; }});
     Sequence show;
     show.Append(Tween::Opacity(winGroup.Get(), 1, FADE)).AppendCall({this, &InterrogatePanel::ShowEnding});
     sequence = show;
@@ -264,7 +280,11 @@ void InterrogatePanel::NextBtnClick() {
 }
 
 void InterrogatePanel::AdBtnClick() {
-    HINT.Watch({this, [] { PropertyManager::UserAddTips(1); }});
+    HINT.Watch({this, [this] {
+        PropertyManager::UserAddTips(1);
+        UIPanelManager::I().EnqueueRewardPop({IncentiveType::tips, GoodsEnum::tip_1, 1});
+        ProfitReport{HINT.adID, {}, command.lvConfig->key}.Gained({{LevelRewardType::hint, 1}});
+    }});
 }
 
 COMPONENT(InterrogatePanel)

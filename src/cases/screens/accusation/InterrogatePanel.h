@@ -13,7 +13,7 @@ namespace cases {
 
 // The end of a murder case: the suspects stand in a row, and the player accuses one, or as many as there are culprits. Then
 // the case is solved, or lost.
-class InterrogatePanel : public UIPanelBase {
+class InterrogatePanel : public UIPanelBase, public ClickHandler {
 public:
     void OnStart() override;
     void Show(const Args& args) override;  // [InterrogateCommand]
@@ -22,6 +22,7 @@ public:
     void InitLayout() override;
     void OnHide() override;
     bool Escape() override;
+    void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once
 
     FIELDS(InterrogatePanel, topConRect, pauseBtn, restartBtn, adButton, personImg, personImgStage, bars, curtainLeft, curtainRight,
            personLine, signRow, signPrefab, qaTypeContent, clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn,
@@ -67,7 +68,7 @@ private:
     std::vector<std::string> selectSuspect;  // the oldest first
     OrderedMap<std::string, Ref<SuspectItem>> suspectItems;
     std::vector<Ref<SuspectSign>> suspectSigns;
-    bool nextClick = false;
+    bool nextClick = false, effectPlay = false;
     Tween sequence;
 };
 

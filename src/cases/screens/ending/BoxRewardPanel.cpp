@@ -89,7 +89,7 @@ void BoxRewardPanel::UpdatePanel() {
 void BoxRewardPanel::OnHide() { sequence.Kill(); }
 
 bool BoxRewardPanel::Escape() {
-    OkBtnClick();
+    if (btnCon->IsActive()) OkBtnClick();
     return true;
 }
 
