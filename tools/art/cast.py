@@ -60,6 +60,7 @@ CAST = {
     "queen": look("rosy", "bob_blond", "dress_pink", "short_pink", "gown_pink", "pink", "shoe_pink", hat="hat_crown", build="stout", head="head_plump", eyes="haughty", nose="pointed", marks="mole", over="over_pearls", stance="lofty"),
     "tailor": look("light", "balding_grey", "robe_blue", "blue", "gown_blue", None, "shoe_red", hat="hat_night_blue", build="little", eyes="dots", nose="pointed", beard="beard_goatee_grey"),
     "musician": look("brown", "parted_black", "uniform_teal", "teal", "trousers_white", "white", "shoe_black", hat="hat_bellhop_teal", build="stout", head="head_plump", eyes="sleepy"),
+    "sponger": look("light", "parted_red", "shirt_white", "white", "trousers_green", "green", "shoe_brown", build="stout", head="head_plump", eyes="sleepy", nose="round", beard="beard_moustache_red"),
     "groom": look("olive", "parted_brown", "suit_grey", "grey", "trousers_grey", "grey", "shoe_black", build="little", eyes="staring", nose="round", stance="demure"),
     "driver": look("tan", "short_grey", "shirt_white", "short_white", "trousers_navy", "navy", "boot_black", hat="hat_cap_navy", over="over_overall_navy", build="broad", head="head_jaw", eyes="sleepy", nose="round", marks="stubble"),
     "guard": look("olive", "buzz_black", "uniform_green", "green", "trousers_green", "green", "boot_black", hat="hat_police_green", beard="beard_walrus_black", build="tall", head="head2", eyes="dots", nose="hooked"),
