@@ -1,4 +1,5 @@
 #include "../engine/panel/CaseTest.h"
+#include "engine/base/Clock.h"
 #include "engine/draw/Image.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -11,7 +12,7 @@ protected:
     void Show(const char* name) { At(name).Get<JqTrigger>()->ShowItem(); }
     std::string Countdown() {
         std::string digits;
-        for (Node* digit : At("display").Children()) digits += digit->Get<Image>()->picture.Name().back();
+        for (Node* digit : At("display").Children()) digits += digit->Get<Image>()->picture.ToText().back();
         return digits;
     }
     bool KeyHangs(const char* tailor) { return At(tailor).Child("head/tassel")->Get<Skeleton>()->MeshBounds().Max().x > 1; }
