@@ -3,6 +3,7 @@
 import animals
 import bursts
 import chapters
+import comics
 import covers
 import figures
 import garden
@@ -14,6 +15,7 @@ import wares
 animals.save_all()
 bursts.save_all()
 chapters.save_all()
+comics.save_all()
 covers.save_all()
 figures.save_all()
 garden.save_all()

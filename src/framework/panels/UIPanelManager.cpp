@@ -23,7 +23,7 @@ bool Contains(const std::vector<std::string>& names, const std::string& name) {
 }
 
 // Panels that the game opens already, and whose features are still being built. Until one has its template, nothing opens.
-const std::vector<std::string> STILL_TO_COME = {"TutorialPanel",       "ComicPanel",       "FirstGuidePanel",
+const std::vector<std::string> STILL_TO_COME = {"TutorialPanel", "FirstGuidePanel",
                                                 "FirstAnimationPanel", "HotelSwitchPanel", "TaskPurePanel"};
 
 UIPanelBase* Missing(const std::string& name) {
