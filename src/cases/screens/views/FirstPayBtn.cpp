@@ -10,6 +10,12 @@
 
 namespace cases {
 
+void ShowBankArt(const std::vector<Ref<Node>>& lvObjs, int count) {
+    size_t reached =
+        std::ranges::count_if(LevelCommon::PAY_INCENTIVE_LIMIT, [&](int limit) { return limit > 0 && count >= limit; });
+    for (size_t i = 0; i < lvObjs.size(); ++i) lvObjs[i]->SetActive(i + 1 == reached);
+}
+
 void FirstPayBtn::OnStart() {
     thisBtn->onClick.Add({this, [this] { ShowCasePanel(UICommon::FIRST_GUIDE_PANEL, place); }});
 }
@@ -17,9 +23,7 @@ void FirstPayBtn::OnStart() {
 void FirstPayBtn::RefreshCount() {
     const LevelSundrySaveData& bank = LevelRecords::I().sundry;
     node->SetActive(ABTestManager::PayIncentive && !bank.firstFlag && bank.firstPayCount > 0);
-    size_t reached =
-        std::ranges::count_if(LevelCommon::PAY_INCENTIVE_LIMIT, [&](int limit) { return limit > 0 && bank.firstPayCount >= limit; });
-    for (size_t i = 0; i < lvObjs.size(); ++i) lvObjs[i]->SetActive(i + 1 == reached);
+    ShowBankArt(lvObjs, bank.firstPayCount);
 }
 
 COMPONENT(FirstPayBtn)

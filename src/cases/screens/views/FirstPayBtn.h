@@ -6,6 +6,9 @@
 
 namespace cases {
 
+// Of these ever fuller pictures, shows the one for so many diamonds; none for an empty bank.
+void ShowBankArt(const std::vector<Ref<Node>>& lvObjs, int count);
+
 // Leads to the piggy bank, and shows how full it is. It comes with the first deposit and goes when the bank is emptied.
 class FirstPayBtn : public BankButton {
 public:
