@@ -7,6 +7,7 @@
 #include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
+#include "cases/engine/records/LvCommonResources.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "doors/Skin.h"
@@ -221,7 +222,7 @@ void DecodePanel::QueueAssets(bool skipDrama) {
             I18n::Instance().AddExt(DecodeCommon::LANGUAGE_DECODE, loaded);
         }});
     AddressablesUtils::LoadAssetsAsync<Template>(DECODE, "cases/marks");
-    AddressablesUtils::LoadAssetsAsync<SoundClip>(DECODE, LevelCommon::ADDRESS_COMMON_AUDIO);
+    LvCommonResources::Init();
 
     AddressablesUtils::AddLoadedCall({this, [this] { Panels().EndLoading({this, &DecodePanel::ResourcesCompleted}); }});
     AddressablesUtils::LoadingInvoke();

@@ -49,8 +49,8 @@ DateTime LevelListData::GetStartDTMark() const { return Read(startLvDT); }
 void LevelListData::Complete() {
     completed = true;
     status = LevelStatus::open;
-    sucessTime =
-        static_cast<int>(std::clamp<double>((Now() - GetStartDTMark()).TotalSeconds(), 1, INT_MAX));  // the clock may have been set
+    double took = std::clamp<double>((Now() - GetStartDTMark()).TotalSeconds(), 1, INT_MAX);  // the clock may have been set
+    if (!startLvDT.empty() || !success()) sucessTime = static_cast<int>(took);  // an attempt that ends twice keeps its time
     ResetStartDTMark();
     LevelRecords::I().SaveLevelDatas();
 }
