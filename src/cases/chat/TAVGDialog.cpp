@@ -73,7 +73,8 @@ Vec2 TAVGDialog::Fill(const TAVGNode& message, float contentWidth) {
 }
 
 void TAVGDialog::OnImageClick() {
-    UIPanelManager::I().Notification(TAVGEvent::Main_Scale_Image, contentImg->picture, contentImg->node->Position(), contentImg->node->Size());
+    UIPanelManager::I().Notification(TAVGEvent::Main_Scale_Image, contentImg->picture, contentImg->node->Position(),
+                                     contentImg->node->Size());
 }
 
 }  // namespace cases

@@ -13,8 +13,9 @@ public:
     void Show(const Args& args) override;
     void OnHide() override { running.Kill(); }
 
-    FIELDS(TAVGFinishPanel, dim, thisBtn, resultImg, roleIconTran, successBtnConGroup, failBtnConGroup, barBgTran, topBarTran, bottomBarTran,
-           particleTop, particleBottom, resultIconFinalTran, successSp, failSp, resultText, replayBtn, nextBtn, adBtn, sparkles)
+    FIELDS(TAVGFinishPanel, dim, thisBtn, resultImg, roleIconTran, successBtnConGroup, failBtnConGroup, barBgTran, topBarTran,
+           bottomBarTran, particleTop, particleBottom, resultIconFinalTran, successSp, failSp, resultText, replayBtn, nextBtn, adBtn,
+           sparkles)
 
 private:
     void Reset(Picture partner);

@@ -40,6 +40,8 @@ std::string TAVGManager::GetText(const std::string& key) {
     return I18n::Instance().HasExt(LANGUAGE_TAVG) ? I18n::GetText(key, LANGUAGE_TAVG) : "";
 }
 
-std::string TAVGManager::TextsOf(const std::string& caseKey) { return fmt::format(ADDRES_LANGUAGE, caseKey.substr(caseKey.rfind('_') + 1)); }
+std::string TAVGManager::TextsOf(const std::string& caseKey) {
+    return fmt::format(ADDRES_LANGUAGE, caseKey.substr(caseKey.rfind('_') + 1));
+}
 
 }  // namespace cases

@@ -18,7 +18,7 @@ public:
     const std::shared_ptr<const TAVGData>& Graph() const { return graph; }
     Picture GetSprite(const std::string& name) const { return Picture::Find(thisAtlas + name); }
     static Picture GetHead(const std::string& name);
-    static std::string GetText(const std::string& key);  // empty when there is none
+    static std::string GetText(const std::string& key);      // empty when there is none
     static std::string TextsOf(const std::string& caseKey);  // the address: keys that end alike after a "_" share their words
 
 private:

@@ -50,7 +50,7 @@ void LevelListData::Complete() {
     completed = true;
     status = LevelStatus::open;
     double took = std::clamp<double>((Now() - GetStartDTMark()).TotalSeconds(), 1, INT_MAX);  // the clock may have been set
-    if (!startLvDT.empty() || !success()) sucessTime = static_cast<int>(took);  // an attempt that ends twice keeps its time
+    if (!startLvDT.empty() || !success()) sucessTime = static_cast<int>(took);                // an attempt that ends twice keeps its time
     ResetStartDTMark();
     LevelRecords::I().SaveLevelDatas();
 }

@@ -62,7 +62,8 @@ Routine FirstAnimationPanel::Fetch() {
 
     ShowBankArt(lvObjs, saved);
     diamond->SetActive(false);
-    if (Node* button = ModuleManager::I().Invoke(MSG_Decode_GetFirstPayBtn)) Tween::Move(cat.Get(), button->Position(), LEAVE).Ease(Ease::InSine);
+    if (Node* button = ModuleManager::I().Invoke(MSG_Decode_GetFirstPayBtn))
+        Tween::Move(cat.Get(), button->Position(), LEAVE).Ease(Ease::InSine);
     Tween::Scale(cat.Get(), ORI_SCALE * 0.2f, LEAVE).Ease(Ease::InSine);
     co_await Seconds(LEAVE);
     HideThis();

@@ -11,8 +11,7 @@
 namespace cases {
 
 void ShowBankArt(const std::vector<Ref<Node>>& lvObjs, int count) {
-    size_t reached =
-        std::ranges::count_if(LevelCommon::PAY_INCENTIVE_LIMIT, [&](int limit) { return limit > 0 && count >= limit; });
+    size_t reached = std::ranges::count_if(LevelCommon::PAY_INCENTIVE_LIMIT, [&](int limit) { return limit > 0 && count >= limit; });
     for (size_t i = 0; i < lvObjs.size(); ++i) lvObjs[i]->SetActive(i + 1 == reached);
 }
 
