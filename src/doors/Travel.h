@@ -2,6 +2,9 @@
 #include "doors/Message.h"
 #include "engine/base/Action.h"
 
+constexpr Panel<> HOUSE_PANEL{"HousePanel", ModuleType::Travel};
+constexpr PanelMessage<void()> House_FakeHide{HOUSE_PANEL, 5};  // another tab of the hub is chosen
+
 constexpr ModuleMessage<void()> MSG_Travel_ClearOnlineData{ModuleType::Travel, 1};
 constexpr ModuleMessage<void()> MSG_Travel_SkinChanged{ModuleType::Travel, 2};
 constexpr ModuleMessage<void()> MSG_Travel_OpenRoomInfo{ModuleType::Travel, 3};

@@ -9,6 +9,7 @@ import figures
 import garden
 import hotel
 import people
+import travel
 import wardrobe
 import wares
 
@@ -20,6 +21,7 @@ covers.save_all()
 figures.save_all()
 garden.save_all()
 hotel.save_all()
+travel.save_all()
 wardrobe.save_all()
 wares.save_all()
 for name, palettes in figures.WORN.items():

@@ -1,5 +1,6 @@
 #include "hub/dialogs/SettingPanel.h"
 
+#include "doors/Travel.h"
 #include "doors/Account.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UICommon.h"
@@ -46,7 +47,7 @@ void SettingPanel::UpdatePanel() {
 }
 
 void SettingPanel::OnHide() {
-    if (travelFlag) UIPanelManager::I().ShowPanel(ModuleType::Travel, "HousePanel");
+    if (travelFlag) UIPanelManager::I().ShowPanel(HOUSE_PANEL);
 }
 
 void SettingPanel::VibrateBtnClick() {

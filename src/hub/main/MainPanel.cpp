@@ -1,5 +1,6 @@
 #include "hub/main/MainPanel.h"
 
+#include "doors/Travel.h"
 #include "doors/HotelPanel.h"
 #include "doors/MainPanel.h"
 #include "doors/Skin.h"
@@ -184,7 +185,7 @@ void MainPanel::TravelBtnClick() {
     AudioManager::PlayBGM(AudioCommon::Case_BGM_Travel);
     if (!ChangeTab(MainSubPanel::travel)) return;
     if (Performance::QualityLevel() > 2) Modules().ModuleExit(ModuleType::Hotel | ModuleType::Illustrated);  // to spare memory
-    if (Modules().HasModule(ModuleType::Travel)) Panels().ShowPanel(ModuleType::Travel, "HousePanel");
+    if (Modules().HasModule(ModuleType::Travel)) Panels().ShowPanel(HOUSE_PANEL);
     else Modules().ModuleEnter(ModuleType::Account | ModuleType::Travel);
     HideBtnsWithPanel(layouts::HOUSE);
 }
@@ -208,7 +209,6 @@ bool MainPanel::ChangeTab(MainSubPanel tab) {
 
 // The hotel and the house live on behind the other tabs.
 void MainPanel::HideLastSubPanel() {
-    constexpr int HOUSE_HIDE = 5;
     starDetail->Hide();
     switch (curSubPanel) {
         case MainSubPanel::store: Panels().HidePanel(NEW_STORE_PANEL); break;
@@ -220,7 +220,7 @@ void MainPanel::HideLastSubPanel() {
             EventManager::EventTimmer(ETimmerType::Hotel, false);
             break;
         case MainSubPanel::travel:
-            Panels().Notification("HousePanel", HOUSE_HIDE);
+            Panels().Notification(House_FakeHide);
             Modules().EnterBackground(ModuleType::Travel);
             EventManager::EventTimmer(ETimmerType::Travel, false);
             break;

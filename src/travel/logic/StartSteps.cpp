@@ -1,0 +1,128 @@
+#include "travel/logic/StartSteps.h"
+
+#include "platform/accounts/AccountManager.h"
+#include "travel/logic/PlayerFsmImpl.h"
+#include "travel/logic/ServiceManager.h"
+#include "travel/logic/TravelDataManager.h"
+#include "travel/logic/TravelLogicManager.h"
+
+namespace travel {
+
+static ServiceManager& Service() { return ServiceManager::I(); }
+
+void FsmLogin::Begin() {
+    AccountManager::I().RefreshToken({Visit(), [] { Logic().InitSwitchNext(); }});
+}
+
+void FsmRegister::Begin() {
+    nextFlag = false;
+    if (Data().InfoReady()) return Logic().InitSwitch(EInitOperate::InitTeam);
+
+    using Teams = const std::optional<std::vector<TeamInfo>>&;
+    Service().Register(Counted<Teams>([this](Teams teams) {
+        if (teams && !teams->empty()) TakeRoom(teams->front());
+    }));
+    using User = const std::optional<UserInfo>&;
+    Service().GetUserInfo(Counted<User>([](User user) {
+        if (user) Home().Invite = user->state == 0;
+    }));
+    MeetSystemFriend();
+}
+
+void FsmRegister::MeetSystemFriend() {
+    using Display = const std::optional<DisplayData>&;
+    using User = const std::optional<UserInfo>&;
+    if (std::string uid = Common::SYSTEM_ROLE_UID(); !Data().FindRoleData(uid))
+        Service().GetDisplayDataWithUid(uid, Counted<Display>([uid](Display display) {
+            if (display) Data().AddRoleData(uid, *display->roleData, true, false);
+        }));
+    if (std::string roleId = Common::SYSTEM_ROLE_ROLE_ID(); !Data().GetUserInfo(roleId))
+        Service().GetUserInfoByRoleId(roleId, Counted<User>([](User user) {
+            if (user) Data().AddUserInfo(user->extId, *user);
+        }));
+}
+
+void FsmRegister::TakeRoom(const TeamInfo& own) {
+    if (Me().uid != own.uid) {
+        Cache().Clear();
+        Me().uid = own.uid;
+        Me().roleId = own.extId;
+    }
+    Home().RoomID = own.tid;
+    Home().Open = own.mode == 0;
+    if (!Cache().onlineFlag) {
+        Cache().Clear();
+        Cache().MoveInto(own);
+        saveFlag = true;
+    }
+    Service().PushHouseData(Data().CurDisplayData(), Counted<bool>([this](bool published) {
+        nextFlag = published;
+        if (published) Data().SetInfoReady(true);
+    }));
+}
+
+void FsmRegister::Completed() { Logic().InitSwitch(nextFlag ? EInitOperate::InitTeam : EInitOperate::Done); }
+
+void FsmRegister::OnExit() {
+    TeamNode::OnExit();
+    Data().HomeInfoData.Save();
+}
+
+void FsmTeamCache::Begin() {
+    Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
+        if (!team) return;
+        saveFlag = true;
+        Cache().MoveInto(*team);
+        if (Data().BelongMe() || team->Carries(Me().uid)) return Rejoin(*team);
+        if (Cache().state == EPlayerState::Travel) return CloseJourney(*team);
+        Cache().outFlag = true;
+        Cache().state = EPlayerState::Guest;
+    }));
+}
+
+void FsmTeamCache::Rejoin(const TeamInfo& team) {
+    TravelCache& cache = Cache();
+    FetchPassengers(team);
+    if (Data().BelongMe()) {
+        cache.state = EPlayerState::Captain;
+        cache.AddRoles(team.uid);
+        cache.houseData = Data().CurHouseData();
+    } else {
+        cache.state = EPlayerState::Guest;
+        FetchMember(team.uid, true);
+    }
+    if (!team.IsTravelling()) return;
+    cache.state = EPlayerState::Travel;
+    if (IsValid(cache.curTravel)) return;
+    Service().GetPhotoData(team.configures, Counted<Photo>([](Photo photo) {
+        if (photo) Cache().curTravel = photo;
+        else Data().ExitTravel(true);
+    }));
+}
+
+void FsmTeamCache::CloseJourney(const TeamInfo& team) {
+    auto close = [](Photo photo) {
+        if (photo) {
+            Data().CurrentTravelEnd(photo);
+            Data().ItineraryOver(photo->Hash());
+        }
+        Data().ExitTravel(true);
+    };
+    if (IsValid(Cache().curTravel)) close(Cache().curTravel);
+    else Service().GetPhotoData(team.configures, Counted<Photo>(close));
+}
+
+void FsmTeamCache::Completed() { Logic().InitSwitch(EInitOperate::Done); }
+
+void FsmInitDone::OnEnter() {
+    TravelCache& cache = Cache();
+    if (cache.state == EPlayerState::Travel && !cache.curTravel) {
+        cache.state = !cache.onlineFlag ? EPlayerState::Offline : Data().BelongMe() ? EPlayerState::Captain : EPlayerState::Guest;
+        Data().TravelCacheData.Save();
+        if (cache.onlineFlag) Service().ResetTravelState();
+    }
+    PlayerFsmImpl::I().Switch(cache.state);
+    Logic().InvokeFsmDoneAction();
+}
+
+}  // namespace travel

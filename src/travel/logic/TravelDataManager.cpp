@@ -1,0 +1,276 @@
+#include "travel/logic/TravelDataManager.h"
+
+#include <algorithm>
+
+#include "doors/Main.h"
+#include "framework/base/Common.h"
+#include "framework/base/Utils.h"
+#include "framework/modules/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "travel/logic/PlayerFsmImpl.h"
+#include "travel/logic/ServiceManager.h"
+#include "travel/logic/TravelLogicManager.h"
+#include "travel/logic/UICommon.h"
+
+namespace travel {
+
+static UIPanelManager& Panels() { return UIPanelManager::I(); }
+
+std::vector<Photo> FirstOf(const Photos& photos, size_t most) {
+    std::vector<Photo> first;
+    for (auto& [hash, photo] : photos)
+        if (first.size() < most) first.push_back(photo);
+    return first;
+}
+
+void TravelDataManager::DeleteSaves() {
+    using namespace Common;
+    for (const char* key : {HomeInfoSaveDataPath, AllPhotoSaveDataPath, AllMailSaveDataPath, AllTravelSaveDataPath, TravelCacheSaveDataPath,
+                            AllRoleSaveDataPath, AllUserInfoSaveDataPath, ItinerarySaveDataPath, ExtractPoolSaveDataPath})
+        FileUtils::DeleteData(key);
+}
+
+// ---- the house ----
+
+bool TravelDataManager::SkinChanged() {
+    RoleData& me = HomeInfoData->roleData;
+    SkinConfig worn = ModuleManager::I().Invoke(MSG_Skin_Config);
+    bool changed = me.gender != worn.gender || me.skinInfo != worn.outfit;
+    me.gender = worn.gender;
+    me.skinInfo = worn.outfit;
+    return changed;
+}
+
+HouseData TravelDataManager::CurHouseData() { return {Me().uid, Me().roleId, 0, CurrentHomePhoto()}; }
+
+Wall TravelDataManager::CurrentHomePhoto() {
+    Wall wall;
+    for (auto& [slot, hash] : HomeInfoData->photoWall)
+        if (const Photo* photo = AllPhotoSaveData->Get(hash)) wall[slot] = *photo;
+    return wall;
+}
+
+std::optional<int> TravelDataManager::FrameOf(const std::string& hash) {
+    for (auto& [slot, hung] : HomeInfoData->photoWall)
+        if (hung == hash) return slot;
+    return {};
+}
+
+bool TravelDataManager::ChangePhotoWall(int slot, const Photo& photo) {
+    if (!IsValid(photo)) return false;
+    std::optional<int> before = FrameOf(photo->Hash());
+    if (before) HomeInfoData->photoWall.erase(*before);
+    if (before != slot) HomeInfoData->photoWall[slot] = photo->Hash();
+    HomeInfoData.Save();
+    return true;
+}
+
+void TravelDataManager::TakeDown(const std::string& hash) {
+    std::optional<int> frame = FrameOf(hash);
+    if (!frame) return;
+    HomeInfoData->photoWall.erase(*frame);
+    Panels().Notification(House_RefreshFrame);
+    HomeInfoData.Save();
+}
+
+// ---- the album ----
+
+void TravelDataManager::DelePhoto(int index, const Photo& photo) {
+    if (!AllPhotoSaveData->erase(photo->Hash())) return;
+    Panels().Notification(Photo_CtrlPhoto, index);
+    AllPhotoSaveData.Save();
+    TakeDown(photo->Hash());
+}
+
+void TravelDataManager::PhotoOpenSelect(bool on) {
+    if (on) selectPhotoCache.emplace();
+    else selectPhotoCache.reset();
+    allSelect = false;
+}
+
+void TravelDataManager::PhotoDeleSelect(const std::string& hash) {
+    if (!selectPhotoCache) return;
+    if (!selectPhotoCache->erase(hash) && InPhotos(hash)) selectPhotoCache->insert(hash);
+    Panels().Notification(Photo_CtrlPhoto, {});
+}
+
+void TravelDataManager::PhotoDeleSelect(const std::vector<Photo>& photos) {
+    allSelect = !allSelect;
+    if (!selectPhotoCache) return;
+    for (const Photo& photo : photos) {
+        if (!allSelect) selectPhotoCache->erase(photo->Hash());
+        else if (InPhotos(photo->Hash())) selectPhotoCache->insert(photo->Hash());
+    }
+}
+
+void TravelDataManager::PhotoCacheDele() {
+    if (PhotoDeleSecCount() == 0) return;
+    std::set<std::string> selected = std::exchange(*selectPhotoCache, {});
+    Photos kept;  // erasing thousands one by one would take seconds
+    for (auto& [hash, photo] : *AllPhotoSaveData)
+        if (!selected.contains(hash)) kept[hash] = photo;
+    *AllPhotoSaveData = std::move(kept);
+    AllPhotoSaveData.Save();
+    for (const std::string& hash : selected) TakeDown(hash);
+}
+
+PhotoState TravelDataManager::GetPhotoState(const std::string& hash) {
+    if (!InPhotos(hash)) return PhotoState::deleted;
+    if (!selectPhotoCache) return PhotoState::plain;
+    return selectPhotoCache->contains(hash) ? PhotoState::selected : PhotoState::selectable;
+}
+
+// ---- mail ----
+
+void TravelDataManager::PhotoToMail(const Photo& photo) {
+    std::string hash = photo->Hash();
+    RemoveTravelListener(hash);
+    ItineraryOver(hash);
+    if (InPhotos(hash) || AllMailSaveData->contains(hash)) return;
+    ShowTip("Travel_text_newemail");
+    (*AllMailSaveData)[hash] = photo;
+    AllMailSaveData.Save();
+    CheckMailRedMark();
+}
+
+void TravelDataManager::MailToPhoto(const Photo& photo, int index) {
+    if (AllMailSaveData->contains(photo->Hash())) Receive({photo}, index);
+}
+
+void TravelDataManager::MailToPhotoAll(const std::vector<Photo>& photos) {
+    if (!AllMailSaveData->empty() && !photos.empty()) Receive(photos, {});
+}
+
+void TravelDataManager::Receive(const std::vector<Photo>& mails, std::optional<int> cell) {
+    for (const Photo& photo : mails) {
+        (*AllPhotoSaveData)[photo->Hash()] = photo;
+        AllMailSaveData->erase(photo->Hash());
+    }
+    AllPhotoSaveData.Save();
+    AllMailSaveData.Save();
+    Panels().Notification(Mail_RemoveMail, cell);
+    CheckMailRedMark();
+}
+
+void TravelDataManager::CheckMailRedMark() { ModuleManager::I().Notification(MSG_Main_Travel_MailRedMark, !AllMailSaveData->empty()); }
+
+// ---- the journey ----
+
+void TravelDataManager::AddTravelListener(const std::string& hash, Action<std::string> timeLeft) {
+    if (!hash.empty()) TravelListenerPair[hash] = std::move(timeLeft);
+}
+
+void TravelDataManager::OnUpdate() {
+    const Photo& journey = TravelCacheData->curTravel;
+    if (!Logic().Initialized || !Logic().Running || !journey || InPhotos(journey->Hash())) return;
+    TimeSpan left = journey->TimeLeft();
+    if (left <= TimeSpan()) CurrentTravelEnd();
+    else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(Utils::ToStringFormat(left, ::Common::DT_FORMAT_HOUR));
+}
+
+void TravelDataManager::CurrentTravelEnd(Photo photo) {
+    if (!photo) photo = TravelCacheData->curTravel;
+    if (photo) {
+        std::string hash = photo->Hash();
+        RemoveTravelListener(hash);
+        if (!ItineraryPair->contains(hash)) {
+            (*ItineraryPair)[hash] = 0;
+            ItineraryPair.Save();
+        }
+        if (!InPhotos(hash)) {
+            (*AllPhotoSaveData)[hash] = photo;
+            AllPhotoSaveData.Save();
+            Panels().ShowPanel(TRAVEL_REWARD_PANEL, photo);
+        }
+    }
+    PlayerFsmImpl::I().Notification(MsgDefine::TravelEnd);
+}
+
+void TravelDataManager::ItineraryOver(const std::string& hash) {
+    if (std::exchange((*ItineraryPair)[hash], 1) != 1) ItineraryPair.Save();
+}
+
+void TravelDataManager::ExitTravel(bool init) {
+    TravelCache& cache = *TravelCacheData;
+    if (!init) Panels().HidePanel(TRAVEL_PANEL);
+    cache.state = !cache.onlineFlag ? EPlayerState::Offline : BelongMe() ? EPlayerState::Captain : EPlayerState::Guest;
+    if (cache.state == EPlayerState::Guest) cache.outFlag = true;
+    cache.curTravel = nullptr;
+    if (init) return;
+    std::erase_if(cache.roleList, [&](const std::string& uid) { return uid != cache.captainUid; });
+    TravelCacheData.Save();
+    PlayerFsmImpl::I().Switch(cache.state);
+}
+
+// ---- the team ----
+
+bool TravelDataManager::BelongMe() { return !TravelCacheData->onlineFlag || TravelCacheData->captainUid == Me().uid; }
+
+bool TravelDataManager::InTeam(const std::string& uid) { return std::ranges::count(TravelCacheData->roleList, uid) > 0; }
+
+void TravelDataManager::SetInfoReady(bool ready) {
+    infoReady = ready;
+    if (ready) return;
+    bool travelsAlone = !TravelCacheData->onlineFlag && IsValid(TravelCacheData->curTravel);
+    if (!travelsAlone) {
+        Panels().HidePanel(TRAVEL_PANEL);
+        TravelCacheData->Clear();
+        TravelCacheData->AddRoles(Me().uid);
+        TravelCacheData.Save();
+    }
+    if (!Logic().Initialized) Logic().InitSwitch(EInitOperate::Done);
+    else if (!travelsAlone) PlayerFsmImpl::I().Switch(EPlayerState::Offline);
+}
+
+void TravelDataManager::ClearOnlineData() {
+    Utils::StopAllCoroutineWithType(ModuleType::Travel);
+    SetInfoReady(false);
+}
+
+// ---- known players ----
+
+const RoleData* TravelDataManager::FindRoleData(const std::string& uid) { return uid == Me().uid ? &Me() : AllRoleSaveData->Get(uid); }
+
+RoleData TravelDataManager::GetRoleData(const std::string& uid) {
+    const RoleData* known = FindRoleData(uid);
+    return known ? *known : GetErrorRoleData(uid);
+}
+
+void TravelDataManager::AddRoleData(const std::string& uid, const RoleData& role, bool save, bool refresh) {
+    (*AllRoleSaveData)[uid] = role;
+    if (save) AllRoleSaveData.Save();
+    if (refresh) Panels().Notification(Friend_RefreshRole, uid, role);
+}
+
+void TravelDataManager::RefreshRoleDatas(const OrderedMap<std::string, RoleData>& roles) {
+    for (auto& [uid, role] : roles) AddRoleData(uid, role, false, true);
+    if (!roles.empty()) AllRoleSaveData.Save();
+}
+
+void TravelDataManager::AddUserInfo(const std::string& roleId, const UserInfo& user) {
+    (*AllUserInfoSaveData)[roleId] = user;
+    AllUserInfoSaveData.Save();
+}
+
+void TravelDataManager::GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force) {
+    if (const UserInfo* known = GetUserInfo(roleId); known && !force) return found(*known);
+    ServiceManager::I().GetUserInfoByRoleId(roleId, {this, [this, found](const std::optional<UserInfo>& user) {
+        if (!user) return;
+        AddUserInfo(user->extId, *user);
+        found(*user);
+    }});
+}
+
+void TravelDataManager::UpdateUserInviteByUID(const std::string& uid, bool accepts) {
+    if (const RoleData* role = FindRoleData(uid)) UpdateUserInviteByRoleID(*role, accepts);
+}
+
+void TravelDataManager::UpdateUserInviteByRoleID(const RoleData& role, bool accepts) {
+    UserInfo* user = AllUserInfoSaveData->Get(role.roleId);
+    if (!user) return;
+    user->state = accepts ? 0 : 1;
+    AllUserInfoSaveData.Save();
+    Panels().Notification(Friend_RefreshRole, user->uid, role);
+}
+
+}  // namespace travel

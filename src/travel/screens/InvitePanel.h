@@ -1,0 +1,12 @@
+#pragma once
+#include "travel/screens/NumberPanel.h"
+
+namespace travel {
+
+// Invites a player by the number on their page of friends.
+class InvitePanel : public NumberPanel {
+    void Confirm(const std::string& roleId) override;
+    FIELDS(InvitePanel)
+};
+
+}  // namespace travel

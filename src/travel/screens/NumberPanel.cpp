@@ -1,0 +1,35 @@
+#include "travel/screens/NumberPanel.h"
+
+#include "platform/language/I18n.h"
+#include "platform/services/SDKManager.h"
+#include "travel/logic/UICommon.h"
+
+namespace travel {
+
+void NumberPanel::OnStart() {
+    inputField->AddValueChangedListener({this, &NumberPanel::Typed});
+    okBtn->onClick.Add({this, [this] { Confirm(typed); }});
+}
+
+void NumberPanel::UpdatePanel() {
+    inputField->Init();
+    Typed("");
+    UpdateText();
+}
+
+void NumberPanel::UpdateText() { inputField->InitPlaceHolder(I18n::GetText(hintKey)); }
+
+void NumberPanel::Typed(const std::string& text) {
+    typed = text;
+    okBtn->node->Get<Image>()->SetPicture(Picture::Find(text.empty() ? "ui/button_grey" : "ui/button_orange"));
+}
+
+void DrawSwitch(ButtonPro& button, bool on) { button.node->Get<Image>()->SetPicture(Picture::Find(on ? "ui/switch_on" : "ui/switch_off")); }
+
+void CopyNumber(const std::string& number, const char* button) {
+    SDKManager::CopyPaste(number);
+    ShowTip("Travel_text_tip3");
+    ReportClick(button);
+}
+
+}  // namespace travel

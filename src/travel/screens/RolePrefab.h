@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "framework/widgets/ButtonPro.h"
+#include "travel/screens/TravelDisplayManager.h"
+
+namespace travel {
+
+// A member of the team, who strolls about the house and comes back to their place.
+class RolePrefab : public MonoBase {
+public:
+    struct Place {
+        Vec2 start;
+        float left = 0, right = 0;
+    };
+
+    void Woken() override;
+    bool InitDisplay(int number, const RoleData& role, Place where, bool canEvict);  // whether it had to be dressed anew
+    void OnHide() override;
+    void EachFrame() override;
+
+private:
+    void Spawn(const RoleStatue& statue);
+    void WalkBack();
+    void Face(int side);
+    void Play(const char* clip);
+
+    Ref<ButtonPro> exitBtn;
+    Ref<MonoBase> roleSkeleton;
+    TravelDisplayManager::Piece roleErrorObj;
+    std::string uid, lastHash, cacheId;
+    Place place;
+    bool moveFlag = false;
+    float timmer = 0, tempTimeCold = 0, moveSpeed = 0;
+    int curSide = 1;
+    Tween moveTween;  // the way back
+    FIELDS(RolePrefab, exitBtn)
+};
+
+}  // namespace travel
