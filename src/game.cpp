@@ -12,18 +12,20 @@
 #include "app/PlayScript.h"
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Session.h"
+#include "standins/backend/BackendLink.h"
 
 namespace {
 
 constexpr const char* USAGE =
     "game [--gallery [TEMPLATE]] [--case KEY]   plays, from the start or in a case, on a save of its own\n"
     "game --script FILE... [--shots DIR]        is played by scripts, without a window\n"
+    "game --backend [HOST:PORT]                 is the backend on which several games travel together\n"
     "     [--content DIR]                       what the content builder wrote\n";
 
 struct Options {
     StartOptions start;
     std::vector<std::string> scripts;
-    std::string shots, content;
+    std::string shots, content, backend;
     bool help = false;
 };
 
@@ -34,6 +36,7 @@ void Read(int count, char** words, Options& options) {
         bool more = i + 1 < count;
         if (word == "--gallery") options.start.gallery = more && words[i + 1][0] != '-' ? words[++i] : "gallery/Gallery";
         else if (word == "--case" && more) options.start.caseKey = words[++i];
+        else if (word == "--backend") options.backend = more && words[i + 1][0] != '-' ? words[++i] : "127.0.0.1:8750";
         else if (word == "--shots" && more) options.shots = words[++i];
         else if (word == "--content" && more) options.content = words[++i];
         else if (word == "--script" && more)
@@ -74,6 +77,7 @@ int main(int count, char** words) try {
     Options options{.content = DefaultContent()};
     Read(count, words, options);
     if (options.help) return fmt::print("{}", USAGE), 0;
+    if (!options.backend.empty()) return standins::BackendLink::Serve(options.backend);
     if (!options.scripts.empty()) return PlayScripts(options);
     if (!options.start.caseKey.empty()) RequireCase(options);
     return GameWindow(options.content).Play(options.start);

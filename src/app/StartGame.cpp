@@ -4,11 +4,13 @@
 #include "standins/AdvertCard.h"
 #include "standins/DesktopShop.h"
 #include "standins/PageCard.h"
+#include "standins/backend/BackendLink.h"
 
 void StartGame(const StartOptions& options) {
     auto& phone = Session::Get<standins::Phone>();
     phone.advertCard = &standins::AdvertCard::Show;
     phone.pageCard = &standins::PageCard::Show;
+    Session::Get<standins::BackendLink>();
     Session::Get<standins::DesktopShop>();
     GameManager::Start(options);
 }

@@ -64,6 +64,18 @@ void Phone::Working(bool isWorking) {
     promise_ = isWorking ? queue_.Expect() : nullptr;
 }
 
+void Phone::LogInWith(std::function<std::optional<Login>()> service) {
+    std::lock_guard hold(lock_);
+    loginService_ = std::move(service);
+}
+
+std::optional<AgentDesktop::Login> Phone::LogIn() {
+    std::unique_lock hold(lock_);
+    auto service = loginService_;
+    hold.unlock();
+    return service ? service() : std::nullopt;
+}
+
 void Phone::Later(std::function<void()> task) {
     queue_.Post([here = Ref<Phone>(this), task = std::move(task)] {
         if (here) task();

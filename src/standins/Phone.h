@@ -33,7 +33,13 @@ public:
     };
     Action<const Page&> pageCard;
 
+    // Who logs the player in, on the library's thread.
+    void LogInWith(std::function<std::optional<Login>()> service);
+    bool IsTakingPushes() const { return takesPushes_; }
+
 private:
+    std::optional<Login> LogIn() override;
+    void TakesPushes(bool takes) override { takesPushes_ = takes; }
     std::string Settings() override;
     std::string LogFile() override;
     int64_t Ticks() override;
@@ -49,7 +55,9 @@ private:
 
     MainQueue& queue_;
     AgentControls* library_;
+    std::atomic<bool> takesPushes_ = false;
     std::mutex lock_;
+    std::function<std::optional<Login>()> loginService_;
     MainQueue::Promise promise_;  // an answer may come
 };
 

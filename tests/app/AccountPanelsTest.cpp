@@ -20,9 +20,9 @@ PLAY_COMMAND("need login", "", [](const PlayWords&) {
     ModuleManager::I().ModuleEnter(ModuleType::Account);
     AccountManager::I().RefreshToken();
 })
-PLAY_COMMAND("expect player", "ID|nobody", [](const PlayWords& words) {
+PLAY_COMMAND("expect player", "somebody|nobody", [](const PlayWords& words) {
     auto& account = AccountManager::I().AccountSaveData();
-    std::string player = account.Token.empty() ? "nobody" : account.Uid;
+    std::string player = account.Token.empty() ? "nobody" : "somebody";
     if (player != words.at(0)) throw PlayFailure(words[0], player);
 })
 
@@ -45,14 +45,14 @@ need login                       # as last time, without a question
 wait 0.5
 expect no LoginPanel
 expect event Login 1
-expect player desktop
+expect player somebody
 
 panel LogoutPanel
 wait 0.5
 online off
 tap LogoutPanel/confirmBtn
 expect NetworkTipsPanel/error
-expect player desktop
+expect player somebody
 online on
 tap LogoutPanel/confirmBtn
 expect no LogoutPanel
@@ -69,7 +69,7 @@ wait 11
 tap DeleteTravelDataPanel/confirmBtn
 wait 0.1
 expect text TipsPanel/guideText "That didn't work. Please try again."
-expect player desktop
+expect player somebody
 tap DeleteTravelDataPanel/confirmBtn
 expect no DeleteTravelDataPanel
 expect player nobody

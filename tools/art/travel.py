@@ -127,7 +127,7 @@ def postcard(draw, sky, ground):
 
 def landscape(time, sky, peak, snow, hill, meadow, leaves):
     """The strips are as wide as their pattern, so that they repeat."""
-    stars = each(range(40), lambda i: star(i * 149 % 380 - 190, 330 + i * 83 % 250, 1.5 + i % 3, "#fff6d0")) if time == "night" else cloud(-90, 420) + cloud(60, 520, 0.8)
+    stars = each(range(40), lambda i: star(i * 149 % 380 - 190, 330 + i * i * 37 % 250, 1.5 + i % 3, "#fff6d0")) if time == "night" else cloud(-90, 420) + cloud(60, 520, 0.8)
     write(f"journey/sky_{time}", 384, 584, gradient("sky", *sky) + flat(0, 0, 384, 584, "url(#sky)") + stars + glow(105, 430, 60) + dot(105, 430, 22, "#fff6d0"), 2)
 
     def mountain(x, size):
@@ -138,7 +138,7 @@ def landscape(time, sky, peak, snow, hill, meadow, leaves):
           + shape("M-384 0V-150Q-288-200-192-150T0-150T192-150T384-150V0Z", hill, None), 1, own)
     write(f"journey/near_{time}", 768, 550, each((-320, -210, -30, 130, 300), lambda x: tree(x, 395, 1.9 + x % 7 / 10, leaves)) + flat(0, 0, 770, 400, meadow)
           + flat(0, 346, 770, 22, "#8b87a5") + each(range(-368, 384, 32), lambda x: flat(x, 352, 18, 12, "#6b4a3c", 2)) + flat(0, 364, 770, 6, "#d5d2e6")
-          + each(range(22), lambda i: star(i * 211 % 720 - 360, 30 + i * 97 % 290, 7, snow)) + tree(-240, 190, 2.2, leaves) + tree(220, 150, 2.6, leaves), 1, own)
+          + each(range(22), lambda i: star(i * 211 % 720 - 360, 30 + i * i * 53 % 290, 7, snow)) + tree(-240, 190, 2.2, leaves) + tree(220, 150, 2.6, leaves), 1, own)
 
 
 def train():

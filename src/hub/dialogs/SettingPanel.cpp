@@ -1,7 +1,7 @@
 #include "hub/dialogs/SettingPanel.h"
 
-#include "doors/Travel.h"
 #include "doors/Account.h"
+#include "doors/Travel.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"

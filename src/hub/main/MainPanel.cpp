@@ -1,10 +1,10 @@
 #include "hub/main/MainPanel.h"
 
-#include "doors/Travel.h"
 #include "doors/HotelPanel.h"
 #include "doors/MainPanel.h"
 #include "doors/Skin.h"
 #include "doors/StorePanels.h"
+#include "doors/Travel.h"
 #include "doors/TutorialPanel.h"
 #include "framework/assets/Performance.h"
 #include "framework/base/ABTestManager.h"

@@ -53,7 +53,10 @@ void NetworkManager::InitUserData(std::string uid, std::string token) {
 }
 
 void NetworkManager::Delete(ModuleType module, std::string path, Action<Result> answered) {
-    Start({module, "DELETE", std::move(path), {}, {}, {this, [answered](Result result, const std::string&) { answered(result); }}});
+    Start({module, "DELETE", std::move(path), {}, {}, {this, [answered](Result result, const std::string& text) {
+        bool isRefused = JsonUtils::ToObjectEx<OrderedMap<std::string, RawJson>>({text})["result"].text == "false";
+        answered(result == Result::success && isRefused ? Result::protocolError : result);
+    }}});
 }
 
 int NetworkManager::Add(Request request) {

@@ -139,6 +139,7 @@ void Agent::LogIn(int platform) {
     AccountData account{{}, {}, platform, 0};
     if (settings_.user.empty()) account.ResultCode = 2;
     else if (platform < 0) account.ResultCode = 1;
+    else if (auto login = desktop_->LogIn()) account.Uid = login->user, account.Token = login->token;
     else account.Uid = settings_.user, account.Token = settings_.token;
     Tell(MessageKey::Login, 0, Message::TypeNativeData, ToNativeData(account));
 }
@@ -152,7 +153,7 @@ void Agent::Call(int key, std::string bytes) {
     Post([=, this, bytes = std::move(bytes)] {
         log_->AddCall(key, bytes);
         std::span record(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
-        if (key == CallKey::TravelPushes) pushes_ = Read<BoolNativeData>(record).Data;
+        if (key == CallKey::TravelPushes) desktop_->TakesPushes(pushes_ = Read<BoolNativeData>(record).Data);
         if (key == CallKey::ShowInterstitial) ShowAdvert(0, Read<StringNativeData>(record).Data.value_or(""));
         if (key == CallKey::Rate) ShowPage(settings_.gamePage, "rate", "");
     });

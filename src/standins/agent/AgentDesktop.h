@@ -1,6 +1,7 @@
 #pragma once
 #include <chrono>
 #include <cstdint>
+#include <optional>
 #include <string>
 
 // What stands in for the phone's native library, and the desktop game around it, know of each other beyond the functions
@@ -33,6 +34,12 @@ public:
     // False when nobody can see it. Otherwise EndAdvert answers, unless the request is 0.
     virtual bool ShowAdvert(int64_t request, std::string placement) { return false; }
     virtual void Quit() {}
+
+    struct Login {
+        std::string user, token;  // empty: it has failed
+    };
+    virtual std::optional<Login> LogIn() { return {}; }  // nothing: the settings say who the player is
+    virtual void TakesPushes(bool takes) {}
 };
 
 // What the desktop can have the library do. On the main thread.

@@ -48,7 +48,8 @@ void PlaceThree(PhotoData& photo, const std::vector<RoleData>& roles, const std:
     int order[] = {middle == 0 ? 1 : 0, middle, middle == 2 ? 1 : 2};
     if (!Coin()) std::swap(order[0], order[2]);
     for (int k = 0; k < 3; ++k)
-        Place(photo, roles[order[k]], mirrored ? -poses[2 - k] : poses[k], {adjust.posOff[2 * k], adjust.posOff[2 * k + 1]}, adjust.rotate[k], adjust.scale[k]);
+        Place(photo, roles[order[k]], mirrored ? -poses[2 - k] : poses[k], {adjust.posOff[2 * k], adjust.posOff[2 * k + 1]},
+              adjust.rotate[k], adjust.scale[k]);
 }
 
 }  // namespace

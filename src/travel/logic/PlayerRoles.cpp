@@ -19,7 +19,9 @@ constexpr int DONE = 1, FULL = 2, REFUSED = 6, ON_THE_ROAD = 7;
 ServiceManager& Service() { return ServiceManager::I(); }
 void RefreshHouse() { UIPanelManager::I().Notification(House_RefreshScene); }
 void ReportFailure(const char* tip) { SDKManager::OnEventQv_Array({{"event_name", "tips_show"}, {"tips_id", tip}}); }
-bool ChangesTeam(const std::string& action) { return action == Toast_Action_Join || action == Toast_Action_Leave || action == Toast_Action_Update; }
+bool ChangesTeam(const std::string& action) {
+    return action == Toast_Action_Join || action == Toast_Action_Leave || action == Toast_Action_Update;
+}
 
 void Tell(int verdict, const std::string& player = "") {
     ShowTip(("Travel_text_tip" + std::to_string(5 + (verdict >= 0 && verdict <= ON_THE_ROAD ? verdict : DONE))).c_str());

@@ -32,7 +32,9 @@ NetworkManager::Answered<ServiceResult> Opened(Action<T> answered) {
 }
 
 std::string TeamPath(const char* pattern) { return Path(pattern, Cache().captainUid, Cache().roomID); }
-std::string TeamEdit(const char* name, const std::string& value) { return NetUtils::AddParam(TeamPath(API_METHOD_TravelEditor), name, value, true); }
+std::string TeamEdit(const char* name, const std::string& value) {
+    return NetUtils::AddParam(TeamPath(API_METHOD_TravelEditor), name, value, true);
+}
 
 }  // namespace
 
@@ -40,9 +42,8 @@ template <class T, class Body>
 void ServiceManager::ChangeTeam(const std::string& path, const Body& body, Action<T> answered) {
     auto running = std::make_shared<bool>();
     teamChange_ = running;
-    Network().Post<ServiceResult>(TRAVEL, path, body, {this, [running, answered](NetworkManager::Result, const Envelope& envelope) {
-        Hand(envelope, answered);
-    }});
+    Network().Post<ServiceResult>(
+        TRAVEL, path, body, {this, [running, answered](NetworkManager::Result, const Envelope& envelope) { Hand(envelope, answered); }});
 }
 
 void ServiceManager::GetUserInfo(Answered<UserInfo> answered) { Network().Get(TRAVEL, API_METHOD_UserInfo, Opened(answered)); }
@@ -63,10 +64,13 @@ void ServiceManager::ChangeUserInvite(bool accepts, Action<bool> answered) {
 }
 
 void ServiceManager::DeleteUser(Action<bool> deleted) {
-    Network().Delete(TRAVEL, API_METHOD_DeleteUser, {this, [deleted](NetworkManager::Result result) { deleted(result == NetworkManager::Result::success); }});
+    Network().Delete(TRAVEL, API_METHOD_DeleteUser,
+                     {this, [deleted](NetworkManager::Result result) { deleted(result == NetworkManager::Result::success); }});
 }
 
-void ServiceManager::Register(Answered<std::vector<TeamInfo>> answered) { Network().Get(TRAVEL, API_METHOD_GetMyHouseStatus, Opened(answered)); }
+void ServiceManager::Register(Answered<std::vector<TeamInfo>> answered) {
+    Network().Get(TRAVEL, API_METHOD_GetMyHouseStatus, Opened(answered));
+}
 
 void ServiceManager::ChangeRoomOpen(bool open, Answered<int> answered) {
     Network().PostForm(TRAVEL, Path(API_METHOD_TravelEditor, Me().uid, Home().RoomID), {{FORM_mode, open ? "0" : "1"}}, Opened(answered));
@@ -87,10 +91,14 @@ void ServiceManager::TeamLeave(const std::string& uid, const std::string& room, 
     ChangeTeam(Path(API_METHOD_TeamLeave, uid, room), nullptr, answered);
 }
 
-void ServiceManager::RefreshTeamInfo() { Network().Post<ServiceResult>(TRAVEL, Path(API_METHOD_Team_Update, Me().uid, Cache().roomID), nullptr, {}); }
+void ServiceManager::RefreshTeamInfo() {
+    Network().Post<ServiceResult>(TRAVEL, Path(API_METHOD_Team_Update, Me().uid, Cache().roomID), nullptr, {});
+}
 
 void ServiceManager::GoTravel(const PhotoData& photo, Answered<int> answered) { ChangeTeam(TeamEdit("state", "1"), photo, answered); }
-void ServiceManager::FinishTravel(const PhotoData& photo, Action<bool> answered) { ChangeTeam(TeamPath(API_METHOD_TravelFinish), photo, answered); }
+void ServiceManager::FinishTravel(const PhotoData& photo, Action<bool> answered) {
+    ChangeTeam(TeamPath(API_METHOD_TravelFinish), photo, answered);
+}
 void ServiceManager::ResetTravelState() { Network().Post<ServiceResult>(TRAVEL, TeamEdit("state", "0"), nullptr, {}); }
 
 void ServiceManager::PushHouseData(const DisplayData& display, Action<bool> answered) {
@@ -100,7 +108,8 @@ void ServiceManager::PushHouseData(const DisplayData& display, Action<bool> answ
 void ServiceManager::GetDisplayDataWithUid(const std::string& uid, Answered<DisplayData> answered) {
     std::string store = Settings::Get("fileStore");
     if (!store.ends_with('/')) store += '/';
-    Network().Get<DisplayData>(TRAVEL, store + Path(API_GET_DisplayData, uid), {this, [uid, answered](NetworkManager::Result, std::optional<DisplayData> display) {
+    Network().Get<DisplayData>(TRAVEL, store + Path(API_GET_DisplayData, uid),
+                               {this, [uid, answered](NetworkManager::Result, std::optional<DisplayData> display) {
         if (display && display->roleData) display->roleData->uid = uid;  // whoever it claims to be
         else display.reset();
         answered(display);

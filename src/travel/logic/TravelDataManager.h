@@ -31,7 +31,8 @@ class TravelDataManager : public ManagerOf<TravelDataManager> {
 public:
     Saved<struct HomeInfoData> HomeInfoData{Common::HomeInfoSaveDataPath};
     Saved<TravelCache> TravelCacheData{Common::TravelCacheSaveDataPath};
-    Saved<Photos> AllPhotoSaveData{Common::AllPhotoSaveDataPath}, AllMailSaveData{Common::AllMailSaveDataPath}, AllTravelSaveData{Common::AllTravelSaveDataPath};
+    Saved<Photos> AllPhotoSaveData{Common::AllPhotoSaveDataPath}, AllMailSaveData{Common::AllMailSaveDataPath},
+        AllTravelSaveData{Common::AllTravelSaveDataPath};
     Saved<OrderedMap<std::string, RoleData>> AllRoleSaveData{Common::AllRoleSaveDataPath};          // by uid
     Saved<OrderedMap<std::string, UserInfo>> AllUserInfoSaveData{Common::AllUserInfoSaveDataPath};  // by role id
     Saved<OrderedMap<std::string, int>> ItineraryPair{Common::ItinerarySaveDataPath};               // 0: has ended; 1: is settled

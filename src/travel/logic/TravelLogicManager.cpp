@@ -89,7 +89,8 @@ void TravelLogicManager::UpdateToastDtOffset() { ToastDtOffset = BackendTime(); 
 
 void TravelLogicManager::ReceiveToast(const ToastData& toast) {
     if (toast.Action == Common::Toast_Action_Completed) {
-        if (!toast.Ext.empty()) ServiceManager::I().GetPhotoData(toast.Ext, {this, [this, toast](Photo photo) { CheckPhoto(toast, photo); }});
+        if (!toast.Ext.empty())
+            ServiceManager::I().GetPhotoData(toast.Ext, {this, [this, toast](Photo photo) { CheckPhoto(toast, photo); }});
         return;
     }
     if (Cache().outFlag || toast.RoomID != Cache().roomID || toast.IsOlderThan(ToastDtOffset)) return;

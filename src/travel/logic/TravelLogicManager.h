@@ -50,9 +50,9 @@ private:
     void RunProcedure(bool online);
     void OpenAsCaptain(const Panel<>& panel);
 
-    bool SkinUploadFlag = false;    // the outfit may have changed
-    bool outfitIsOwed = false;      // it has, and others don't see that yet
-    std::weak_ptr<bool> uploading;  // lives as long as its request
+    bool SkinUploadFlag = false;           // the outfit may have changed
+    bool outfitIsOwed = false;             // it has, and others don't see that yet
+    std::weak_ptr<bool> uploading;         // lives as long as its request
     DateTime InitDtOffset, ToastDtOffset;  // by the backend's clock: the end of the start-up, the last look at the team
     std::shared_ptr<ProcedureFsm> initFsm;
     std::vector<Action<>> FsmDoneCall;

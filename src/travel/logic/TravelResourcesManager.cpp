@@ -58,7 +58,9 @@ void TravelResourcesManager::LoadResources(Action<> completed) {
 
 void TravelResourcesManager::Disposeable(bool) { AddressablesUtils::ReleaseAll(GROUP); }
 
-const Template* TravelResourcesManager::GetPrefabByName(const std::string& name) { return AddressablesUtils::GetPrefabWithPair(GROUP, name); }
+const Template* TravelResourcesManager::GetPrefabByName(const std::string& name) {
+    return AddressablesUtils::GetPrefabWithPair(GROUP, name);
+}
 
 Picture TravelResourcesManager::GetPhotoBase(const std::string& name) {
     std::string address = "postcards/" + name;

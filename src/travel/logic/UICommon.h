@@ -13,7 +13,7 @@ constexpr Panel<> INVITE_PANEL{"InvitePanel", ModuleType::Travel};
 constexpr Panel<> MAIL_PANEL{"MailPanel", ModuleType::Travel};
 constexpr Panel<> PHOTO_PANEL{"PhotoPanel", ModuleType::Travel};
 constexpr Panel<PhotoMode, Photo, std::optional<int>> PHOTO_DETAIL_PANEL{"PhotoDetailPanel", ModuleType::Travel};  // its cell or frame
-constexpr Panel<int> PHOTO_SELECT_PANEL{"PhotoSelectPanel", ModuleType::Travel};  // the frame to fill
+constexpr Panel<int> PHOTO_SELECT_PANEL{"PhotoSelectPanel", ModuleType::Travel};                                   // the frame to fill
 constexpr Panel<Photo> TRAVEL_REWARD_PANEL{"TravelRewardPanel", ModuleType::Travel};
 constexpr Panel<int, Photo> DELETE_PANEL{"DeletePanel", ModuleType::Travel};  // its cell in the album
 constexpr Panel<> TRAVEL_PANEL{"TravelPanel", ModuleType::Travel};

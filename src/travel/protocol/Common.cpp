@@ -9,8 +9,8 @@
 
 namespace travel {
 
-std::string Common::SYSTEM_ROLE_UID() { return Settings::Get("systemFriendUid", "00000000000000000SysNpc00001"); }
-std::string Common::SYSTEM_ROLE_ROLE_ID() { return Settings::Get("systemFriendRoleId", "01000001"); }
+std::string Common::SYSTEM_ROLE_UID() { return Settings::Get("systemFriendUid", DEFAULT_FRIEND_UID); }
+std::string Common::SYSTEM_ROLE_ROLE_ID() { return Settings::Get("systemFriendRoleId", DEFAULT_FRIEND_ROLE_ID); }
 
 std::string Common::Path(std::string_view pattern, std::string_view first, std::string_view second) {
     auto step = [](std::string_view text) { return text == "." ? "%2E" : text == ".." ? "%2E%2E" : Http::Escaped(text); };

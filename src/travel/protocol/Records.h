@@ -147,7 +147,9 @@ struct ServiceResult {
     std::string message;
 
     template <class T>
-    T Value() const { return JsonUtils::ToObjectEx<T>(result); }
+    T Value() const {
+        return JsonUtils::ToObjectEx<T>(result);
+    }
     FIELDS(ServiceResult, result, code, message)
 };
 

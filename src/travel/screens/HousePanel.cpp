@@ -107,7 +107,8 @@ void HousePanel::DrawMembers() {
     bool hasDressed = false;
     for (const RoleData& role : AtHome()) {
         if (rolePair.size() == roleAnchors.size() || rolePair.contains(role.roleId)) continue;
-        RolePrefab::Place place{placeOf(roleAnchors[rolePair.size()]), placeOf(roleLimitAnchors.at(0)).x, placeOf(roleLimitAnchors.at(1)).x};
+        RolePrefab::Place place{placeOf(roleAnchors[rolePair.size()]), placeOf(roleLimitAnchors.at(0)).x,
+                                placeOf(roleLimitAnchors.at(1)).x};
         RolePrefab& cell = before.contains(role.roleId) ? *before[role.roleId] : rolePool.Take(roleCon.Get());
         before.erase(role.roleId);
         rolePair[role.roleId] = &cell;
@@ -139,7 +140,9 @@ void HousePanel::ChangeMode(HouseMode mode) {
         Highlight(-1);
         UIPanelManager::I().HidePanel(PHOTO_SELECT_PANEL);
     }
-    if (mode != None) Modules().Notification(MSG_Main_Travel_BtnShow, mode == CaptainIdle || mode == CaptainTravel, mode == CaptainIdle, mode != PhotoWall);
+    if (mode != None)
+        Modules().Notification(MSG_Main_Travel_BtnShow, mode == CaptainIdle || mode == CaptainTravel, mode == CaptainIdle,
+                               mode != PhotoWall);
 }
 
 void HousePanel::OnBeginDrag(const TouchEvent&) {
@@ -169,7 +172,9 @@ void HousePanel::Highlight(int slot) {
 void HousePanel::RefreshOrExit() {
     if (refreshOrExitFlag == SideButton::leave) PlayerFsmImpl::I().Notification(MsgDefine::LeaveTeam);
     else if (refreshOrExitFlag == SideButton::refresh)  // stamped by the backend's clock, which it is compared with
-        Logic().ReceiveToast({.Action = Common::Toast_Action_Update, .RoomID = Cache().roomID, .CreatedAt = ToastData::Milliseconds(NetworkManager::I().LastDtOffset)});
+        Logic().ReceiveToast({.Action = Common::Toast_Action_Update,
+                              .RoomID = Cache().roomID,
+                              .CreatedAt = ToastData::Milliseconds(NetworkManager::I().LastDtOffset)});
 }
 
 }  // namespace travel

@@ -42,7 +42,8 @@ private:
     SideButton refreshOrExitFlag = SideButton::hidden;
     ViewPool<RolePrefab> rolePool;
     OrderedMap<std::string, Ref<RolePrefab>> rolePair;  // by role id
-    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, boyFrames, girlFrames, sceneBotRect, roleAnchors, roleLimitAnchors)
+    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, boyFrames, girlFrames, sceneBotRect, roleAnchors,
+           roleLimitAnchors)
 };
 
 }  // namespace travel

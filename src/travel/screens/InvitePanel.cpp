@@ -11,7 +11,8 @@ COMPONENT(InvitePanel)
 void InvitePanel::Confirm(const std::string& roleId) {
     if (roleId.empty() || roleId == Me().roleId) return ShowTip("Travel_text_tip4");
     Close();
-    Data().GetUserInfoByRoleID(roleId, {this, [](UserInfo user) { PlayerFsmImpl::I().Notification(MsgDefine::InviteRole, user.uid); }}, false);
+    Data().GetUserInfoByRoleID(roleId, {this, [](UserInfo user) { PlayerFsmImpl::I().Notification(MsgDefine::InviteRole, user.uid); }},
+                               false);
     ReportClick("travel_invite_friends");
 }
 

@@ -44,7 +44,8 @@ private:
     Color focuCol, unFocuCol;
     Tab curType = NONE;
     std::vector<Photo> listed;
-    FIELDS(MailPanel, mailPrefab, travelPrefab, guideObj, scrollRect_Mail, scrollRect_Travel, mailOkBtn, guideBtn, mailTab, travelTab, focuCol, unFocuCol)
+    FIELDS(MailPanel, mailPrefab, travelPrefab, guideObj, scrollRect_Mail, scrollRect_Travel, mailOkBtn, guideBtn, mailTab, travelTab,
+           focuCol, unFocuCol)
 };
 
 }  // namespace travel

@@ -1,6 +1,5 @@
 #include "travel/screens/PhotoCell.h"
 
-
 namespace travel {
 
 void PhotoCell::Woken() {

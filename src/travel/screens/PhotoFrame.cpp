@@ -1,6 +1,5 @@
 #include "travel/screens/PhotoFrame.h"
 
-
 namespace travel {
 
 COMPONENT(PhotoFrame)

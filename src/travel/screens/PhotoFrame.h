@@ -7,7 +7,9 @@ namespace travel {
 // A frame on the wall of the house.
 class PhotoFrame : public MonoBase {
 public:
-    void Woken() override { btn->onClick.Add({this, [this] { clickCall(); }}); }
+    void Woken() override {
+        btn->onClick.Add({this, [this] { clickCall(); }});
+    }
     void InitDisplay(const Photo& photo, Action<> tapped, bool isGuest);
     void Focus(bool on);
     void OnHide() override { Refresh(nullptr); }

@@ -39,7 +39,8 @@ private:
     Ref<ButtonPro> closeBtn, deleBtn, deleSelectBtn, deleCancelBtn, deleConfirmBtn;
     std::vector<Photo> AllPhoto;
     bool tutFlag = false;  // the guide led here
-    FIELDS(PhotoPanel, guideText, photoPrefab, topContent, page, deleConfirmText, scrollRect, closeBtn, deleBtn, deleSelectBtn, deleCancelBtn, deleConfirmBtn)
+    FIELDS(PhotoPanel, guideText, photoPrefab, topContent, page, deleConfirmText, scrollRect, closeBtn, deleBtn, deleSelectBtn,
+           deleCancelBtn, deleConfirmBtn)
 };
 
 }  // namespace travel

@@ -27,7 +27,9 @@ void PhotoSelectPanel::Show(const Args& args) {
 void PhotoSelectPanel::EnterAnimation() {
     constexpr float T_POSY = 456;
     TweenTarget->SetAnchoredY(-T_POSY);
-    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), T_POSY, 0.5f).Ease(Ease::OutQuint).OnComplete({this, [this] { OnAnimationCompleted(PanelActionType::enter, false); }});
+    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), T_POSY, 0.5f).Ease(Ease::OutQuint).OnComplete({this, [this] {
+        OnAnimationCompleted(PanelActionType::enter, false);
+    }});
 }
 
 void PhotoSelectPanel::UpdatePanel() {

@@ -78,7 +78,10 @@ void RolePrefab::EachFrame() {
 void RolePrefab::WalkBack() {
     float way = place.start.x - node->LocalPosition().x;
     Face(way >= 0 ? 1 : -1);
-    moveTween = Tween::LocalMoveX(node, place.start.x, std::abs(way) / moveSpeed).Ease(Ease::Linear).SetModuleType(ModuleType::Travel).OnComplete({this, [this] { Play(ANI_NAME_IDLE); }});
+    moveTween = Tween::LocalMoveX(node, place.start.x, std::abs(way) / moveSpeed)
+                    .Ease(Ease::Linear)
+                    .SetModuleType(ModuleType::Travel)
+                    .OnComplete({this, [this] { Play(ANI_NAME_IDLE); }});
 }
 
 void RolePrefab::Face(int side) {

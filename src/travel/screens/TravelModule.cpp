@@ -32,8 +32,9 @@ struct TravelPanels : IPanelExtend {
     const Template* GetPanelObject(const std::string& panel) override { return TravelResourcesManager::GetPanelObj(panel); }
 
     void Clear() override {
-        constexpr AnyPanel EXIT_PANEL[] = {ROOM_INFO_PANEL, FRIEND_PANEL, INVITE_PANEL, MAIL_PANEL, PHOTO_PANEL, PHOTO_DETAIL_PANEL, PHOTO_SELECT_PANEL,
-            TRAVEL_REWARD_PANEL, DELETE_PANEL, TRAVEL_PANEL, BE_EVICT_PANEL, EVICT_PANEL, CLOSE_INVITE_PANEL, HOUSE_PANEL};
+        constexpr AnyPanel EXIT_PANEL[] = {ROOM_INFO_PANEL,    FRIEND_PANEL,       INVITE_PANEL,        MAIL_PANEL,   PHOTO_PANEL,
+                                           PHOTO_DETAIL_PANEL, PHOTO_SELECT_PANEL, TRAVEL_REWARD_PANEL, DELETE_PANEL, TRAVEL_PANEL,
+                                           BE_EVICT_PANEL,     EVICT_PANEL,        CLOSE_INVITE_PANEL,  HOUSE_PANEL};
         for (const AnyPanel& panel : EXIT_PANEL) UIPanelManager::I().HidePanel(panel, true, true);
     }
 };

@@ -4,8 +4,6 @@
 #include "framework/widgets/TextBlend.h"
 #include "store/widgets/ADButton.h"
 
-
-
 namespace travel {
 
 // The train on its way through days and nights, and how long that still takes. The journey goes on when it is closed.

@@ -1,0 +1,50 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/base/Session.h"
+#include "travel/logic/PhotoComposer.h"
+#include "travel/protocol/ToastData.h"
+
+namespace travel {
+namespace {
+
+TEST(TravelRecords, APushMessageThatIsNotWholeIsDropped) {
+    const StringDictNativeData::Dict whole{{"type", "t"},    {"action", "join"},  {"tid", "7"},
+                                           {"ownerId", "u"}, {"ownerExtId", "1"}, {"createdAt", "1500"}};
+    EXPECT_EQ(ToastData::Read(whole)->CreatedAt, 1500);
+    for (auto& [key, text] : whole) {
+        auto lacking = whole;
+        lacking.erase(key);
+        EXPECT_FALSE(ToastData::Read(lacking)) << key;
+    }
+    for (auto [time, isRead] : {std::pair("", true), {"12x", false}, {"99999999999999999999", false}}) {
+        auto changed = whole;
+        changed["createdAt"] = time;
+        EXPECT_EQ(ToastData::Read(changed).has_value(), isRead) << time;
+    }
+}
+
+TEST(TravelRecords, WhatIsTypedStaysOneStepOfAPath) {
+    EXPECT_EQ(Common::Path(Common::API_METHOD_TeamJoin, "u1", "../x?y={0}"), "travels/join/u1/..%2Fx%3Fy%3D%7B0%7D");
+}
+
+TEST(TravelPhotos, APairThatFacesEachOtherDoesSoMirroredToo) {
+    Session session;
+    ExtractPool drawn{.photoBase = {0, 0, 9}};
+    std::set<std::string> onTheLeft;
+    for (int i = 0; i < 40; ++i) {
+        PhotoData photo = ComposePhoto({{"a", "1"}, {"b", "2"}}, {{"Paris"}}, {.double_ = {{5, -6}}, .doubleAdjust = {{0, 80, 0}}}, drawn);
+        auto left = *photo.roleAdjust.begin(), right = *std::next(photo.roleAdjust.begin());
+        if (left.second.posOff.x > right.second.posOff.x) std::swap(left, right);
+        EXPECT_NEAR(right.second.posOff.x - left.second.posOff.x, 80, 0.01);
+        EXPECT_FALSE(left.second.flip);
+        EXPECT_TRUE(right.second.flip);
+        onTheLeft.insert(left.first + "/" + std::to_string(photo.roles[left.first].poseID));
+    }
+    EXPECT_EQ(onTheLeft, (std::set<std::string>{"1/3", "1/4", "2/3", "2/4"}));
+    EXPECT_EQ(drawn.photoBase, std::vector{40});
+}
+
+}  // namespace
+}  // namespace travel
