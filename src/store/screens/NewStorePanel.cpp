@@ -1,3 +1,4 @@
+#include "store/core/SuitPrice.h"
 #include "store/screens/NewStorePanel.h"
 
 #include <algorithm>

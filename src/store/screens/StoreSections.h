@@ -25,7 +25,4 @@ constexpr StoreSection STORE_SECTIONS[] = {
 
 const StoreSection& CurrencySection(StoreType asked);  // what is no currency reads as coins
 
-// What a suit costs without the pieces that the hotel has already; nothing when it has them all.
-std::optional<int> SuitPrice(const GoodsInfo& row);
-
 }  // namespace store

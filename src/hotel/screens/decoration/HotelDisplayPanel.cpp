@@ -1,0 +1,64 @@
+#include "hotel/screens/decoration/HotelDisplayPanel.h"
+
+#include "doors/TutorialPanel.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
+#include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelManagers.h"
+#include "hotel/records/HotelPanels.h"
+#include "store/core/StoreGiftPopManager.h"
+
+namespace hotel {
+
+COMPONENT(HotelDisplayPanel)
+
+constexpr const char* GUIDED_PIECE = TutorialManager::TUT_FURNITURE_ID;
+
+void HotelDisplayPanel::OnAwake() { On(HotelDisplay_RefreshDiamond, {this, &HotelDisplayPanel::RefreshDiamond}); }
+
+void HotelDisplayPanel::OnStart() {
+    diamondBtn->onClick.Add({this, [this] {
+        Close();
+        UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, false);
+    }});
+}
+
+void HotelDisplayPanel::Show(const Args& args) {
+    slot = std::apply(&FurnitureSlot::At, HOTEL_DISPLAY_PANEL.Read(args));
+    SheetPanel::Show(args);
+}
+
+void HotelDisplayPanel::UpdatePanel() {
+    SheetPanel::UpdatePanel();
+    RefreshDiamond();
+    view->ScrollActive(true);
+    view->Init(slot);
+    tutFlag = !TutorialManager::Data().hotel_display2;
+    if (auto* option = tutFlag ? view->GetOption(GUIDED_PIECE) : nullptr) option->node->SetSiblingIndex(1);
+}
+
+void HotelDisplayPanel::RefreshDiamond() { diamondText->SetText("<sprite=0>" + BigNum(PropertyManager::UserGetDiamond()).ToString()); }
+
+void HotelDisplayPanel::Arrived() {
+    if (std::exchange(TutorialManager::Data().hotel_display2, true)) return;
+    TutorialManager::SaveData();
+    FurnitureDisplayOption* option = view->GetOption(GUIDED_PIECE);
+    if (!option) return;
+    view->ScrollActive(false);
+    view->pieceClicked.AddOnce({this, &HotelDisplayPanel::GuidedClick});
+    UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_display, option->node});
+}
+
+void HotelDisplayPanel::GuidedClick(const std::string& piece) {
+    if (piece != GUIDED_PIECE) return;
+    UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_display});
+    view->ScrollActive(true);
+    view->pieceClicked.Clear();
+}
+
+void HotelDisplayPanel::OnHide() {
+    UIPanelManager::I().Notification(Hotel_decorateSlotClosed);
+    if (HotelManagers::I().HotelTheme() == HotelTheme::normal) store::StoreGiftPopManager::I().FurnitureTimesAdd();
+}
+
+}  // namespace hotel

@@ -1,0 +1,23 @@
+#include "hotel/screens/decoration/SheetPanel.h"
+
+#include "framework/base/FestivalManager.h"
+#include "framework/base/ModuleType.h"
+
+namespace hotel {
+
+void SheetPanel::UpdatePanel() {
+    for (auto& ornament : fesObjs_Xmas) ornament->SetActive(FestivalManager::Current() == EFestival::Xmas);
+}
+
+void SheetPanel::EnterAnimation() {
+    constexpr float T_POSY = 430;
+    TweenTarget->SetAnchoredPosition({0, -T_POSY});
+    Tweener_.Kill();
+    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), T_POSY, 0.5f).Ease(Ease::OutQuint).SetModuleType(ModuleType::Hotel);
+    Tweener_.OnComplete({this, [this] {
+        OnAnimationCompleted(PanelActionType::enter, false);
+        if (IsShown()) Arrived();
+    }});
+}
+
+}  // namespace hotel

@@ -1,0 +1,149 @@
+#include "hotel/screens/staff/NewWaiterPanel.h"
+
+#include "doors/HotelPanel.h"
+#include "doors/TutorialPanel.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/base/Common.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/screens/money/Refusal.h"
+#include "hotel/screens/services/PayDiamonds.h"
+#include "hotel/screens/staff/Hiring.h"
+#include "hotel/screens/staff/NewWaiterOption.h"
+#include "store/core/StoreGiftPopManager.h"
+#include "store/core/StoreManager.h"
+
+namespace hotel {
+
+COMPONENT(NewWaiterPanel)
+
+namespace {
+
+using store::EWaiterGift, store::StoreManager;
+
+constexpr Vec2 BTN_SIZE_FOCUS{277, 111}, BTN_SIZE_UNFOCUS{246, 93};
+constexpr float FONT_SIZE_FOCUS = 42, FONT_SIZE_UNFOCUS = 36;
+constexpr int DIAMOND_PER_OWNED_WAITER = 100;
+
+bool IsGuided() { return ABTestManager::waiter && TutorialManager::Now().WaiterTutorial; }
+
+int PriceOf(const WaiterData& waiter) {
+    if (!HasFlag(waiter.costType, ECostType::diamond)) return 0;
+    if (HasFlag(waiter.costType, ECostType::incentive)) return HotelCommon::HotelRV_DiamondCost;
+    return Lookup(StoreManager::GoodsInfoWithID(), waiter.productID).Price();
+}
+
+// The shown theme's teams; the last has all its waiters.
+std::vector<EWaiterGift> Teams() {
+    using enum EWaiterGift;
+    return ByTheme<std::vector<EWaiterGift>>(HotelManagers::I().HotelTheme(), {inapp_waiter_1, inapp_waiter_3, inapp_waiter_5},
+                                             {inapp_waiter_2, inapp_waiter_4, inapp_waiter_6}, {inapp_waiter_7});
+}
+
+int PriceOf(const store::GoodsInfo& team) {
+    int price = team.Price();
+    if (team.costType != store::ECostType::diamond) return price;
+    for (int id : WaitersOf(EWaiterGift(team.goodsType)))
+        price -= Hiring::IsOwned(id) ? DIAMOND_PER_OWNED_WAITER
+                                     : Common::DIAMOND_PER_WAITER_AD * HotelDataManager::I().GetWaiterSaveDataInfo(id)->adTimes;
+    return price;
+}
+
+}  // namespace
+
+void NewWaiterPanel::Initialized() {
+    WaiterListPanel::Initialized();
+    giftOptionPool.Copies(giftOptionPrefab.Get());
+}
+
+void NewWaiterPanel::OnStart() {
+    for (Sub sub : {Sub::waiters, Sub::gifts})
+        subBtns.at(size_t(sub))->onClick.Add({this, [this, sub] {
+            if (sub != curSub) OpenSub(sub);
+        }});
+}
+
+void NewWaiterPanel::UpdatePanel() {
+    OpenSub(Sub::waiters);
+    WaiterListPanel::UpdatePanel();
+    scrollRect->vertical = !IsGuided();
+    if (IsGuided()) UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_waiter});
+}
+
+void NewWaiterPanel::OnAnimationCompleted(PanelActionType type, bool destroy) {
+    WaiterListPanel::OnAnimationCompleted(type, destroy);
+    if (type == PanelActionType::enter && IsGuided() && !optionPool.Used().empty())
+        UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_waiter, optionPool.Used().front()->GetTutAdBtn()});
+}
+
+bool NewWaiterPanel::Escape() { return !TutorialManager::Now().WaiterTutorial && WaiterListPanel::Escape(); }
+
+void NewWaiterPanel::OnHide() {
+    WaiterListPanel::OnHide();
+    store::StoreGiftPopManager::I().PopWindow(EGoodsType::waiterGift, static_cast<int>(Teams().back()));
+}
+
+void NewWaiterPanel::OpenSub(Sub sub) {
+    curSub = sub;
+    for (auto& tab : subBtns) {
+        bool closed = tab != subBtns[size_t(sub)];
+        tab->node->Get<Image>()->SetPicture(subSprites.at(closed));
+        tab->node->SetSize(closed ? BTN_SIZE_UNFOCUS : BTN_SIZE_FOCUS);
+        Text& caption = *tab->node->GetInTree<Text>();
+        caption.fontSize = closed ? FONT_SIZE_UNFOCUS : FONT_SIZE_FOCUS;
+        caption.SetColor(subTextCols.at(closed));
+    }
+    waiterBuffTip->node->SetParent(tempTran.Get(), Node::Keep::LocalValues);
+    optionPool.ReturnAll();
+    giftOptionPool.ReturnAll();
+    if (sub == Sub::waiters) ListWaiters();
+    else ListGifts();
+    scrollRect->SetNormalizedPosition({0, 1});
+}
+
+// ---- one by one ----
+
+void NewWaiterPanel::ListWaiters() {
+    for (auto& waiter : Waiters()) {
+        if (waiter->costType == ECostType::purchase && !Hiring::IsOwned(waiter->id)) continue;
+        auto& option = static_cast<NewWaiterOption&>(optionPool.Take(scrollRect->content.Get()));
+        option.buffClickCall = {waiterBuffTip, &WaiterBuffTip::InitDisplay};
+        option.Init(waiter, PriceOf(*waiter), {this, &NewWaiterPanel::WaiterGetBtnClock});
+    }
+}
+
+void NewWaiterPanel::WaiterGetBtnClock(std::shared_ptr<WaiterData> waiter, ECostType way, int cost) {
+    Hiring hiring{waiter};
+    switch (way) {
+        case ECostType::diamond: return PayDiamonds(cost, "waiter") ? hiring.PaidDiamonds(cost) : Buzz();
+        case ECostType::coin: return hiring.ForCoins(cost);
+        case ECostType::free: return hiring.Step();
+        case ECostType::purchase: return;
+        case ECostType::incentive: break;
+    }
+    if (!std::exchange(TutorialManager::Now().WaiterTutorial, false)) return hiring.ForAdvert(this);
+    scrollRect->vertical = true;
+    UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_waiter});
+    UIPanelManager::I().Notification(Hotel_Tutorial_End);
+    hiring.InGuide();
+}
+
+// ---- teams ----
+
+void NewWaiterPanel::ListGifts() {
+    std::vector<EWaiterGift> teams = Teams();
+    if (StoreManager::Owns(teams.back())) return;
+    for (auto& [subType, row] : StoreManager::GoodsInfoWithType(EGoodsType::waiterGift)) {
+        if (!Contains(teams, EWaiterGift(subType)) || StoreManager::Owns(row)) continue;
+        if (int price = PriceOf(row); price >= 1)
+            giftOptionPool.Take(scrollRect->content.Get()).InitDisplay(row.type, subType, false, price, {this, &NewWaiterPanel::RepairWaiterGift});
+    }
+}
+
+void NewWaiterPanel::RepairWaiterGift(bool paid) {
+    if (paid) OpenSub(Sub::gifts);
+    else UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, false);
+}
+
+}  // namespace hotel

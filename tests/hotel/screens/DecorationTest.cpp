@@ -1,0 +1,107 @@
+#include "../life/RunningHotel.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
+#include "hotel/records/HotelPanels.h"
+
+namespace hotel {
+namespace {
+
+using enum FurnitureType;
+
+class Decoration : public RunningHotel {
+protected:
+    static FurnitureSaveData& Slot(int room, FurnitureType type, int index = 0) { return *Record(room).GetFurnitureSaveData(type, index); }
+    static bool Owns(const std::string& piece) { return HotelDataManager::I().FurnitureIsUnlock(piece); }
+
+    void Decorate(int room, FurnitureType type, int index = 0) {
+        UIPanelManager::I().Notification(Hotel_displayMode);
+        UIPanelManager::I().Notification(Hotel_decorateSlot, room, type, index);
+        Pass(0.7);
+    }
+    void OfferBuild(int room, FurnitureType type) {
+        UIPanelManager::I().ShowPanel(FURNITURE_OPEN_PANEL, room, type, 0);
+        Pass(0.5);
+    }
+};
+
+TEST_F(Decoration, TheLastSlotOfTheFirstRoomCostsItsPriceAndBringsTheGift) {
+    Open(FIRST, [] { Slot(FIRST, bed).openDisplay = false; });
+    TutorialManager::Data().hotel_display = false;
+    PropertyManager::PropertySaveData().profit = 79;
+    OfferBuild(FIRST, bed);
+    Play("shot build.png");
+    Play("tap FurnitureOpenPanel/okBtn");
+    EXPECT_FALSE(Slot(FIRST, bed).openDisplay);
+    Pass(0.5);
+    Play("key back");
+
+    PropertyManager::UserAddProfit(1);
+    OfferBuild(FIRST, bed);
+    Play("tap FurnitureOpenPanel/okBtn");
+    EXPECT_EQ(Purse(), 0);
+    Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.openDisplay true");
+    Play("until FurnitureGiftPanel/okBtn");
+    EXPECT_TRUE(Owns("ft_bj_chuang"));
+}
+
+TEST_F(Decoration, BuildingAMachineOpensItsSeatAndTurnsTheSheetIntoTheList) {
+    Open(GYM, [] {
+        Slot(GYM, gymFunction, 3).openDisplay = false;
+        Record(GYM).equipSeatPair.erase(3);
+    });
+    PropertyManager::UserAddProfit(1e7);
+    Decorate(GYM, gymFunction, 3);
+    Play("shot unbuilt.png");
+    Play("tap lvUpBtn");
+    EXPECT_TRUE(Record(GYM).GetRSSDBySeat(3));
+    EXPECT_TRUE(Owns("gym_treadmill"));
+    Play("expect no lvUpBtn");
+    Play("expect HotelDisplayPanel/gym_bike");
+}
+
+TEST_F(Decoration, APieceIsBoughtFirstAndPlacedByAFurtherTap) {
+    Open(FIRST);
+    PropertyManager::PropertySaveData().diamond = 20;
+    Decorate(FIRST, bed);
+    Play("shot pieces.png");
+    Play("tap ft_xy_chuang/diamondBtn");
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 5);
+    EXPECT_EQ(Slot(FIRST, bed).ID, "ft_fg_chuang");
+    Play("tap HotelDisplayPanel/ft_xy_chuang");
+    Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.ID ft_xy_chuang");
+    Play("expect ft_xy_chuang/useMarkObj");
+    Play("expect no ft_fg_chuang/useMarkObj");
+}
+
+TEST_F(Decoration, AnAdvertUnlocksAPieceOnlyWhenItWasWatched) {
+    Open(FIRST);
+    Play("no offer");
+    Decorate(FIRST, sofa);
+    for (bool watched : {false, true}) {
+        Play(watched ? "advert watched" : "advert cancelled");
+        Play("tap ft_xy_shafa/adButton");
+        Pass(1);
+        EXPECT_EQ(Owns("ft_xy_shafa"), watched);
+    }
+}
+
+TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
+    Open(FIRST, [] { Slot(FIRST, painting).openDisplay = false; });
+    for (auto piece : {"ft_lg_chuang", "ft_lg_deng"}) HotelDataManager::I().FurnitureUnlock(piece);
+    PropertyManager::PropertySaveData().diamond = 75;
+    Decorate(FIRST, bed);
+    Play("tap suitTab");
+    Play("shot suits.png");
+    Play("tap inapp_fur_lg/diamondBtn");
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 0);
+    for (int popUps = 0; popUps < 4 && (Pass(1), UIPanelManager::I().Stack().back() != HOTEL_DISPLAY_PANEL.name); ++popUps) Play("key back");
+    Play("tap HotelDisplayPanel/inapp_fur_lg");
+    Play("expect no inapp_fur_lg/useMarkObj");
+    KillFor("+5s");
+    EXPECT_EQ(Slot(FIRST, sofa).ID, "ft_lg_shafa");
+    EXPECT_EQ(Slot(FIRST, nightstool).ID, "ft_lg_matong");
+    EXPECT_EQ(Slot(FIRST, painting).ID, "ft_fg_hua");
+}
+
+}  // namespace
+}  // namespace hotel

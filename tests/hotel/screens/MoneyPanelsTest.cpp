@@ -1,0 +1,119 @@
+#include "../life/RunningHotel.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/panels/UIPanelManager.h"
+#include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/house/simulation/WaiterManager.h"
+#include "hotel/records/HotelPanels.h"
+
+namespace hotel {
+namespace {
+
+class MoneyPanels : public RunningHotel {
+protected:
+    void SetUp() override {
+        Open(SECOND);
+        Play("no offer");
+        Play("advert watched");
+        PropertyManager::PropertySaveData().diamond = 100;
+    }
+    void Show(const std::string& panel) {
+        Play("panel " + panel);
+        Pass(0.5);
+    }
+    double GainOf(const std::string& line) {
+        double before = Purse();
+        Play(line);
+        Pass(0.5);
+        return Purse() - before;
+    }
+    static double Income(int minutes) { return HotelPropertyManager::I().GetOfflineProfitWithSecond(minutes * 60).ToDouble(); }
+    static WaiterStatus Status() { return WaiterManager::I().GetWaiterStatus(WAITER); }
+};
+
+TEST_F(MoneyPanels, AnAbsencePaysItsEarningsTheBonusOrTheDouble) {
+    struct {
+        const char *away, *panel, *button;
+        int minutes;
+    } claims[] = {{"+12m", "NewOfflinePanel", "okBtn", 12},
+                  {"+12m", "NewOfflinePanel", "adButton", 15},
+                  {"+20m", "NewOfflinePanel", "diamondButton", 40},
+                  {"+20m", "OfflinePanel", "adButton", 40}};
+    for (auto& [away, panel, button, minutes] : claims) {
+        Play(std::string("clock ") + away);
+        Show(panel);
+        EXPECT_NEAR(GainOf(std::string("tap ") + panel + "/" + button), Income(minutes), Income(1) / 2) << button;
+        EXPECT_LT(HotelPropertyManager::I().GetOfflineProfit(false).ToDouble(), Income(1));
+    }
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 85);
+}
+
+TEST_F(MoneyPanels, VariantBPaysAPartThreeTimesADay) {
+    ABTestManager::SetVariant(ABType_RES::B);
+    double part = Income(static_cast<int>(HotelPropertyManager::I().OfflineCap().TotalMinutes())) / 3;
+    for (double expected : {part, part, part, 0.0}) {
+        Show("NewOfflinePanel");
+        Play("shot daily.png");
+        EXPECT_NEAR(GainOf("tap resAdBtn"), expected, Income(1));
+    }
+    EXPECT_NEAR(GainOf("tap resApBtn"), part, 1);
+}
+
+TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
+    Show("NewWaiterPanel");
+    for (const char* button : {"diamondBtn", "adButton", "diamondBtn"}) {
+        EXPECT_EQ(Status(), WaiterStatus::idle);
+        Play(std::string("tap waiter310001/") + button);
+        Pass(0.5);
+        EXPECT_EQ(Status(), WaiterStatus::work);
+        Play("expect no waiter310001/diamondBtn");
+        Play("tap waiter310002/spa");
+        Pass(0.3);
+        Play("shot staff.png");
+        Play("clock +21m");
+        Pass(0.2);
+    }
+    EXPECT_EQ(Status(), WaiterStatus::work);
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 70);
+    Play("expect save WaiterSaveData2.owned.0 310001");
+
+    Play("tap giftTab");
+    Play("shot teams.png");
+    Play("expect text NewWaiterPanel/list/1/priceText 200");
+}
+
+TEST_F(MoneyPanels, ThePlainStaffListCountsWhoIsHired) {
+    Show("WaiterPanel");
+    Play("tap waiter310005/diamondBtn");
+    Pass(0.2);
+    Play("shot plain_staff.png");
+    Play("expect text WaiterPanel/title \"Staff (1/5)\"");
+    EXPECT_TRUE(HotelDataManager::I().WaiterSaveData().Owned().empty());
+}
+
+TEST_F(MoneyPanels, AnEventIsDeclinedForNothingOrAcceptedForDiamonds) {
+    ABTestManager::SetVariant(ABType_RES::B);
+    for (auto& [id, event] : HotelResources::I().GetEventDataPair()) {
+        UIPanelManager::I().ShowPanel(NEW_HOTEL_EVENT_PANEL, event);
+        Pass(0.5);
+        Play("shot event" + std::to_string(id) + ".png");
+        if (event->type == HotelEventType::speed) Play("expect text guideText2 \"Your hotel earns +1x for 5 minutes.\"");
+        Play("tap NewHotelEventPanel/closeBtn");
+    }
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 100);
+    UIPanelManager::I().ShowPanel(HOTEL_EVENT_PANEL, HotelResources::I().GetEventData(400001));
+    Pass(0.5);
+    Play("tap HotelEventPanel/diamondButton");
+    Play("expect no HotelEventPanel");
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 85);
+}
+
+TEST_F(MoneyPanels, TheBackKeyClaimsACompensation) {
+    UIPanelManager::I().ShowPanel(COMPENSATE_PANEL, std::make_shared<CompensateData>(1, 900, 10));
+    Pass(0.5);
+    Play("shot compensation.png");
+    EXPECT_NEAR(GainOf("key back"), 900, 0.01);
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 110);
+}
+
+}  // namespace
+}  // namespace hotel
