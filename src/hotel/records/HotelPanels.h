@@ -11,6 +11,7 @@
 namespace hotel {
 
 enum class HotelTheme;
+enum class PlantEquipType;
 enum class ServiceType;
 struct CompensateData;
 struct HotelEventData;
@@ -59,8 +60,14 @@ constexpr Panel<std::shared_ptr<CompensateData>> COMPENSATE_PANEL{"CompensatePan
 constexpr Panel<> COMPENSATE_CAR_PANEL{"CompensateCarPanel"};
 
 // ---- production ----
-constexpr Panel<Args> HOTEL_PLANT_PANEL{"HotelPlantPanel"}, PLANT_OPERATE_PANEL{"PlantOperatePanel"}, PLANT_AD_PANEL{"PlantADPanel"};
-constexpr PanelMessage<void()> HotelPlant_RefreshView{HOTEL_PLANT_PANEL, 1};
+constexpr Panel<int, PlantEquipType> HOTEL_PLANT_PANEL{"HotelPlantPanel"};  // each int is the room
+constexpr Panel<std::shared_ptr<ServiceData>, int> PLANT_OPERATE_PANEL{"PlantOperatePanel"};
+constexpr Panel<int> PLANT_AD_PANEL{"PlantADPanel"};
+constexpr PanelMessage<void()> HotelPlant_RefreshView{HOTEL_PLANT_PANEL, 1}, HotelPlant_PointAtAdvert{HOTEL_PLANT_PANEL, 5};
+constexpr PanelMessage<void(std::optional<PlantEquipType>)> HotelPlant_RefreshQueue{HOTEL_PLANT_PANEL, 2};  // none: of all
+constexpr PanelMessage<void(PlantEquipType, bool working)> HotelPlant_WorkState{HOTEL_PLANT_PANEL, 3};
+constexpr PanelMessage<void(PlantEquipType, float secondsLeft)> HotelPlant_TimeCold{HOTEL_PLANT_PANEL, 4};
+constexpr PanelMessage<void(int room, PlantEquipType)> Hotel_machineTapped{HOTEL_PANEL, 35};
 
 // ---- the handbook ----
 template <class... More>

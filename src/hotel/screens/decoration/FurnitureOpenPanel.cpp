@@ -11,6 +11,7 @@
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/decoration/SlotTexts.h"
 #include "hotel/screens/money/Refusal.h"
+#include "hotel/screens/production/HotelPlantManager.h"
 
 namespace hotel {
 
@@ -54,6 +55,7 @@ void FurnitureOpenPanel::OkBtnClick() {
     int levelBefore = PropertyManager::UserStarLv();
     slot.Build();
     if (slot.room->RoomType != RoomType::plant) TaskManager::Check_FurnitureBuy();
+    else if (auto* plant = HotelPlantManager::I()) plant->PlantUnlock(HotelCommon::ToPlantType(slot.Piece().EquipType));
     slot.ShowChange();
     Close();
     panels.Notification(Tutorial_nextStep, {TutMode::hotel_unlockFurniture2});

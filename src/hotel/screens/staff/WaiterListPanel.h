@@ -2,6 +2,7 @@
 #include "framework/base/ViewPool.h"
 #include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/ScrollRectPro.h"
+#include "hotel/economy/Table.h"
 #include "hotel/screens/staff/WaiterCell.h"
 
 namespace hotel {

@@ -16,7 +16,7 @@ COMPONENT(PlantNPCAvatar)
 constexpr const char *WALK = "zoulu", *ACTION = "jiagong", *APPEAR = "chuxian", *DISAPPEAR = "xiaoshi";
 
 void PlantNPCAvatar::Started() {
-    adBtn->onClick.Add({this, [this] { UIPanelManager::I().ShowPanel(PLANT_AD_PANEL.name, {RoomID}); }});
+    adBtn->onClick.Add({this, [this] { UIPanelManager::I().ShowPanel(PLANT_AD_PANEL, RoomID); }});
 }
 
 void PlantNPCAvatar::Init(int id, int room) {
