@@ -1,5 +1,5 @@
-#include "store/core/SuitPrice.h"
 #include "store/screens/NewStorePanel.h"
+#include "store/core/SuitPrice.h"
 
 #include <algorithm>
 

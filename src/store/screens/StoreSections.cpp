@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-
 namespace store {
 
 const StoreSection& CurrencySection(StoreType asked) {

@@ -94,7 +94,8 @@ TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
     Play("shot suits.png");
     Play("tap inapp_fur_lg/diamondBtn");
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 0);
-    for (int popUps = 0; popUps < 4 && (Pass(1), UIPanelManager::I().Stack().back() != HOTEL_DISPLAY_PANEL.name); ++popUps) Play("key back");
+    for (int popUps = 0; popUps < 4 && (Pass(1), UIPanelManager::I().Stack().back() != HOTEL_DISPLAY_PANEL.name); ++popUps)
+        Play("key back");
     Play("tap HotelDisplayPanel/inapp_fur_lg");
     Play("expect no inapp_fur_lg/useMarkObj");
     KillFor("+5s");

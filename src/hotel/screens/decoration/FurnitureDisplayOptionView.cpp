@@ -154,7 +154,8 @@ void FurnitureDisplayOptionView::Buy(const FurnitureDisplayData& piece, ECostTyp
     }
     Grant(piece, slot.room->ID, diamonds ? "Diamonds" : "coins");
     SDKManager::OnEvent_UMeng("kw_diamond_detail", "other_detail", PLACE);
-    ProfitReport{"furniture", KindOf(piece), piece.ID, REPLACE_KEY}.Spent({{diamonds ? LevelRewardType::diamond : LevelRewardType::coin, price}});
+    ProfitReport{"furniture", KindOf(piece), piece.ID, REPLACE_KEY}.Spent(
+        {{diamonds ? LevelRewardType::diamond : LevelRewardType::coin, price}});
     UIPanelManager::I().Notification(diamonds ? HotelDisplay_RefreshDiamond : HotelDisplay_RefreshCoin);
 }
 

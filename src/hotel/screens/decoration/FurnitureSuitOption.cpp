@@ -32,9 +32,13 @@ void FurnitureSuitOption::InitDisplay(const std::string& goods, Action<Furniture
     std::optional<int> price = store::SuitPrice(CurGoodsInfo);
     Unlock(!price);
     if (!price) return;
-    diamondBtn->Init(*price, "Hotel_button_create", {this, [this, price] {
-        store::StoreManager::Payment(CurGoodsInfo.type, CurGoodsInfo.goodsType, false, *price, {}, {this, &FurnitureSuitOption::BuyResultCall});
-    }}, true);
+    diamondBtn->Init(*price, "Hotel_button_create",
+                     {this,
+                      [this, price] {
+        store::StoreManager::Payment(CurGoodsInfo.type, CurGoodsInfo.goodsType, false, *price, {},
+                                     {this, &FurnitureSuitOption::BuyResultCall});
+    }},
+                     true);
 }
 
 void FurnitureSuitOption::Unlock(bool unlocked) {

@@ -11,7 +11,8 @@ namespace hotel {
 HotelPlantManager::HotelPlantManager() {
     for (auto& room : HotelCrossResources::GetRoomDatas(false)) {
         ServiceTypeWithRoomIDPair[room->serviceType] = room->ID;
-        for (const FurnitureData& machine : room->furnitures) PlantTypeWithRoomIDPair[HotelCommon::ToPlantType(machine.equipType)] = room->ID;
+        for (const FurnitureData& machine : room->furnitures)
+            PlantTypeWithRoomIDPair[HotelCommon::ToPlantType(machine.equipType)] = room->ID;
     }
 }
 

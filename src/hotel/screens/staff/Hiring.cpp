@@ -53,7 +53,8 @@ void Hiring::PaidDiamonds(int cost) const {
 
     std::string id = std::to_string(waiter->id);
     SDKManager::OnEvent_UMeng("kw_diamond_detail", "other_detail", PLACE);
-    SDKManager::OnEvent_Depth_FloorData({"waiter", {}, id, {}, before, forGood ? REPORTED_FOR_GOOD : before + 1, fmt::format("Diamonds:{}", cost)});
+    SDKManager::OnEvent_Depth_FloorData(
+        {"waiter", {}, id, {}, before, forGood ? REPORTED_FOR_GOOD : before + 1, fmt::format("Diamonds:{}", cost)});
     ProfitReport{"waiter", id, {}, RECRUIT_KEY}.Spent({{LevelRewardType::diamond, cost}});
     SDKManager::OnEvent_Qv_FloorData(RECRUIT_KEY, id, "Diamonds");
 }

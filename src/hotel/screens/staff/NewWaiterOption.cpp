@@ -23,7 +23,8 @@ void NewWaiterOption::ShowBadges() {
     std::vector<Badge> badges = FillBadges(ByTheme(theme, 0, 2, 4));
     hasMulti = !badges.empty();
     for (const Badge& badge : badges) {
-        std::string tip = I18n::GetFormattedText("Shop_increase", {I18n::GetText(rooms[badge.incomeClass]), fmt::format("{:g}", badge.percent)});
+        std::string tip =
+            I18n::GetFormattedText("Shop_increase", {I18n::GetText(rooms[badge.incomeClass]), fmt::format("{:g}", badge.percent)});
         auto& tapped = badge.node->Get<Button>()->onClick;
         tapped.Clear();
         tapped.Add({this, [this, tip, at = badge.node] { buffClickCall(tip, node, at.Get()); }});
@@ -44,7 +45,8 @@ void NewWaiterOption::UpdateStatus() {
     ShowProgress(showSlider, PROCESS_MIN, PROCESS_MAX);
     processCon->SetAnchoredPosition({297.5f, hasMulti ? -104.0f : -25.0f});
 
-    float height = detailText->node->Height() + HEIGHT_BASE + IsIdle() * HEIGHT_BUTTONS + showSlider * HEIGHT_PROCESS + hasMulti * HEIGHT_BADGES;
+    float height =
+        detailText->node->Height() + HEIGHT_BASE + IsIdle() * HEIGHT_BUTTONS + showSlider * HEIGHT_PROCESS + hasMulti * HEIGHT_BADGES;
     node->SetHeight(std::max(height, IsIdle() ? HEIGHT_MIN_BTN : HEIGHT_MIN));
 }
 

@@ -137,7 +137,8 @@ void NewWaiterPanel::ListGifts() {
     for (auto& [subType, row] : StoreManager::GoodsInfoWithType(EGoodsType::waiterGift)) {
         if (!Contains(teams, EWaiterGift(subType)) || StoreManager::Owns(row)) continue;
         if (int price = PriceOf(row); price >= 1)
-            giftOptionPool.Take(scrollRect->content.Get()).InitDisplay(row.type, subType, false, price, {this, &NewWaiterPanel::RepairWaiterGift});
+            giftOptionPool.Take(scrollRect->content.Get())
+                .InitDisplay(row.type, subType, false, price, {this, &NewWaiterPanel::RepairWaiterGift});
     }
 }
 
