@@ -1,5 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+#include <filesystem>
+
 #include "engine/draw/Renderer.h"
 #include "engine/store/Store.h"
 #include "framework/modules/StartUp.h"
@@ -21,8 +24,8 @@ public:
         PropertyManager::Init();
         StartUp::RegisterModules();
     }
-    void OpenCase() {
-        StartUp::OpenCase("021");
+    void OpenCase(const std::string& key = "021") {
+        StartUp::OpenCase(key);
         while (UIPanelManager::I().CheckPanelShow("LoadingPanel")) session_.Step();
     }
     void CloseCase() {
@@ -66,5 +69,35 @@ void OpenCase(benchmark::State& state) {
     }
 }
 BENCHMARK(OpenCase)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+template <class Work>
+double Milliseconds(Work work) {
+    auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+// Of all cases that have a scene, the worst: to open a second time, in a frame, and in the memory that it adds when drawn.
+void WorstCase(benchmark::State& state) {
+    constexpr int FRAMES = 120;
+    auto note = [&](const char* what, double value) { state.counters[what] = std::max<double>(state.counters[what], value); };
+    for (auto _ : state)
+        for (auto& folder : std::filesystem::directory_iterator("content/cases")) {
+            if (!exists(folder.path() / "CtrlPanel.xml")) continue;
+            std::string key = folder.path().filename();
+            Game game;
+            Session::Get<Renderer>().Picture();
+            double before = MemoryInMB();
+            game.OpenCase(key);
+            Session::Get<Renderer>().Picture();
+            note("drawnMB", MemoryInMB() - before);
+            game.CloseCase();
+            note("open", Milliseconds([&] { game.OpenCase(key); }));
+            note("frame", Milliseconds([] {
+                for (int i = 0; i < FRAMES; ++i) Session::Current().Step();
+            }) / FRAMES);
+        }
+}
+BENCHMARK(WorstCase)->Iterations(1);
 
 }  // namespace
