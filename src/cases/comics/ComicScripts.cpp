@@ -1,8 +1,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
-#include "doors/Skin.h"
+#include "cases/kit/LvUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/skeleton/Skeleton.h"
-#include "framework/modules/ModuleManager.h"
 
 namespace cases {
 
@@ -14,7 +13,7 @@ class SkinToneScript : public DecodeLevelBase {
 public:
     void Init(IJqTriggerAdapter* window) override {
         DecodeLevelBase::Init(window);
-        if (ModuleManager::I().Invoke(MSG_Skin_Race)) Darken();
+        if (!LvUtils::IsWhiteRace()) Darken();
     }
 
 protected:
