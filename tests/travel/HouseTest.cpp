@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "engine/scene/Node.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
+#include "travel/logic/TravelLogicManager.h"
+#include "travel/logic/UICommon.h"
+#include "travel/screens/PhotoHandle.h"
+
+namespace travel {
+namespace {
+
+TEST(TravelHouse, TheFirstJourneyTakesThreeSecondsAndCannotBeClosed) {
+    Player player;
+    player.Play("online off");
+    player.Enter();
+    TutorialManager::Data().travel_goTravel = false;
+    player.Play(
+        "tap goBtn; wait 2; expect TravelPanel; expect no TravelPanel/closeBtn; wait 1.1; expect TravelRewardPanel; expect no TravelPanel");
+    EXPECT_EQ(Owned().size(), 1u);
+    player.Leave();
+}
+
+TEST(TravelHouse, AFullAlbumDrawsOnlyWhatIsSeenAndAStrangePhotoDoesNoHarm) {
+    Player player;
+    player.Enter();
+    Photo strange = JsonUtils::ToObject<Photo>(R"({"hash":"x","baseTex":"../nowhere","timeMark":"never","roles":{
+        "1":{"hash":"a","poseID":999},"2":{"hash":"b","gender":7},"3":{"hash":"c","skinInfo":{"99":"none"}},"4":{"hash":"d"}}})");
+    (*Data().AllPhotoSaveData)["x"] = strange;
+    PhotoData usual = *Logic().GetNewPhoto("", {});
+    for (int i = 0; i < 5000; ++i) {
+        usual.hash = std::to_string(i);
+        (*Data().AllPhotoSaveData)[*usual.hash] = std::make_shared<PhotoData>(usual);
+    }
+    player.Play("tap photoBtn; wait 0.2");
+    EXPECT_LE(UIPanelManager::I().Live(PHOTO_PANEL.name)->node->AllInTree<PhotoHandle>().size(), 14u);
+    player.Play("tap PhotoPanel/scrollRectCells/0; wait 0.5");
+    EXPECT_EQ(UIPanelManager::I().Live(PHOTO_DETAIL_PANEL.name)->node->FindBelow("headContent")->ChildCount(), 3u);
+    player.Play("tap PhotoDetailPanel/deleBtn; wait 0.5; tap DeletePanel/okBtn; expect PhotoPanel/scrollRectCells/0/grayMask");
+    EXPECT_FALSE(Data().InPhotos("x"));
+
+    Photo photo = *Data().AllPhotoSaveData->Get("1");
+    Data().ChangePhotoWall(2, photo);
+    Data().ChangePhotoWall(0, photo);
+    EXPECT_EQ(Home().photoWall, (OrderedMap<int, std::string>{{0, "1"}}));
+    Data().ChangePhotoWall(0, photo);
+    EXPECT_TRUE(Home().photoWall.empty());
+    player.Leave();
+}
+
+TEST_F(TwoGames, TheSavesGoOnlyOnceTheBackendHasDeletedTheAccount) {
+    a.Register();
+    server.Meddle([](auto& request, auto& answer) {
+        return request.method == "DELETE" ? standins::Backend::Answer{200, R"({"result":false})"} : answer();
+    });
+    a.Play("key back; panel DeleteTravelDataPanel; wait 11; tap DeleteTravelDataPanel/confirmBtn; wait 0.5");
+    EXPECT_EQ(Me().uid, a.uid);
+    server.Meddle({});
+    a.Play("tap DeleteTravelDataPanel/confirmBtn; wait 2; expect no DeleteTravelDataPanel");
+    EXPECT_EQ(Me().uid, "");
+    EXPECT_TRUE(TutorialManager::Data().travel_enter);
+    a.Leave();
+}
+
+}  // namespace
+}  // namespace travel
