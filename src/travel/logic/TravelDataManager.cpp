@@ -163,6 +163,8 @@ void TravelDataManager::AddTravelListener(const std::string& hash, Action<std::s
 void TravelDataManager::OnUpdate() {
     const Photo& journey = TravelCacheData->curTravel;
     if (!Logic().Initialized || !Logic().Running || !journey || InPhotos(journey->Hash())) return;
+    // A journey that the backend refused stays in the record after it has paid: its photo must not come back when it is deleted.
+    if (TravelCacheData->state != EPlayerState::Travel && ItineraryPair->contains(journey->Hash())) return;
     TimeSpan left = journey->TimeLeft();
     if (left <= TimeSpan()) CurrentTravelEnd();
     else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(Utils::ToStringFormat(left, ::Common::DT_FORMAT_HOUR));
