@@ -310,7 +310,7 @@ Guest = namedtuple("Guest", "figure quality level hobbies travels", defaults=[Fa
 GUESTS = {
     "normal": [
         Guest("business_man", "normal", 0, "hanbao pillow"), Guest("student", "normal", 0, "book shui", True),
-        Guest("grandfather", "normal", 0, "pillow radio"), Guest("girl", "normal", 0, "toy cake"),
+        Guest("driver", "normal", 0, "pillow radio"), Guest("girl", "normal", 0, "toy cake"),
         Guest("player", "superior", 0, "shui hanbao pizza"), Guest("magician", "epic", 0, "book cake toy", True),
         Guest("gardener", "normal", 1, "shui soap"), Guest("boy", "normal", 1, "game hanbao"),
         Guest("artist", "superior", 1, "radio cake book", True), Guest("teacher", "normal", 2, "book milk"),
