@@ -23,7 +23,7 @@ bool Contains(const std::vector<std::string>& names, const std::string& name) {
 }
 
 // Panels that the game opens already, and whose features are still being built. Until one has its template, nothing opens.
-const std::vector<std::string> STILL_TO_COME = {"TutorialPanel", "HotelSwitchPanel", "TaskPurePanel"};
+const std::vector<std::string> STILL_TO_COME = {"HotelSwitchPanel", "TaskPurePanel"};
 
 UIPanelBase* Missing(const std::string& name) {
     if (!Contains(STILL_TO_COME, name)) throw std::logic_error(name + "不存在");
