@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Session.h"
+#include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 
 namespace hub {
@@ -112,7 +114,11 @@ void TutorialPanel::PassOver() {
 bool TutorialPanel::IsStuck() const {
     const auto& siblings = node->Parent()->Children();
     auto self = siblings.begin() + node->SiblingIndex();
-    if (!step->target) return step->veil != Veil::none && !step->relayTo && std::none_of(self, siblings.end(), IsPopUp);
+    if (!step->target) {
+        bool reading = std::any_of(self, siblings.end(), IsPopUp) ||
+                       std::ranges::any_of(UIPanelManager::I().LayerNode(PanelLayer::overlay)->Children(), IsPopUp);
+        return step->veil != Veil::none && !step->relayTo && !reading;
+    }
     Node* target = view->Target();
     if (!target || !target->WorldRect().Overlaps(node->WorldRect())) return true;
     // A pop-up between the target and the veil could neither be closed nor be touched through.
