@@ -40,7 +40,7 @@ std::vector<Guide> GardenGuides() {
     // clang-format off
     std::vector<Guide> guides = {
         {garden_enter, GARDEN, {
-            Dim(Given<1>, 100, {100, 25}).Tap().Say("Garden_text_guide1").Skippable().Report("1_1"),
+            Framed(Given<1>).Tap().Say("Garden_text_guide1").Skippable().Report("1_1"),
             Close().Then(GoThere)}},
         {garden_getfeiliao, GARDEN, {
             Dim(Fertiliser, 80, {20, 20}).Tap().Say("Garden_text_guide4").Report("1_2")}},
@@ -57,16 +57,16 @@ std::vector<Guide> GardenGuides() {
             Clear().On("plant_3"),
             Dim(Sent<1>, 100, {50, 50}).Tap().Say("Garden_text_guide8").Skippable().On("plant_4"),
             Clear().On("plant_5"),
-            Dim(Sent<1>, 60, {50, 50}).Tap().Say("Garden_text_guide9").Skippable().On("plant_6"),
+            Framed(Sent<1>).Tap().Say("Garden_text_guide9").Skippable().On("plant_6"),
             Close().Mark(&TutorialData::garden_plant).Then(EndPlanting).On("")}, ReportPlanting},
         {garden_build, GARDEN, {
-            Open().Say("Garden_text_guide11", Place::top).Report("4_1")}},
+            Open().Say("Garden_text_guide11", Place::bottom).Report("4_1")}},
         {garden_order, GARDEN, {
-            Dim(Given<1>, 60, {50, 50}).Tap().Say("Garden_text_guide17").Report("5_1"),
+            Framed(Given<1>).Tap().Say("Garden_text_guide17").Report("5_1"),
             Framed(Sent<1>).Tap().Say("Garden_text_guide14").InFront().On("order_2").Report("5_2"),
-            Clear(Sent<1>).Tap().Say("Garden_text_guide15", Place::top).InFront().On("order_3").Report("5_3")}},
+            Clear(Sent<1>).Tap().Say("Garden_text_guide15", Place::bottom).InFront().On("order_3").Report("5_3")}},
         {garden_orderOver, GARDEN, {
-            Open().Say("Garden_text_guide16", Place::top).Report("6_1")}},
+            Open().Say("Garden_text_guide16", Place::bottom).Report("6_1")}},
     };
     // clang-format on
     for (Guide& guide : guides) guide.brokenOff = Unlock;

@@ -28,7 +28,7 @@ Value Sent(const GuideRun& run) {
 }
 
 enum class Veil { none, clear, dim };        // a clear one takes touches as a dim one does
-enum class Place { beside, top, bottom };    // where the words stand, as long as they cover nothing there
+enum class Place { beside, bottom };    // where the words stand, as long as they cover nothing there
 enum class Hand { none, tap, mirrored, drag, swipeDown };
 enum class Ending { none, keep, destroy };
 

@@ -110,7 +110,7 @@ void GuideView::PlaceWords(std::optional<Rect> keptFree, Vec2 aim) {
     float half = tutorialText->node->Height() / 2;
     float lowest = screen.y + SDKAdverts::GetBannerHeight() + panels.GetSafeAreaBottom() + GAP + half;
     float highest = screen.Max().y - panels.GetSafeAreaTop() - TOP_BAR - half;
-    float y = step.place == Place::top ? highest : lowest;
+    float y = lowest;
     if (keptFree) {
         float above = keptFree->Max().y + GAP + half, below = keptFree->y - GAP - half;
         if (step.place == Place::beside || (y > below && y < above))
