@@ -27,8 +27,8 @@ Value Sent(const GuideRun& run) {
     return run.message[INDEX];
 }
 
-enum class Veil { none, clear, dim };        // a clear one takes touches as a dim one does
-enum class Place { beside, bottom };    // where the words stand, as long as they cover nothing there
+enum class Veil { none, clear, dim };  // a clear one takes touches as a dim one does
+enum class Place { beside, bottom };   // where the words stand, as long as they cover nothing there
 enum class Hand { none, tap, mirrored, drag, swipeDown };
 enum class Ending { none, keep, destroy };
 
@@ -96,7 +96,7 @@ inline GuideStep Destroy() { return {.ending = Ending::destroy}; }
 struct Guide {
     TutMode mode = TutMode::none;
     void (*report)(const std::string& id) = nullptr;
-    std::vector<GuideStep> steps;  // in their order; those with a tag last
+    std::vector<GuideStep> steps;                // in their order; those with a tag last
     void (*counted)(const GuideRun&) = nullptr;  // at its start, and at every message
     void (*brokenOff)() = nullptr;               // frees what its feature holds still for it
 };

@@ -1,9 +1,9 @@
 // The guides of the hotel and of its guests' diaries.
 #include "doors/HotelPanel.h"
+#include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hub/tutorial/GuideStep.h"
-#include "framework/base/ABTestManager.h"
 #include "platform/services/EventManager.h"
 
 namespace hub {

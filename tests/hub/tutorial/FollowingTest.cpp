@@ -54,7 +54,10 @@ TEST_F(FollowingGuides, TheFirstVisitToTheHotel) {
     game.Play("wait 1.5 \n key back");
     EXPECT_EQ(Follow(1), "hotel_diaryBubble");
     game.Play("wait 2 \n tap DiaryPopUpPanel/closeBtn");
-    EXPECT_EQ(Follow(5), "hotel_publicity_click hotel_publicity_click hotel_publicity_click");
+    EXPECT_EQ(Follow(3), "hotel_publicity_click hotel_publicity_click hotel_publicity_click");
+    game.Play("wait 2 \n key back");  // the new guest is introduced
+    EXPECT_EQ(Follow(1), "hotel_task");
+    game.Play("expect no TutorialPanel");
 }
 
 TEST_F(FollowingGuides, KilledAtAnyStepTheHotelIsFree) {
