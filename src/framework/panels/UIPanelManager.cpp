@@ -22,14 +22,7 @@ bool Contains(const std::vector<std::string>& names, const std::string& name) {
     return std::find(names.begin(), names.end(), name) != names.end();
 }
 
-// Panels that the game opens already, and whose features are still being built. Until one has its template, nothing opens.
-const std::vector<std::string> STILL_TO_COME = {"HotelSwitchPanel", "TaskPurePanel"};
-
-UIPanelBase* Missing(const std::string& name) {
-    if (!Contains(STILL_TO_COME, name)) throw std::logic_error(name + "不存在");
-    Log::Warning("There is no " + name + " yet");
-    return nullptr;
-}
+std::logic_error Missing(const std::string& name) { return std::logic_error(name + "不存在"); }
 }  // namespace
 
 void UIPanelManager::InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight) {
@@ -67,14 +60,14 @@ UIPanelBase* UIPanelManager::ShowPanel(const std::string& name, const Args& args
     if (UIPanelBase* live = ShowLive(name, args)) return live;
     auto& templates = Session::Get<Templates>();
     std::string address = "UIPanel/" + name;
-    if (!templates.Has(address)) return Missing(name);
+    if (!templates.Has(address)) throw Missing(name);
     return Make(name, templates.Get(address), args);
 }
 
 UIPanelBase* UIPanelManager::ShowPanel(ModuleType module, const std::string& name, const Args& args) {
     if (UIPanelBase* live = ShowLive(name, args)) return live;
     const Template* from = ModuleManager::I().GetPanelObject(module, name);
-    if (!from) return Missing(name);
+    if (!from) throw Missing(name);
     return Make(name, *from, args);
 }
 
