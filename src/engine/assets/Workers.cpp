@@ -1,10 +1,16 @@
 #include "engine/assets/Workers.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 
 #include "engine/base/Session.h"
 
-Workers::Workers() : queue_(Session::Get<MainQueue>()) {}
+Workers::Workers() : queue_(Session::Get<MainQueue>()) {
+    // Left to itself the allocator raises this limit, and then keeps the room of every picture that a thread has unpacked.
+    constexpr int GIVEN_BACK_FROM_BYTES = 128 * 1024;
+    mallopt(M_MMAP_THRESHOLD, GIVEN_BACK_FROM_BYTES);
+}
 
 Workers::~Workers() {
     {

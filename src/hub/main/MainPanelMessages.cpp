@@ -131,7 +131,6 @@ void MainPanel::RefreshSkinStoreBtn() {
 
 // A screen that fills everything covers the hub, or has gone.
 void MainPanel::FakeHide(bool hide) {
-    constexpr int FAKE_HIDE = 1;
     node->SetActive(!hide);
     switch (curSubPanel) {
         case MainSubPanel::store: return Panels().Notification(Store_fakeHide, hide);
