@@ -187,17 +187,21 @@ void RoomDisplay::VisitorActionCompleted(int seatIndex, bool forceExit) {
     DropFromDemandList(seatIndex);
 }
 
-void RoomDisplay::SayGoodbye(Visitor& visitor, bool forced, int serviceCount) {
-    const char* disappointed = serviceCount < 2 ? "Hotel_service_text_angry" : "Hotel_text_guestleaving2";
+void RoomDisplay::SayGoodbye(Visitor& visitor, bool forced, int serviceCount, int angryBelow) {
+    const char* disappointed = serviceCount < angryBelow ? "Hotel_service_text_angry" : "Hotel_text_guestleaving2";
     UIManager::I().ShowTips(I18n::GetText(forced ? disappointed : "Hotel_text_guestleaving"));
     visitor.Face(!forced);
+}
+
+void RoomDisplay::WalkThroughDoor(Visitor* visitor, Vec2 door) {
+    Action<> toTheLobby{visitor, [visitor] { HotelLogicManager::I().VisitorCtrl(visitor, 0, BaseHallVisitorType::exit); }};
+    visitor->WalkTo({{visitor->node->LocalPosition().x, 0}, door}, toTheLobby, {.walkState = WalkState::reset});
 }
 
 void RoomDisplay::WalkOut(Visitor* visitor) {
     auto toTheDoor = [this, visitor] {
         LeaveStair(visitor->node);
-        Action<> toTheLobby{visitor, [visitor] { HotelLogicManager::I().VisitorCtrl(visitor, 0, BaseHallVisitorType::exit); }};
-        visitor->WalkTo({{visitor->node->LocalPosition().x, 0}, Anchor(DOOR)}, toTheLobby, {.walkState = WalkState::reset});
+        WalkThroughDoor(visitor, Anchor(DOOR));
     };
     DoFloorAction(visitor, 0, {this, toTheDoor});
 }
@@ -221,7 +225,9 @@ std::pair<bool, WaiterAssignmentType> RoomDisplay::GetAssignTypeWithSeat(int) {
 void RoomDisplay::LeadWaiter(const WaiterJob& job, Vec2 place, Action<> arrived, int endFilpX) {
     if (!arrived) arrived = {this, [this, job] { ActOutJob(job); }};
     PutUnder(job->waiter->node, FloorLayer(0));
-    job->waiter->WalkTo({Anchor(DOOR), place}, std::move(arrived),
+    Vec2 door = Anchor(DOOR);
+    if (job->flipX) door.x = -door.x;
+    job->waiter->WalkTo({door, place}, std::move(arrived),
                         {.actionType = BaseHallWaiterType::working, .assignType = job->type, .resetPos = true, .endFilpX = endFilpX});
 }
 

@@ -143,14 +143,14 @@ protected:
     // In through the door to that place on the ground floor; then ActOutJob, unless something else is to come first.
     void LeadWaiter(const WaiterJob& job, Vec2 place, Action<> arrived = {}, int endFilpX = 0);
     void ActOutJob(const WaiterJob& job);  // ends in CheckWaiterReady
-    static void SayGoodbye(Visitor& visitor, bool forced, int serviceCount);
-    void WalkOut(Visitor* visitor);  // down, to the door, and on through the lobby
+    static void SayGoodbye(Visitor& visitor, bool forced, int serviceCount, int angryBelow = 2);
+    void WalkThroughDoor(Visitor* visitor, Vec2 door);  // and on through the lobby
+    void WalkOut(Visitor* visitor);                     // the same, down the stair first
     // How long a new step of that state lasts; nothing when the tables don't say.
     static std::optional<float> DrawDuration(VisitorAnimationState state);
     static float ServiceTimeLeft(const StaySaveData& stay);  // -1 when it is over
 
     std::shared_ptr<VisitorData> visitorData;
-    std::map<int, std::shared_ptr<VisitorData>> FuncVDataSeatPair;
     bool ready = false;
     bool pause = false;  // focused
     bool if_showOthers = true, if_demandHide = false;

@@ -1,0 +1,93 @@
+#include "hotel/themes/PrefabFurniture.h"
+
+#include "hotel/house/simulation/HotelDisplayManager.h"
+#include "hotel/house/simulation/figures/Visitor.h"
+#include "hotel/themes/ComplexFurniture.h"
+
+namespace hotel {
+
+COMPONENT(PrefabFurniture)
+
+// The coaster's scene holds its track; a car that isn't bought keeps its place in the train.
+void PrefabFurniture::HideDisplay() {
+    if (furnitureType == FurnitureType::Terror_Amuse_Scene) return;
+    if (!IsCar()) return Furniture::HideDisplay();
+    show = false;
+    anchors.at(MOVING)->SetActive(false);
+}
+
+ComplexFurniture* PrefabFurniture::PopPiece() const {
+    const char* end = !IsCar() ? "" : FuncIndex == 0 ? "_head" : "_body";
+    return HotelDisplayManager::I().PopComplexFurniture(curID + end);
+}
+
+void PrefabFurniture::Build(const FurnitureDisplayData&) {
+    std::vector<ComplexWorkingStatus> before;
+    if (piece) {
+        before = std::exchange(piece->WorkingStatus, {});
+        piece->OnHide();
+        HotelDisplayManager::I().PushComplexFurniture(piece.Get());
+    }
+    piece = PopPiece();
+    if (IsCar()) anchors.at(MOVING)->SetActive(true);
+    piece->node->SetParent(IsCar() ? anchors.at(MOVING).Get() : node);
+    piece->InitDisplay(furnitureType, FuncIndex);
+    if (work.empty()) work.resize(piece->WorkingStatus.size());
+
+    for (int seat = 0; seat < std::ssize(before); ++seat) {
+        ComplexWorkingStatus& was = before[seat];
+        if (was.VisitorState == EVisitorState::action) piece->VisitorDoAction(&*was.Visitor, was.VisitorAnimation, seat);
+        if (was.VisitorState == EVisitorState::sit) piece->VisitorDoSit(&*was.Visitor, seat);
+        if (was.SpineAsset) piece->PlayAnimationWithSpine(was.SpineAsset, seat);
+        if (was.Working) piece->PlayAnimation(false, seat);
+    }
+}
+
+Bounds PrefabFurniture::GetBounds() { return piece ? piece->GetBounds(*node) : Bounds(); }
+Node* PrefabFurniture::GetManAnchor(int subIndex) { return piece->GetManAnchor(subIndex); }
+Node* PrefabFurniture::GetManSitAnchor(int subIndex) { return piece->GetManSitAnchor(subIndex); }
+std::vector<Ref<Node>> PrefabFurniture::GetAnchors() { return piece->GetAnchors(); }
+
+void PrefabFurniture::ShowOthers(bool value) {
+    if (piece) piece->ShowOthers(value);
+}
+
+void PrefabFurniture::PlayAnimationWithSpine(SkeletonAsset data, int subIndex) { piece->PlayAnimationWithSpine(std::move(data), subIndex); }
+void PrefabFurniture::VisitorDoSit(Visitor* visitor, int subIndex) { piece->VisitorDoSit(visitor, subIndex); }
+
+void PrefabFurniture::VisitorDoAction(Visitor* visitor, VisitorAnimationState visitorAnimation, int subIndex) {
+    piece->VisitorDoAction(visitor, visitorAnimation, subIndex);
+}
+
+// ---- work ----
+
+void PrefabFurniture::PlayAnimation(Action<> action, float duration, bool newAction, int type, bool force, int subIndex) {
+    work.at(subIndex) = SeatWork::Working(std::move(action), duration, type);
+    if (duration > 0 || force) piece->PlayAnimation(newAction, subIndex);
+    else EndWork(subIndex);
+}
+
+void PrefabFurniture::WaitTimmer(Action<> action, float duration, int subIndex) {
+    work.at(subIndex) = SeatWork::Waiting(std::move(action), duration);
+}
+
+void PrefabFurniture::StopAction(int subIndex) {
+    work.at(subIndex) = {};
+    piece->AnimationClear(subIndex);
+}
+
+void PrefabFurniture::EndWork(int subIndex) {
+    piece->AnimationClear(subIndex);
+    work.at(subIndex).Finish();
+}
+
+// A place that isn't furnished yet is hidden, and its guest's time must run all the same.
+void PrefabFurniture::OnUpdate() {
+    for (int seat = 0; seat < std::ssize(work); ++seat) {
+        if (work[seat].playing == SeatWork::Playing::idle || !work[seat].Elapse()) continue;
+        if (work[seat].playing == SeatWork::Playing::working) EndWork(seat);
+        else work[seat].Finish();
+    }
+}
+
+}  // namespace hotel
