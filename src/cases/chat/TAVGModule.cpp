@@ -13,7 +13,7 @@ void TAVGModule::Init() {
     On(MSG_TAVG_enter, {this, [](std::shared_ptr<DecodeLevelCommand> command) { UIPanelManager::I().ShowPanel(TAVG_PANEL, command); }});
     On(MSG_TAVG_fakeHide, {this, [] { UIPanelManager::I().Notification(TAVGEvent::Main_fake_hide); }});
     On(MSG_TAVG_restart, {this, [](bool fromWinPanel) { UIPanelManager::I().Notification(TAVGEvent::Main_Replay, fromWinPanel); }});
-    On(MSG_PROFIT_REFRESH, {this, [] { UIPanelManager::I().Notification(UICommon::WIN_PANEL, WinPanel_Coin_Refresh); }});
+    On(MSG_PROFIT_REFRESH, {this, [] { UIPanelManager::I().Notification(WinPanel_Coin_Refresh); }});
 }
 
 void TAVGModule::Exit() {

@@ -41,7 +41,7 @@ std::string OfPartner(const OrderedMap<int, std::string>& byRole, int protagonis
 
 void TAVGPanel::OnAwake() {
     dialogPool.emplace(dialogPrefab->node, tempTran.Get());
-    Action<> showWon{this, [this] { ShowCasePanel(UICommon::WIN_PANEL, {levelCommand}); }};
+    Action<> showWon{this, [this] { Panels().ShowPanel(UICommon::WIN_PANEL, levelCommand); }};
     On(Main_Replay, {this, &TAVGPanel::ReStart});
     On(Main_Complete, {this, &TAVGPanel::Complete});
     On(Main_AD_Skip, {this, [this, showWon] {
@@ -143,10 +143,10 @@ void TAVGPanel::Complete(std::optional<bool> real) {
     levels.CheckTut(ListData());
 }
 
-void TAVGPanel::Pause() { ShowCasePanel(UICommon::DECODE_PAUSE_PANEL); }
+void TAVGPanel::Pause() { Panels().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true); }
 
 void TAVGPanel::AppResumeCall() {
-    if (Panels().AppResumeDecode({TAVG_PANEL.name})) ShowCasePanel(UICommon::DECODE_PAUSE_PANEL, {false});
+    if (Panels().AppResumeDecode({TAVG_PANEL.name})) Panels().ShowPanel(UICommon::DECODE_PAUSE_PANEL, false);
 }
 
 void TAVGPanel::OnHide() {

@@ -6,6 +6,7 @@
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "doors/Hotel.h"
 #include "doors/Skin.h"
@@ -57,7 +58,7 @@ void ComicPanel::InitLayout() {
 }
 
 void ComicPanel::Show(const Args& args) {
-    std::tie(curKey) = COMIC_PANEL.Read(args);
+    std::tie(curKey) = UICommon::COMIC_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 

@@ -9,10 +9,9 @@
 
 namespace cases {
 
-constexpr Panel<std::string> COMIC_PANEL{UICommon::COMIC_PANEL};  // with the chapter's key
-constexpr PanelMessage<void(std::string dialogKey)> ComicPanel_balloonRevealed{COMIC_PANEL, 1};
-constexpr PanelMessage<void(Args)> ComicPanel_openDialog{COMIC_PANEL, 7};  // what DialogCtrl::Init takes
-constexpr PanelMessage<void()> ComicPanel_finish{COMIC_PANEL, 33};
+constexpr PanelMessage<void(std::string dialogKey)> ComicPanel_balloonRevealed{UICommon::COMIC_PANEL, 1};
+constexpr PanelMessage<void(Args)> ComicPanel_openDialog{UICommon::COMIC_PANEL, 7};  // what DialogCtrl::Init takes
+constexpr PanelMessage<void()> ComicPanel_finish{UICommon::COMIC_PANEL, 33};
 
 // Loads a chapter's comic and shows it until it ends or is skipped; then the list of cases goes on with what the chapter opens.
 class ComicPanel : public UIPanelBase {

@@ -160,7 +160,7 @@ void LevelManager::CheckTut(LevelListData& data) {
             modules.Notification(MSG_Main_Travel_Open);
         }});
     } else if (data.index_display == 5 && !shown.skin_freeWindow) {
-        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop("NewClothesPanel"); }});
+        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop(UICommon::NEW_CLOTHES_PANEL); }});
         shown.skin_freeWindow = true;
         TutorialManager::SaveData();
     }
@@ -213,7 +213,7 @@ void LevelManager::DecodeNextEnter(bool murder) {
 
 void LevelManager::NoMoreLevel(bool murder) {
     const auto& others = murder ? normalList_ : murderList_;
-    if (others.empty() || GetLevelData(others.back())->success()) ShowCasePanel(UICommon::NO_MORE_LEVEL_PANEL);
+    if (others.empty() || GetLevelData(others.back())->success()) UIPanelManager::I().ShowPanel(UICommon::NO_MORE_LEVEL_PANEL);
 }
 
 [[maybe_unused]] static const bool opensCases =

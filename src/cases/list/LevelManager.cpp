@@ -341,7 +341,7 @@ void LevelManager::PayIncentiveReward(int amount) {
     LevelRecords::I().SaveSundryData();
     ModuleManager::I().Notification(MSG_Main_FirstBtnCheck);
     ModuleManager::I().Notification(MSG_FirstPayBtnHide);
-    UIPanelManager::I().Notification(UICommon::WIN_PANEL, WinPanel_FirstPay_Refresh);
+    UIPanelManager::I().Notification(WinPanel_FirstPay_Refresh);
     UIPanelManager::I().EnqueueRewardPop({IncentiveType::diamond, GoodsEnum::none, amount});
 }
 

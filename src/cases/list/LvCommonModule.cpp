@@ -14,15 +14,15 @@ namespace cases {
 namespace {
 
 template <size_t N>
-void Hide(const char* const (&panels)[N], bool destroy) {
-    for (const char* panel : panels) UIPanelManager::I().HidePanel(panel, destroy, destroy);
+void Hide(const AnyPanel (&panels)[N], bool destroy) {
+    for (const AnyPanel& panel : panels) UIPanelManager::I().HidePanel(panel, destroy, destroy);
 }
 
 }  // namespace
 
 void LvCommonModule::Init() {
-    UIPanelManager::I().SetPopWindow(UICommon::MURDER_UNLOCK_PANEL);
-    UIPanelManager::I().SetPopWindow("NewClothesPanel");
+    UIPanelManager::I().SetPopWindow(UICommon::MURDER_UNLOCK_PANEL.name);
+    UIPanelManager::I().SetPopWindow(UICommon::NEW_CLOTHES_PANEL.name);
 
     On(MSG_LvCommon_CloseEndPanels, {this, [] { Hide(UICommon::EXIT_PANELS, false); }});
     On(MSG_LvCommon_MarkMurders, {this, [] { LevelManager::I().MurderRedMarkSet(1); }});

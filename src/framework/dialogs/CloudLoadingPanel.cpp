@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/skeleton/Skeleton.h"
+#include "framework/panels/UICommon.h"
 #include "framework/player/AudioManager.h"
 
 COMPONENT(CloudLoadingPanel)
@@ -17,9 +18,7 @@ float AnyBetween(float low, float high) { return Session::Get<Random>().Range(lo
 }  // namespace
 
 void CloudLoadingPanel::Show(const Args& args) {
-    closeCall = args.Get<Action<>>(0, {});
-    type = args.Get<int>(1, plain);
-    hideCall = args.Get<Action<>>(2, {});
+    std::tie(closeCall, type, hideCall) = UICommon::CLOUD_LOADING_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 

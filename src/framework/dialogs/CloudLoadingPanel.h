@@ -5,8 +5,6 @@
 
 // Clouds close over the screen, the caller changes what lies behind them, and when the panel is hidden they open again,
 // with bats or bubbles flying out.
-//
-//     ShowPanel("CloudLoadingPanel", {Action<>{...closed}, type, Action<>{...open again}})
 class CloudLoadingPanel : public UIPanelBase {
 public:
     void Show(const Args& args) override;

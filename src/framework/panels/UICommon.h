@@ -1,4 +1,11 @@
 #pragma once
+#include <string>
+
+#include "doors/Message.h"
+#include "engine/base/Action.h"
+
+enum class TipsMode;
+enum class NetworkTipsMode { error, loading };
 
 // What the screens of all features have in common. The cases and the hotel have a UICommon of their own.
 namespace UICommon {
@@ -7,12 +14,17 @@ namespace UICommon {
 constexpr float MAIN_TOP_HEIGHT = 158, TOP_POS_Y = -120, TOP_BUTTON_POS_Y = -77.5f, BOTTOM_POS_Y = 240, BOTTOM_POS_Y_2 = 155;
 
 // ---- panels that any feature may open ----
-constexpr const char *TIPS_PANEL = "TipsPanel", *SETTING_PANEL = "SettingPanel", *LOADING_PANEL = "LoadingPanel",
-                     *LANGUAGE_PANEL = "LanguagePanel", *NOTOPEN_PANEL = "NotOpenPanel", *EXIT_PANEL = "ExitPanel",
-                     *SOCIAL_PANEL = "SocialPanel", *WECHAT_PANEL = "WeChatPanel", *SCREEN_TIME_PANEL = "ScreenTimePanel",
-                     *SCREEN_TIME_ATTENT_PANEL = "ScreenTimeAttentPanel", *WARNING_PANEL = "WarningPanel",
-                     *AGE_GUIDE_PANEL = "AgeGuidePanel", *NETWORK_TIPS_PANEL = "NetworkTipsPanel",
-                     *CLOUD_LOADING_PANEL = "CloudLoadingPanel", *NEW_CLOTHES_PANEL = "NewClothesPanel", *LOGOUT_PANEL = "LogoutPanel",
-                     *DELETE_TRAVEL_DATA_PANEL = "DeleteTravelDataPanel";
+constexpr Panel<> SETTING_PANEL{"SettingPanel"}, LANGUAGE_PANEL{"LanguagePanel"}, LOADING_PANEL{"LoadingPanel"}, EXIT_PANEL{"ExitPanel"};
+constexpr Panel<> NOTOPEN_PANEL{"NotOpenPanel"}, NEW_CLOTHES_PANEL{"NewClothesPanel"}, WARNING_PANEL{"WarningPanel"};
+constexpr Panel<> SOCIAL_PANEL{"SocialPanel"}, WECHAT_PANEL{"WeChatPanel"};
+constexpr Panel<std::string, TipsMode> TIPS_PANEL{"TipsPanel"};
+constexpr Panel<NetworkTipsMode> NETWORK_TIPS_PANEL{"NetworkTipsPanel"};
+// Called once the clouds are closed; what flies out of them, by the hotel's theme; called once they are open again.
+constexpr Panel<Action<>, int, Action<>> CLOUD_LOADING_PANEL{"CloudLoadingPanel"};
+constexpr Panel<Action<>> SCREEN_TIME_PANEL{"ScreenTimePanel"};  // called when the player declines
+constexpr Panel<> SCREEN_TIME_ATTENT_PANEL{"ScreenTimeAttentPanel"};
+constexpr Panel<Action<>> AGE_GUIDE_PANEL{"AgeGuidePanel"};                       // called once it is closed
+constexpr Panel<Action<>> LOGOUT_PANEL{"LogoutPanel"};                            // called once the player is logged out
+constexpr Panel<Action<bool>> DELETE_TRAVEL_DATA_PANEL{"DeleteTravelDataPanel"};  // told whether the data are deleted
 
 }  // namespace UICommon

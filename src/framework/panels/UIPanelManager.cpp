@@ -184,7 +184,7 @@ void UIPanelManager::DequeueRewardPop() {
 // ---- ways to well-known panels ----
 
 void UIPanelManager::ShowTips(const std::string& text, TipsMode mode, ModuleType module) {
-    if (module == ModuleType::All || ModuleManager::I().Foreground(module)) ShowPanel(TIPS_PANEL, {text, mode});
+    if (module == ModuleType::All || ModuleManager::I().Foreground(module)) ShowPanel(TIPS_PANEL, text, mode);
 }
 
 void UIPanelManager::ShowTipsReward(Value flight) { ShowPanel(TIPS_REWARD_PANEL, {0, std::move(flight)}); }
@@ -220,13 +220,13 @@ void UIPanelManager::ShowLoading() {
 }
 
 void UIPanelManager::SetLoadingProcess(float value) {
-    auto* panel = static_cast<LoadingPanel*>(Live(LOADING_PANEL));
+    auto* panel = static_cast<LoadingPanel*>(Live(LOADING_PANEL.name));
     if (loadingShow && panel) panel->SetProcess(value * 0.9f);  // the last tenth belongs to EndLoading
 }
 
 void UIPanelManager::EndLoading(Action<> completed) {
     loadingShow = false;
-    auto* panel = static_cast<LoadingPanel*>(Live(LOADING_PANEL));
+    auto* panel = static_cast<LoadingPanel*>(Live(LOADING_PANEL.name));
     if (!panel) return completed();
     loadTweener.Kill();
     loadTweener = Tween::Value(panel->GetProcess(), 1, 0.2f, {panel, [panel](float value) { panel->SetProcess(value); }})

@@ -64,7 +64,7 @@ public:
 
     void Exit() override {
         EventManager::EventTimmer(ETimmerType::Garden_Main, false);
-        Panels().ShowPanel(UICommon::CLOUD_LOADING_PANEL, {Action<>(&Leave), ModuleManager::I().Invoke(MSG_Hotel_Theme)});
+        Panels().ShowPanel(UICommon::CLOUD_LOADING_PANEL, Action<>(&Leave), ModuleManager::I().Invoke(MSG_Hotel_Theme), {});
     }
 
 private:

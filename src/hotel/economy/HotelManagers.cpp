@@ -82,7 +82,7 @@ void HotelManagers::SwitchHotel(hotel::HotelTheme theme) {
         UIPanelManager::I().ShowPanel(HOTEL_PANEL, true);
     }};
     Action<> uncovered{this, [] { UIPanelManager::I().Notification(Hotel_initCompleted); }};
-    UIPanelManager::I().ShowPanel(UICommon::CLOUD_LOADING_PANEL, {covered, static_cast<int>(theme), uncovered});
+    UIPanelManager::I().ShowPanel(UICommon::CLOUD_LOADING_PANEL, covered, static_cast<int>(theme), uncovered);
     AudioManager::PlayBGM(MusicOf(theme));
     HotelPropertyManager::I().SetCurrentTheme(theme);
     if (theme == hotel::HotelTheme::terror && !std::exchange(TutorialManager::Data().hotel_themeUnlock_Terror, true))

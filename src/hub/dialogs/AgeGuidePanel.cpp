@@ -1,11 +1,13 @@
 #include "hub/dialogs/AgeGuidePanel.h"
 
+#include "framework/panels/UICommon.h"
+
 namespace hub {
 
 COMPONENT(AgeGuidePanel)
 
 void AgeGuidePanel::Show(const Args& args) {
-    action = args.Get<Action<>>(0, {});
+    std::tie(action) = UICommon::AGE_GUIDE_PANEL.Read(args);
     DialogPanel::Show(args);
 }
 

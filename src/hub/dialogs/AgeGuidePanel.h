@@ -6,7 +6,7 @@ namespace hub {
 // Says from which age on the game is meant to be played, for the regions that ask for that.
 class AgeGuidePanel : public DialogPanel {
 public:
-    void Show(const Args& args) override;  // what to do once it is closed
+    void Show(const Args& args) override;
     void OnHide() override { std::exchange(action, {})(); }
 
     FIELDS(AgeGuidePanel)

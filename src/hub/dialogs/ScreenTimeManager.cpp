@@ -27,7 +27,7 @@ void ScreenTimeManager::Init(Action<> completed) {
     }
     Session::Get<Flow>().completedCall = completed;
     Session::Get<Flow>().ignore = SDKManager::GetOnlineParam("ScreenTimeIgnore") == "1";
-    UIPanelManager::I().ShowPanel(UICommon::SCREEN_TIME_PANEL, {completed});
+    UIPanelManager::I().ShowPanel(UICommon::SCREEN_TIME_PANEL, completed);
 }
 
 void ScreenTimeManager::Attent() { UIPanelManager::I().ShowPanel(UICommon::SCREEN_TIME_ATTENT_PANEL); }

@@ -8,7 +8,7 @@ namespace hub {
 class ScreenTimePanel : public ScreenTimeDialog {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // what to do when the player declines
+    void Show(const Args& args) override;
 
     FIELDS(ScreenTimePanel, detailText, coinNumText)
 

@@ -31,8 +31,8 @@ void SettingPanel::OnStart() {
     tsBtn->onClick.Add(&SDKManager::TermsOfService);
     Action<> signedOut{this, &SettingPanel::RefreshLogBtn};
     Action<bool> deleted{this, &SettingPanel::DeleteCallBack};
-    signOutBtn->onClick.Add({this, [signedOut] { UIPanelManager::I().ShowPanel(UICommon::LOGOUT_PANEL, {signedOut}); }});
-    logoutBtn->onClick.Add({this, [deleted] { UIPanelManager::I().ShowPanel(UICommon::DELETE_TRAVEL_DATA_PANEL, {deleted}); }});
+    signOutBtn->onClick.Add({this, [signedOut] { UIPanelManager::I().ShowPanel(UICommon::LOGOUT_PANEL, signedOut); }});
+    logoutBtn->onClick.Add({this, [deleted] { UIPanelManager::I().ShowPanel(UICommon::DELETE_TRAVEL_DATA_PANEL, deleted); }});
 }
 
 void SettingPanel::UpdatePanel() {

@@ -6,6 +6,7 @@
 #include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/TokenStore.h"
 #include "platform/bridge/AgentKeys.h"
@@ -64,14 +65,14 @@ void AccountManager::LoginIn(int platform) {
 }
 
 void AccountManager::AskLibrary(int platform) {
-    UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {NetworkTipsMode::loading});
+    UIPanelManager::I().ShowPanel(UICommon::NETWORK_TIPS_PANEL, NetworkTipsMode::loading);
     CorvaneAgent::SendMessage(MessageKey::Login, platform);
 }
 
 void AccountManager::UpdateAccount(const std::optional<AccountData>& answer) {
     auto& panels = UIPanelManager::I();
     workable = true;
-    panels.HidePanel(NETWORK_TIPS_PANEL);
+    panels.HidePanel(UICommon::NETWORK_TIPS_PANEL);
     if (!answer) return;
     if (answer->ResultCode == ACCOUNT_CODE_ReLogin) {
         panels.ShowPanel(LOGIN_PANEL);

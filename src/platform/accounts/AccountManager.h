@@ -3,11 +3,12 @@
 #include <string>
 #include <vector>
 
+#include "doors/Message.h"
 #include "engine/motion/Routine.h"
 #include "framework/base/Manager.h"
 #include "platform/messages/NativeRecords.h"
 
-constexpr const char *LOGIN_PANEL = "LoginPanel", *LOGIN_CANCEL_PANEL = "LoginCancelPanel";
+constexpr Panel<> LOGIN_PANEL{"LoginPanel"}, LOGIN_CANCEL_PANEL{"LoginCancelPanel"};
 
 // Who the player is for the online features. Saved under "AccountSaveData"; the token is kept apart, see TokenFile.
 struct AccountSaveData {

@@ -2,6 +2,7 @@
 
 #include "framework/base/Utils.h"
 #include "framework/modules/StartUp.h"
+#include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountManager.h"
 #include "platform/bridge/AgentKeys.h"
@@ -40,7 +41,8 @@ void AccountModule::Exit() {
     Utils::StopAllCoroutineWithType(ModuleType::Account);
     SDKManager::MessageListener().RemoveMessageReceivedListener({this, &AccountModule::OnMessageReceived});
     SDKManager::MessageListener().UnRegister(MessageKey::Login);
-    for (const char* panel : {LOGIN_PANEL, LOGIN_CANCEL_PANEL, NETWORK_TIPS_PANEL}) UIPanelManager::I().HidePanel(panel, true, true);
+    for (AnyPanel panel : std::initializer_list<AnyPanel>{LOGIN_PANEL, LOGIN_CANCEL_PANEL, UICommon::NETWORK_TIPS_PANEL})
+        UIPanelManager::I().HidePanel(panel, true, true);
     AccountManager::I().Dispose();
 }
 

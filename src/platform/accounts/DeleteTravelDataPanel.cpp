@@ -10,6 +10,7 @@
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/accounts/AccountModule.h"
 #include "platform/language/I18n.h"
@@ -24,7 +25,7 @@ void DeleteTravelDataPanel::OnStart() {
 
 void DeleteTravelDataPanel::Show(const Args& args) {
     constexpr float GUARD_SECONDS = 10;
-    deleted = args.Get<Action<bool>>(0, {});
+    std::tie(deleted) = UICommon::DELETE_TRAVEL_DATA_PANEL.Read(args);
     guard = GUARD_SECONDS;
     DialogPanel::Show(args);
 }

@@ -2,6 +2,7 @@
 
 #include "doors/Account.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/panels/UICommon.h"
 #include "platform/accounts/AccountModule.h"
 #include "platform/services/NetworkManager.h"
 
@@ -13,7 +14,7 @@ void LogoutPanel::OnStart() {
 }
 
 void LogoutPanel::Show(const Args& args) {
-    loggedOut = args.Get<Action<>>(0, {});
+    std::tie(loggedOut) = UICommon::LOGOUT_PANEL.Read(args);
     DialogPanel::Show(args);
 }
 

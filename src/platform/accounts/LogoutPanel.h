@@ -5,7 +5,7 @@
 class LogoutPanel : public DialogPanel {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // what to do once that is done
+    void Show(const Args& args) override;
 
 protected:
     void Close() override;

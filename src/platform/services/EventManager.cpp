@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "doors/StorePanels.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
@@ -336,6 +337,6 @@ bool EventManager::ShowNewRate(int levelHighest) {
     } else if (levelHighest != 6) {
         return false;
     }
-    UIPanelManager::I().ShowPanel("NewRatePanel");
+    UIPanelManager::I().ShowPanel(NEW_RATE_PANEL);
     return true;
 }

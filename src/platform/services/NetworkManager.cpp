@@ -6,6 +6,7 @@
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/Settings.h"
@@ -20,7 +21,7 @@ bool IsWholeAddress(const std::string& path) { return path.starts_with("https://
 // On a server that isn't the game's: such an address may come from anybody.
 bool IsElsewhere(const std::string& path) { return IsWholeAddress(path) && !NetUtils::IsInFileStore(path); }
 
-void ShowNetworkTips(NetworkTipsMode mode) { UIPanelManager::I().ShowPanel(NETWORK_TIPS_PANEL, {mode}); }
+void ShowNetworkTips(NetworkTipsMode mode) { UIPanelManager::I().ShowPanel(UICommon::NETWORK_TIPS_PANEL, mode); }
 
 }  // namespace
 
@@ -141,7 +142,7 @@ std::optional<NetworkManager::Request> NetworkManager::Take(int id) {
     if (!there) return {};
     std::optional<Request> request = std::move(*there);
     RequestCallPair.erase(id);
-    if (RequestCallPair.empty() && UIPanelManager::Exists()) UIPanelManager::I().HidePanel(NETWORK_TIPS_PANEL);
+    if (RequestCallPair.empty() && UIPanelManager::Exists()) UIPanelManager::I().HidePanel(UICommon::NETWORK_TIPS_PANEL);
     return request;
 }
 

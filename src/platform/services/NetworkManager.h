@@ -8,10 +8,6 @@
 #include "framework/base/Manager.h"
 #include "framework/base/ModuleType.h"
 
-// Shows that there is no network, or that an answer is on its way.
-constexpr const char* NETWORK_TIPS_PANEL = "NetworkTipsPanel";
-enum class NetworkTipsMode { error, loading };
-
 // Talks to the game's server for the online features, in the name of the player who is logged in. While nobody is, or when
 // the server no longer knows the login, a request waits until the account module has logged in.
 //

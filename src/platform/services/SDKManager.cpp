@@ -2,6 +2,7 @@
 
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
+#include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
@@ -71,7 +72,7 @@ std::string SDKManager::CurRegion() {
     return locales.empty() || locales[0].Region.empty() ? DefaultRegion : locales[0].Region;
 }
 
-void SDKManager::ExitCheck() { UIPanelManager::I().ShowPanel("ExitPanel"); }
+void SDKManager::ExitCheck() { UIPanelManager::I().ShowPanel(UICommon::EXIT_PANEL); }
 
 void SDKManager::Exit() {
     Session::Get<Store>().Flush();

@@ -7,14 +7,16 @@
 
 namespace cases {
 
-void ShowCasePanel(const std::string& name, const Args& args) { UIPanelManager::I().ShowPanel(name, args); }
+void TellCase(UICommand command, const Args& args) { UIPanelManager::I().Notification(UICommon::DECODE_PANEL.name, command, args); }
+
+Node* CaseNode(UICommand query) { return UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL.name, query).As<Node*>(); }
 
 void ShowCaseStore(StoreType page) { UIPanelManager::I().ShowStorePanel(page, true, true); }
 
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
     Args args{mode};
     for (Node* place : places) args.Add(place);
-    ShowCasePanel(TUTORIAL_PANEL.name, args);
+    UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, args);
 }
 
 void CaseTutorialDone(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, mode == TutMode::none ? Args{} : Args{mode}); }

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "cases/engine/records/UICommand.h"
 #include "doors/TutorialPanel.h"
 #include "engine/scene/Node.h"
 #include "framework/base/Goods.h"
@@ -10,7 +11,10 @@
 
 namespace cases {
 
-void ShowCasePanel(const std::string& name, const Args& args = {});
+// To the running case.
+void TellCase(UICommand command, const Args& args = {});
+Node* CaseNode(UICommand query);
+
 // A short text over everything; for nothing when there is no text.
 void ShowCaseTip(const std::string& textKey, TipsMode mode = TipsMode::normal);
 void ShowCaseStore(StoreType page);

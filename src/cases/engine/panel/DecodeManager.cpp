@@ -23,7 +23,8 @@ std::shared_ptr<DecodeLevelSaveData> DecodeManager::GetDecodeLevelSaveData(const
 bool DecodeManager::LevelReward(const LevelConfigAssetData& config, int index, bool showPanel) {
     auto& paid = LevelRecords::I().list.rewardLvs;
     if (std::find(paid.begin(), paid.end(), config.key) != paid.end()) return false;
-    if (showPanel) ShowCasePanel(UICommon::MULTI_REWARD_PANEL, {config.coin, index + CaseList::I().murderUnlockLv(), config.key});
+    if (showPanel)
+        UIPanelManager::I().ShowPanel(UICommon::MULTI_REWARD_PANEL, config.coin, index + CaseList::I().murderUnlockLv(), config.key);
     else paid.push_back(config.key);
     return true;
 }
@@ -67,7 +68,7 @@ void DecodeManager::OnUpdate() {
     if (data->completed) return;
     data->restartMark = true;
     LevelRecords::I().SaveLevelDatas();
-    ShowCasePanel(UICommon::TIME_OUT_PANEL);
+    UIPanelManager::I().ShowPanel(UICommon::TIME_OUT_PANEL);
 }
 
 }  // namespace cases

@@ -49,7 +49,7 @@ void DecodePanel::OnStart() {
     wire(switchRoleBtn, &DecodePanel::SwitchRoleBtnClick);
     wire(skipDramaBtn, &DecodePanel::SkipDramaBtnClick);
     wire(mapBtn, &DecodePanel::MapBtnClick);
-    skipBtn->onClick.Add({this, [this] { ShowCasePanel(UICommon::SKIP_PANEL, {CurLevelCommand->LevelListData}); }});
+    skipBtn->onClick.Add({this, [this] { Panels().ShowPanel(UICommon::SKIP_PANEL, CurLevelCommand->LevelListData); }});
     FirstPayBtn->OnStart();
     PckOptionView->OnStart();
     TipTextCtrl->OnStart();
@@ -58,7 +58,7 @@ void DecodePanel::OnStart() {
 }
 
 void DecodePanel::Show(const Args& args) {
-    CurLevelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(0, nullptr);
+    std::tie(CurLevelCommand) = UICommon::DECODE_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 
@@ -102,7 +102,7 @@ bool DecodePanel::Escape() {
 }
 
 void DecodePanel::AppResumeCall() {
-    if (Panels().AppResumeDecode({UICommon::DECODE_PANEL})) ShowCasePanel(UICommon::DECODE_PAUSE_PANEL, {false});
+    if (Panels().AppResumeDecode({UICommon::DECODE_PANEL.name})) Panels().ShowPanel(UICommon::DECODE_PAUSE_PANEL, false);
 }
 
 // ---- touches ----
@@ -246,7 +246,7 @@ void DecodePanel::ResourcesCompleted() {
     if (!timeFree)
         DecodeManager::I().TimeLimitInit(
             config, CurLevelCommand->LevelListData, {this, [this](const std::string& left) { tlText_detail->SetText(left); }},
-            {this, [this] { ShowCasePanel(UICommon::TIME_BUBBLE_PANEL, {DecodeCtrl->node->AnchoredPosition().y * 0.64f * 0.5f}); }});
+            {this, [this] { Panels().ShowPanel(UICommon::TIME_BUBBLE_PANEL, DecodeCtrl->node->AnchoredPosition().y * 0.64f * 0.5f); }});
 
     tarBtn->node->SetActive(true);
     clueSortBtn->node->SetActive(false);
@@ -357,7 +357,8 @@ void DecodePanel::DecodeCtrlStart() {
 void DecodePanel::ShowLevelGuide() {
     if (IsNewPlayersCase()) CurLevelSaveData->showGuide = true;  // the guide through it shows the goal
     if (std::exchange(CurLevelSaveData->showGuide, true)) return ShowTimeLimit();
-    ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {CurLevelCommand->curLvConfigAsset, Action<>{this, &DecodePanel::ShowTimeLimit}});
+    Panels().ShowPanel(UICommon::DECODE_TARGET_DETAIL_PANEL, CurLevelCommand->curLvConfigAsset,
+                       Action<>{this, &DecodePanel::ShowTimeLimit});
 }
 
 void DecodePanel::ShowTimeLimit() {
@@ -371,7 +372,7 @@ void DecodePanel::ShowTimeLimit() {
         tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
         DecodeManager::I().TimeLimitBegin();
     }};
-    if (Config().timeLimit && !ListData().timeFree) ShowCasePanel(UICommon::TIME_LIMIT_PANEL, {begin});
+    if (Config().timeLimit && !ListData().timeFree) Panels().ShowPanel(UICommon::TIME_LIMIT_PANEL, begin);
     else begin();
 }
 

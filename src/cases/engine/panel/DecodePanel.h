@@ -33,7 +33,7 @@ public:
 
     // ---- a panel's ----
     void OnStart() override;
-    void Show(const Args& args) override;  // [std::shared_ptr<DecodeLevelCommand>]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void InitLayout() override;

@@ -44,17 +44,17 @@ bool DecodePanel::AllAnswered() const {
     return curInterrogateAsset && CurLevelSaveData->clueQCompleteList.size() == curInterrogateAsset->QADatas.size();
 }
 
-void DecodePanel::BackBtnClick() { ShowCasePanel(UICommon::DECODE_PAUSE_PANEL); }
+void DecodePanel::BackBtnClick() { Panels().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true); }
 
 void DecodePanel::TarBtnClick() {
     auto config = CurLevelCommand->curLvConfigAsset;
     if (config->clue) {
         if (!TutorialManager::Data().decodeLevel_murder && config->key == TutorialManager::TUT_15_LEVEL) CaseTutorialDone(TutMode::murder);
-        ShowCasePanel(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, {config, CurLevelSaveData, curInterrogateAsset, CurLevelCommand});
+        Panels().ShowPanel(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, config, CurLevelSaveData, curInterrogateAsset, CurLevelCommand);
     } else if (config->multiTarget) {
-        ShowCasePanel(UICommon::MULTI_TARGET_DETAIL_PANEL, {config, CurLevelSaveData, curMultiTargetAsset});
+        Panels().ShowPanel(UICommon::MULTI_TARGET_DETAIL_PANEL, config, CurLevelSaveData, curMultiTargetAsset);
     } else {
-        ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {config});
+        Panels().ShowPanel(UICommon::DECODE_TARGET_DETAIL_PANEL, config, {});
     }
 }
 
@@ -86,7 +86,7 @@ void DecodePanel::TipBtnClick() {
 void DecodePanel::SuspectBtnClick() {
     if (!Config().clue) return;
     if (!TutorialManager::Data().decodeLevel_suspectTarget) CaseTutorialDone(TutMode::suspectTarget);
-    ShowCasePanel(UICommon::DECODE_SUSPECT_DETAIL_PANEL, {CurLevelCommand->curLvConfigAsset, CurLevelSaveData, curInterrogateAsset});
+    Panels().ShowPanel(UICommon::DECODE_SUSPECT_DETAIL_PANEL, CurLevelCommand->curLvConfigAsset, CurLevelSaveData, curInterrogateAsset);
 }
 
 void DecodePanel::SwitchRoleBtnClick() {
@@ -123,10 +123,10 @@ void DecodePanel::CheckClueReady(size_t clues, size_t suspects) {
 void DecodePanel::EnterInterrogatePanel() {
     SDKManager::ShowBanner();
     InterrogateCommand command{curInterrogateAsset, CurLevelCommand->curLvConfigAsset, CurLevelSaveData->clueItemList, {}};
-    ShowCasePanel(UICommon::INTERROGATE_PANEL, {command});
+    Panels().ShowPanel(UICommon::INTERROGATE_PANEL, command);
 }
 
-void DecodePanel::ShowMap() { ShowCasePanel(UICommon::DECODE_SUBLEVEL_PANEL, {CurLevelCommand, CurLevelSaveData, decodeTipInfo}); }
+void DecodePanel::ShowMap() { Panels().ShowPanel(UICommon::DECODE_SUBLEVEL_PANEL, CurLevelCommand, CurLevelSaveData, decodeTipInfo); }
 
 // -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in.
 void DecodePanel::ShowSubLevel(int room) {
@@ -222,7 +222,7 @@ void DecodePanel::Capture(const Args& args) {
 void DecodePanel::ShowClue(const Args& args) {
     auto command = args.Get<std::shared_ptr<PckItemCommand>>(0);
     if (command->itemType == PckItemType::clue) {
-        ShowCasePanel(UICommon::CLUE_PANEL, {CurLevelCommand->curLvConfigAsset, command, tarBtn->node});
+        Panels().ShowPanel(UICommon::CLUE_PANEL, CurLevelCommand->curLvConfigAsset, command, tarBtn->node);
     } else if (command->itemType == PckItemType::suspect) {
         if (!SuspectOptionCtrl) SuspectOptionCtrl = MakeCaseView<CaseView>("cases/views/SuspectOptionCtrl", node);
         SuspectOptionCtrl->Init({Config().key, command, suspectBtn->node, DecodeCtrl->GetCtrlContent()});
@@ -234,7 +234,7 @@ void DecodePanel::LevelCompleted(bool real) {
     CaseList::I().levelCompleted(ListData(), real);
     Invoke(DecodePanel_saveProcess, {});
     Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
-    ShowCasePanel(UICommon::WIN_PANEL, {CurLevelCommand});
+    Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }
 
 void DecodePanel::RepairMask(Node* scene, Node* closeUps) {
@@ -333,7 +333,7 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_freezeLevel:
             CurLevelSaveData->freeze = true;
             Invoke(DecodePanel_saveProcess, {});
-            return ShowCasePanel(UICommon::LOSE_PANEL, {LoseType::Operate, Config().key});
+            return void(Panels().ShowPanel(UICommon::LOSE_PANEL, LoseType::Operate, Config().key));
         case DecodePanel_showClue: return ShowClue(args);
         case DecodePanel_dramaFinish: return SkipDramaBtnClick();
         case DecodePanel_dramaCtrlMask: return drama_ctrlMask->SetActive(args.Get<bool>(0));

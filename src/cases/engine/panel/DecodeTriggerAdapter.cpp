@@ -173,9 +173,9 @@ void DecodeTriggerAdapter::TakeDeposit(JqTrigger& trigger) {
         records.sundry.firstPayCount += LevelCommon::PAY_INCENTIVE_PER_DIAMOND;
         records.SaveSundryData();
         records.SaveLevelDatas();
-        if (!records.sundry.firstFlag) UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_FirstBtnRefresh);
+        if (!records.sundry.firstFlag) TellCase(DecodePanel_FirstBtnRefresh);
     }
-    ShowCasePanel(UICommon::FIRST_ANIMATION_PANEL, {trigger.node});
+    UIPanelManager::I().ShowPanel(UICommon::FIRST_ANIMATION_PANEL, trigger.node);
 }
 
 void DecodeTriggerAdapter::UsePckItem(const std::string& tag) {

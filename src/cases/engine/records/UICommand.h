@@ -1,6 +1,6 @@
 #pragma once
 
-// What panels of a case are told, by number. Their arguments stand where the panel acts on them.
+// What the case's own panel is told by its scene and its pop-ups. Their arguments stand where the panel acts on them.
 namespace cases {
 
 enum UICommand {
@@ -43,25 +43,10 @@ enum UICommand {
     DecodePanel_Func_GetFirstBtn,  // answers the piggy bank's button
     DecodePanel_displaySwitchRoleBtn,
 
-    ComicPanel_dialogEffectCall = 1,
-    InterrogatePanel_reset = 1,
-    InterrogatePanel_refreshPropertyText = 2,
-    SortOutPanel_back_to_detail = 1,
-    SortOutPanel_reset = 2,
-    SortOutPanel_ap_refresh = 3,
-    SortOutPanel_back_to_level = 4,
-    ClueDetailPanel_refresh_UI = 1,
-    ClueDetailPanel_back_to_level = 2,
-    WinPanel_Coin_Refresh = 1,
-    WinPanel_FirstPay_Refresh = 2,
-
     // The inventory bar.
     PckView_addItem = 1,
     PckView_showTips,
     PckView_closeTips,
 };
-
-// What "LosePanel" is shown with: by a wrong step, or by accusing the wrong one.
-enum class LoseType { Operate = 1, Interrogate };
 
 }  // namespace cases

@@ -20,7 +20,6 @@ constexpr Look LOOKS[] = {{"Case_button_toanalyse", nullptr},
                           {nullptr, "Identity_button_findsuspect"},
                           {nullptr, "Identity_button_toidentity"}};  // by ClueResultType
 
-void TellSortOut(int message) { UIPanelManager::I().Notification(UICommon::CLUE_SORTOUT_PANEL, message); }
 }  // namespace
 
 void ClueResultPanel::OnStart() {
@@ -29,7 +28,7 @@ void ClueResultPanel::OnStart() {
 }
 
 void ClueResultPanel::Show(const Args& args) {
-    resultData = args.Get<ClueResultData>(0);
+    std::tie(resultData) = UICommon::CLUE_RESULT_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 
@@ -55,15 +54,15 @@ void ClueResultPanel::UpdatePanel() {
 
 void ClueResultPanel::YellowBtnClick() {
     Escape();
-    TellSortOut(resultData.type == ClueResultType::Correct ? SortOutPanel_back_to_detail : SortOutPanel_back_to_level);
+    UIPanelManager::I().Notification(resultData.type == ClueResultType::Correct ? SortOutPanel_back_to_detail : SortOutPanel_back_to_level);
 }
 
 void ClueResultPanel::BlueBtnClick() {
     Escape();
-    if (resultData.type == ClueResultType::FindSuspect) TellSortOut(SortOutPanel_back_to_level);
+    if (resultData.type == ClueResultType::FindSuspect) UIPanelManager::I().Notification(SortOutPanel_back_to_level);
     if (resultData.type != ClueResultType::ToPointOut) return;
     UIPanelManager::I().HidePanel(UICommon::CLUE_SORTOUT_PANEL);
-    ShowCasePanel(UICommon::INTERROGATE_PANEL, {*resultData.interrogateCommand});
+    UIPanelManager::I().ShowPanel(UICommon::INTERROGATE_PANEL, *resultData.interrogateCommand);
 }
 
 bool ClueResultPanel::Escape() {

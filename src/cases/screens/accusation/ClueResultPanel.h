@@ -11,7 +11,7 @@ namespace cases {
 class ClueResultPanel : public UIPanelBase {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [ClueResultData]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void EnterAnimation() override { EnterByScale(); }

@@ -47,13 +47,11 @@ void ClueSortOutPanel::OnStart() {
 }
 
 void ClueSortOutPanel::Show(const Args& args) {
-    curData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
-    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
-    curInterrogateAsset = args.Get<std::shared_ptr<const InterrogateAsset>>(2);
-    curLevelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(4);
+    std::string question;
+    std::tie(curData, curLevelSaveData, curInterrogateAsset, question, curLevelCommand) = UICommon::CLUE_SORTOUT_PANEL.Read(args);
     const auto& questions = curInterrogateAsset->QADatas;
     for (size_t i = 0; i < questions.size(); ++i)
-        if (questions[i].QdetailKey == args.Get<std::string>(3)) qaData = questions[i], qaIndex = static_cast<int>(i);
+        if (questions[i].QdetailKey == question) qaData = questions[i], qaIndex = static_cast<int>(i);
     UIPanelBase::Show(args);
 }
 
@@ -73,7 +71,7 @@ void ClueSortOutPanel::UpdateText() {
 
 void ClueSortOutPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
-    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_muteAllAudio, {true});
+    TellCase(DecodePanel_muteAllAudio, {true});
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
     PropertyManager::AddApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
     if (auto type = static_cast<size_t>(qaData.QAType); type < logoSprites.size()) logoImg->SetPicture(logoSprites[type]);
@@ -86,7 +84,7 @@ void ClueSortOutPanel::UpdatePanel() {
             std::erase_if(clues_, [&](const std::string& clue) { return Has(question.AKeys, clue); });
     ShowSlots();
     ShowGrid();
-    Invoke(SortOutPanel_ap_refresh, {});
+    RefreshCurrencies();
     if (TutorialManager::Data().decodeLevel_clueSortDetail) return;
     Run(node, {this, [this]() -> Routine {
         co_await EndOfFrame();
@@ -98,7 +96,7 @@ void ClueSortOutPanel::OnHide() {
     if (curSelectOption) curSelectOption->RecoveItem();
     curSelectOption = nullptr;
     PropertyManager::RemoveApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
-    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_muteAllAudio, {false});
+    TellCase(DecodePanel_muteAllAudio, {false});
 }
 
 bool ClueSortOutPanel::Escape() {
@@ -106,17 +104,23 @@ bool ClueSortOutPanel::Escape() {
     return true;
 }
 
-void ClueSortOutPanel::Invoke(int id, const Args& args) {
-    if (id == SortOutPanel_ap_refresh) {
-        apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-        tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
-        RefreshOKBtn();
-    } else if (id == SortOutPanel_back_to_detail || id == SortOutPanel_back_to_level) {
-        int message = id == SortOutPanel_back_to_detail ? ClueDetailPanel_refresh_UI : ClueDetailPanel_back_to_level;
-        UIPanelManager::I().Notification(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, message);
-        if (id == SortOutPanel_back_to_detail) CaseTutorialDone(TutMode::murder_question);
+void ClueSortOutPanel::OnAwake() {
+    On(SortOutPanel_ap_refresh, {this, &ClueSortOutPanel::RefreshCurrencies});
+    On(SortOutPanel_back_to_detail, {this, [this] {
+        UIPanelManager::I().Notification(ClueDetailPanel_refresh_UI);
+        CaseTutorialDone(TutMode::murder_question);
         Escape();
-    }
+    }});
+    On(SortOutPanel_back_to_level, {this, [this] {
+        UIPanelManager::I().Notification(ClueDetailPanel_back_to_level);
+        Escape();
+    }});
+}
+
+void ClueSortOutPanel::RefreshCurrencies() {
+    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
+    tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
+    RefreshOKBtn();
 }
 
 void ClueSortOutPanel::ApTimmerAction(TimeSpan left) {
@@ -266,7 +270,7 @@ void ClueSortOutPanel::OkBtnClick() {
     auto answer = Placed();
     if (answer.size() != qaData.AKeys.size()) return;
     if (!isFree) PropertyManager::UserReduceAP(AP_COST);
-    ShowCasePanel(UICommon::CLUE_RESULT_PANEL, {Check(answer)});
+    UIPanelManager::I().ShowPanel(UICommon::CLUE_RESULT_PANEL, Check(answer));
 }
 
 ClueResultData ClueSortOutPanel::Check(const std::vector<std::string>& answer) {

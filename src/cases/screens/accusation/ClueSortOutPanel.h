@@ -15,6 +15,7 @@ namespace cases {
 // the right ones.
 class ClueSortOutPanel : public UIPanelBase, public DragHandler, public ClickHandler {
 public:
+    void OnAwake() override;
     void OnStart() override;
     // [LevelConfigAssetData, DecodeLevelSaveData, InterrogateAsset, the question's key, DecodeLevelCommand]
     void Show(const Args& args) override;
@@ -22,7 +23,6 @@ public:
     void UpdateText() override;
     void InitLayout() override;
     void OnHide() override;
-    void Invoke(int id, const Args& args) override;  // see UICommand
     bool Escape() override;
 
     void OnClick(const TouchEvent& touch) override;
@@ -34,6 +34,7 @@ public:
            clueDetailText)
 
 private:
+    void RefreshCurrencies();
     void ShowSlots();
     void ShowGrid();
     void RefreshOKBtn();

@@ -26,7 +26,6 @@ namespace cases {
 
 namespace {
 
-constexpr int LOST_BY_ACCUSING = 2;
 const RewardedAdvert HINT{"提示_通关界面,指认", "ad_case_hint", "adjust_ad_case_hint"};
 
 std::vector<float> PlacesFor(size_t figures) {
@@ -45,7 +44,7 @@ bool Has(const std::vector<std::string>& list, const std::string& entry) {
 
 void InterrogatePanel::OnStart() {
     pauseBtn->onClick.Add({this, [this] { Escape(); }});
-    restartBtn->onClick.Add({this, [] { ShowCasePanel(UICommon::DECODE_RESTART_PANEL); }});
+    restartBtn->onClick.Add({this, [] { UIPanelManager::I().ShowPanel(UICommon::DECODE_RESTART_PANEL, {}); }});
     okBtn->onClick.Add({this, &InterrogatePanel::OkBtnClick});
     nextBtn->onClick.Add({this, &InterrogatePanel::NextBtnClick});
     closeBtn->onClick.Add({this, [] {
@@ -60,7 +59,7 @@ void InterrogatePanel::OnStart() {
 }
 
 void InterrogatePanel::Show(const Args& args) {
-    command = args.Get<InterrogateCommand>(0);
+    std::tie(command) = UICommon::INTERROGATE_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 
@@ -77,8 +76,8 @@ void InterrogatePanel::UpdateText() {
 void InterrogatePanel::UpdatePanel() {
     if (!command.asset) return;
     UIPanelBase::UpdatePanel();
-    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_muteAllAudio, {true});
-    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_fakeHide, {false});
+    TellCase(DecodePanel_muteAllAudio, {true});
+    TellCase(DecodePanel_fakeHide, {false});
     levelListData = LevelManager::I().GetLevelData(command.lvConfig->key);
     sequence.Kill();
     nextClick = false;
@@ -115,7 +114,7 @@ void InterrogatePanel::OnHide() {
 }
 
 bool InterrogatePanel::Escape() {
-    ShowCasePanel(UICommon::DECODE_PAUSE_PANEL);
+    UIPanelManager::I().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true);
     return true;
 }
 
@@ -191,7 +190,7 @@ void InterrogatePanel::OkBtnClick() {
     const auto& culprits = command.asset->targetKey;
     if (selectSuspect.size() != culprits.size()) return ShowCaseTip("Case_text_chooseSuspect");
     if (!std::all_of(selectSuspect.begin(), selectSuspect.end(), [&](auto& key) { return Has(culprits, key); })) {
-        ShowCasePanel(UICommon::LOSE_PANEL, {LOST_BY_ACCUSING, command.lvConfig->key});
+        UIPanelManager::I().ShowPanel(UICommon::LOSE_PANEL, LoseType::Interrogate, command.lvConfig->key);
         return;
     }
     if (levelListData) {

@@ -16,7 +16,7 @@ namespace cases {
 class InterrogatePanel : public UIPanelBase, public ClickHandler {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [InterrogateCommand]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void InitLayout() override;

@@ -2,6 +2,7 @@
 
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/LevelListData.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/screens/views/FirstPayBtn.h"
 #include "doors/Decode.h"
 #include "framework/base/Utils.h"
@@ -17,7 +18,7 @@ void FirstAnimationPanel::OnStart() {
 
 void FirstAnimationPanel::Show(const Args& args) {
     Stop();
-    moveTarget = args.Get<Node*>(0);
+    std::tie(moveTarget) = UICommon::FIRST_ANIMATION_PANEL.Read(args);
     UIPanelBase::Show(args);
     Run(node, Fetch());
 }

@@ -12,7 +12,7 @@ namespace cases {
 class FirstAnimationPanel : public UIPanelBase {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [the node of what was found, which it takes out of its scene]
+    void Show(const Args& args) override;
     void OnHide() override { Stop(); }
     bool Escape() override { return HideThis(), true; }
 

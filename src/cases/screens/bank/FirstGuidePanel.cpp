@@ -46,7 +46,7 @@ void FirstGuidePanel::UpdatePanel() {
 
 void FirstGuidePanel::OkBtnClick() {
     if (Saved() == FULL) LevelManager::I().PayIncentiveReward(FULL);
-    else ShowCasePanel(UICommon::FIRST_CONFIRM_PANEL);
+    else UIPanelManager::I().ShowPanel(UICommon::FIRST_CONFIRM_PANEL);
     Close();
 }
 

@@ -1,5 +1,6 @@
 #include "cases/screens/chapters/FreezePanel.h"
 
+#include "cases/engine/records/UICommon.h"
 #include "cases/screens/chapters/LevelOption.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
@@ -17,7 +18,7 @@ void FreezePanel::OnStart() {
 }
 
 void FreezePanel::Show(const Args& args) {
-    std::tie(levelData, Call) = FREEZE_PANEL.Read(args);
+    std::tie(levelData, Call) = UICommon::FREEZE_PANEL.Read(args);
     DialogPanel::Show(args);
 }
 

@@ -2,12 +2,11 @@
 #include <memory>
 
 #include "cases/engine/records/LevelListData.h"
+#include "cases/engine/records/UICommon.h"
 #include "framework/dialogs/DialogPanel.h"
 #include "store/widgets/ADButton.h"
 
 namespace cases {
-
-constexpr Panel<std::shared_ptr<LevelListData>, Action<>> FREEZE_PANEL{"FreezePanel"};  // the case; what follows a watched video
 
 // Tells how long a lost case still rests, and offers a video that ends the wait. Opening the case is the list's business.
 class FreezePanel : public DialogPanel {

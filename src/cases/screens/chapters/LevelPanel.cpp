@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "cases/screens/chapters/FreezePanel.h"
 #include "doors/Hotel.h"
@@ -264,7 +265,7 @@ void LevelPanel::OptionClick(LevelOption& option) {
         case LevelStatus::waitUnlock: return UnlockAndEnter(option);
         case LevelStatus::open: return Enter(option.curData->key);
         case LevelStatus::freeze:
-            Panels().ShowPanel(FREEZE_PANEL, option.levelData, {&option, [this, &option] {
+            Panels().ShowPanel(UICommon::FREEZE_PANEL, option.levelData, {&option, [this, &option] {
                 OptionTimmerEnd(option);
                 OptionClick(option);
             }});

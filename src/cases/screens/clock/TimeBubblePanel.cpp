@@ -8,11 +8,11 @@
 namespace cases {
 
 void TimeBubblePanel::OnStart() {
-    bubbleBtn->onClick.Add({this, [] { ShowCasePanel(UICommon::TIME_FREE_PANEL); }});
+    bubbleBtn->onClick.Add({this, [] { UIPanelManager::I().ShowPanel(UICommon::TIME_FREE_PANEL); }});
 }
 
 void TimeBubblePanel::Show(const Args& args) {
-    tarY = args.Get(0, 0.0f);
+    std::tie(tarY) = UICommon::TIME_BUBBLE_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 

@@ -11,7 +11,7 @@ namespace cases {
 class TimeBubblePanel : public UIPanelBase {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [its height]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void OnUpdate() override;

@@ -1,5 +1,6 @@
 #include "cases/screens/clock/TimeFreePanel.h"
 
+#include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
@@ -16,7 +17,7 @@ void TimeFreePanel::UpdatePanel() {
     PausingPanel::UpdatePanel();
     TIME_FREE.Offered();
     Action<> watched{this, [this] {
-        UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_TimeFree);
+        TellCase(DecodePanel_TimeFree);
         Close();
     }};
     adButton->Init("Case_text_unlimited", "Case_text_adloading", {this, [watched] { TIME_FREE.Watch(watched); }}, true);

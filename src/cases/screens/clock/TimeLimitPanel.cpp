@@ -1,5 +1,6 @@
 #include "cases/screens/clock/TimeLimitPanel.h"
 
+#include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
@@ -8,7 +9,7 @@
 namespace cases {
 
 void TimeLimitPanel::Show(const Args& args) {
-    CloseCall = args.Get<Action<>>(0, {});
+    std::tie(CloseCall) = UICommon::TIME_LIMIT_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 
@@ -21,7 +22,7 @@ void TimeLimitPanel::UpdatePanel() {
     dim->SetOpacity(1);
     textBg->SetAnchoredPosition({0, TEXT_BG_ORI_Y});
     textBg->SetScale(1);
-    tarBtnRect = UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL, DecodePanel_Func_targetBtn).As<Node*>();
+    tarBtnRect = CaseNode(DecodePanel_Func_targetBtn);
     TimeIndex = PASSES;
     Step();
     for (auto& counting : {face, guideRect}) counting->SetActive(true);

@@ -7,7 +7,7 @@ namespace cases {
 // Three, two, one, start: then a case's clock runs, and the sign flies to where it stands.
 class TimeLimitPanel : public UIPanelBase {
 public:
-    void Show(const Args& args) override;  // [what begins when it is closed]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void QuitAnimation(bool destroy, bool force) override;
     void OnHide() override;

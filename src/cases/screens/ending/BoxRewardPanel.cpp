@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "engine/base/Random.h"
 #include "framework/panels/UIPanelManager.h"
@@ -37,9 +38,7 @@ void Pay(LevelRewardType type, int amount) {
 void BoxRewardPanel::OnStart() { closeBtn->onClick.Add({this, &BoxRewardPanel::OkBtnClick}); }
 
 void BoxRewardPanel::Show(const Args& args) {
-    LevelRewardData = args.Get<cases::LevelRewardData>(0);
-    CloseCall = args.Get<Action<>>(1, {});
-    nativeHeight = args.Get(2, 0.0f);
+    std::tie(LevelRewardData, CloseCall, nativeHeight) = UICommon::BOX_REWARD_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 

@@ -10,7 +10,7 @@ namespace cases {
 class BoxRewardPanel : public UIPanelBase {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [LevelRewardData, what follows, how far the pop-up is raised]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void OnHide() override;

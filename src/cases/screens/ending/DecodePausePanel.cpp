@@ -20,7 +20,8 @@ void DecodePausePanel::OnStart() {
 }
 
 void DecodePausePanel::Show(const Args& args) {
-    animation = args.Get(0, true);
+    auto [animated] = UICommon::DECODE_PAUSE_PANEL.Read(args);
+    animation = animated.value_or(true);
     DialogPanel::Show(args);
 }
 
@@ -64,7 +65,7 @@ void DecodePausePanel::SoundBtnClick() {
 
 void DecodePausePanel::RestartBtnClick() {
     Close();
-    ShowCasePanel(UICommon::DECODE_RESTART_PANEL);
+    UIPanelManager::I().ShowPanel(UICommon::DECODE_RESTART_PANEL, {});
 }
 
 void DecodePausePanel::ExitBtnClick() {

@@ -9,7 +9,7 @@ namespace cases {
 class DecodePausePanel : public DialogPanel {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [false: without an animation, when the player comes back to the game]
+    void Show(const Args& args) override;
     void UpdateText() override;
     void UpdatePanel() override;
     void EnterAnimation() override;

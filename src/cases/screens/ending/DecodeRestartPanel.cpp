@@ -1,5 +1,6 @@
 #include "cases/screens/ending/DecodeRestartPanel.h"
 
+#include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "platform/language/I18n.h"
 
@@ -12,7 +13,7 @@ void DecodeRestartPanel::OnStart() {
 }
 
 void DecodeRestartPanel::Show(const Args& args) {
-    call = args[0].Is<Action<>>() ? args.Get<Action<>>(0, {}) : Action<>();
+    std::tie(call) = UICommon::DECODE_RESTART_PANEL.Read(args);
     PausingPanel::Show(args);
 }
 

@@ -8,7 +8,7 @@ namespace cases {
 class DecodeRestartPanel : public PausingPanel {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [what to do then; none: the case begins again]
+    void Show(const Args& args) override;
     void UpdateText() override;
 
     FIELDS(DecodeRestartPanel, restartBtn, cancelBtn, titleText, guideText, restartText, cancelText)

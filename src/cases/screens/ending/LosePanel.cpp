@@ -1,5 +1,6 @@
 #include "cases/screens/ending/LosePanel.h"
 
+#include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
@@ -20,8 +21,9 @@ const RewardedAdvert REVIVE{"失败界面", "ad_case_skip", "adjust_ad_case_skip
 }
 
 void LosePanel::Show(const Args& args) {
-    curLoseType = args.Get<LoseType>(0);
-    levelListData = LevelManager::I().GetLevelData(args.Get<std::string>(1, ""));
+    auto [type, key] = UICommon::LOSE_PANEL.Read(args);
+    curLoseType = type;
+    levelListData = LevelManager::I().GetLevelData(key);
     DialogPanel::Show(args);
 }
 
@@ -65,7 +67,7 @@ void LosePanel::Continue() {
 
 void LosePanel::AdBtnClick() {
     REVIVE.Watch({this, [this] {
-        if (curLoseType == LoseType::Operate) UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_operateReset);
+        if (curLoseType == LoseType::Operate) TellCase(DecodePanel_operateReset);
         Continue();
     }});
 }

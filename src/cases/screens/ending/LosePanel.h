@@ -3,6 +3,7 @@
 
 #include "cases/engine/records/LevelListData.h"
 #include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
 #include "engine/draw/Image.h"
 #include "framework/dialogs/DialogPanel.h"
 #include "store/widgets/ADButton.h"
@@ -12,7 +13,7 @@ namespace cases {
 // A case is lost: it is closed for a while, on the list too. A video opens it at once.
 class LosePanel : public DialogPanel {
 public:
-    void Show(const Args& args) override;  // [LoseType, the case's key]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void OnUpdate() override;

@@ -1,6 +1,7 @@
 #include "cases/screens/ending/MultiRewardPanel.h"
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "framework/base/Common.h"
 #include "framework/panels/UIPanelManager.h"
@@ -15,9 +16,7 @@ const RewardedAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_cas
 }
 
 void MultiRewardPanel::Show(const Args& args) {
-    curNum = args.Get<int>(0);
-    curLvIndex = args.Get<int>(1);
-    lvKey = args.Get<std::string>(2);
+    std::tie(curNum, curLvIndex, lvKey) = UICommon::MULTI_REWARD_PANEL.Read(args);
     DialogPanel::Show(args);
 }
 

@@ -7,7 +7,7 @@ namespace cases {
 // The coins for a murder case whose culprits were accused; a video doubles them.
 class MultiRewardPanel : public DialogPanel {
 public:
-    void Show(const Args& args) override;  // [coins, its place among all cases, the case's key]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void OnHide() override;

@@ -23,7 +23,7 @@ const RewardedAdvert SKIP{"解密跳过弹窗", "ad_case_decodeSkip", "adjust_ad
 void SkipPanel::OnStart() { okBtn->onClick.Add({this, &SkipPanel::OkBtnClick}); }
 
 void SkipPanel::Show(const Args& args) {
-    curListData = args.Get<std::shared_ptr<LevelListData>>(0);
+    std::tie(curListData) = UICommon::SKIP_PANEL.Read(args);
     DialogPanel::Show(args);
 }
 
@@ -76,7 +76,7 @@ void SkipPanel::DoSkip() {
     LevelManager::I().LevelSkip(*curListData);
     curListData->skipFlag = true;
     LevelRecords::I().SaveLevelDatas();
-    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_levelCompleted, {false});
+    TellCase(DecodePanel_levelCompleted, {false});
     Close();
 }
 

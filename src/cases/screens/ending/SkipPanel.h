@@ -11,7 +11,7 @@ namespace cases {
 class SkipPanel : public DialogPanel {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [LevelListData]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
 

@@ -47,7 +47,7 @@ void WinPanel::OnStart() {
 }
 
 void WinPanel::Show(const Args& args) {
-    levelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(0);
+    std::tie(levelCommand) = UICommon::WIN_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 
@@ -68,8 +68,8 @@ void WinPanel::UpdatePanel() {
     for (auto& piece : fesObjs_Xmas) piece->SetActive(FestivalManager::Current() == EFestival::Xmas);
     nextClick = false;
     coinReward = 1;
-    Invoke(WinPanel_Coin_Refresh, {});
-    Invoke(WinPanel_FirstPay_Refresh, {});
+    RefreshCurrencies();
+    FirstPayBtn->RefreshCount();
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
     PropertyManager::AddApCallBack({this, &WinPanel::ApTimmerAction});
     apReduceGuide->Hide();
@@ -78,9 +78,12 @@ void WinPanel::UpdatePanel() {
     box = LevelManager::I().GetCurrentRewardData();
 }
 
-void WinPanel::Invoke(int id, const Args& args) {
-    if (id == WinPanel_FirstPay_Refresh) FirstPayBtn->RefreshCount();
-    if (id != WinPanel_Coin_Refresh) return;
+void WinPanel::OnAwake() {
+    On(WinPanel_Coin_Refresh, {this, &WinPanel::RefreshCurrencies});
+    On(WinPanel_FirstPay_Refresh, {this, [this] { FirstPayBtn->RefreshCount(); }});
+}
+
+void WinPanel::RefreshCurrencies() {
     coinText->SetText(PropertyManager::UserGetProfit().ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
     diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
@@ -149,7 +152,7 @@ void WinPanel::ShowBox() {
     ModuleManager::I().Notification(MSG_DecodePanel_fakeHide, !TutorialManager::Data().decodeLevel_1);
     ModuleManager::I().Notification(MSG_TAVG_fakeHide);
     bool due = box.box && box.solved == box.box->threshold && !box.claimed && UserManager::UserData().boxReward;
-    if (due) ShowCasePanel(UICommon::BOX_REWARD_PANEL, {box.box->reward, Action<>{this, &WinPanel::ShowHolo}, 0.0f});
+    if (due) UIPanelManager::I().ShowPanel(UICommon::BOX_REWARD_PANEL, box.box->reward, Action<>{this, &WinPanel::ShowHolo}, 0.0f);
     else ShowHolo();
     store::QuestionnaireManager::ShowPanel(store::QuestionnaireTrigger::decode, levelCommand->curLvConfigAsset->key);
 }
@@ -303,8 +306,8 @@ void WinPanel::NextBtnClick() {
 }
 
 void WinPanel::ReStartBtnClick() {
-    ShowCasePanel(UICommon::DECODE_RESTART_PANEL,
-                  {Action<>{this, [this] { Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false); }}});
+    UIPanelManager::I().ShowPanel(UICommon::DECODE_RESTART_PANEL,
+                                  Action<>{this, [this] { Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false); }});
 }
 
 bool WinPanel::Escape() {

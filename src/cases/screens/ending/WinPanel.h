@@ -16,14 +16,14 @@ namespace cases {
 // the player takes one of these, once for each case; a video doubles them.
 class WinPanel : public UIPanelBase {
 public:
+    void OnAwake() override;
     void OnStart() override;
-    void Show(const Args& args) override;  // [DecodeLevelCommand]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void InitLayout() override;
     void EnterAnimation() override;
     void OnHide() override;
-    void Invoke(int id, const Args& args) override;
     bool Escape() override;
 
     FIELDS(WinPanel, fesObjs_Xmas, completedRect, titleRect, holoCon, holoRect, processCon, topConRect, viewConRect, fillRect,
@@ -32,6 +32,7 @@ public:
            closeBtn, restartBtn, nextBtn, nextBtnNormal, titleText, coinTitleText, nextText, nextTextNormal, apReduceGuide, FirstPayBtn)
 
 private:
+    void RefreshCurrencies();
     // ---- what is shown, one after the other ----
     void ShowBackground();
     void ShowBox();

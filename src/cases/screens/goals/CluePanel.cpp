@@ -1,6 +1,7 @@
 #include "cases/screens/goals/CluePanel.h"
 
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
 #include "platform/language/I18n.h"
@@ -9,8 +10,7 @@ namespace cases {
 
 void CluePanel::Show(const Args& args) {
     Tween::KillAll(TweenTarget.Get());
-    PckItemCommand = args.Get<std::shared_ptr<cases::PckItemCommand>>(1);
-    moveTarget = args.Get<Node*>(2);
+    std::tie(std::ignore, PckItemCommand, moveTarget) = UICommon::CLUE_PANEL.Read(args);
     DialogPanel::Show(args);
 }
 

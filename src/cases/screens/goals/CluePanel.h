@@ -11,7 +11,7 @@ namespace cases {
 // A clue that was just found. When it is closed it flies to where all clues are kept.
 class CluePanel : public DialogPanel {
 public:
-    void Show(const Args& args) override;  // [LevelConfigAssetData, PckItemCommand, the node that it flies to]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void EnterAnimation() override;

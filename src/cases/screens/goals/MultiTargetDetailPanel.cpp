@@ -4,6 +4,7 @@
 
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/screens/talk/CaseText.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
@@ -15,9 +16,7 @@ constexpr float viewConPOSY = 50, HEIGHT_GUIDE_ORI = 180, HEIGHT_GUIDE_TL = 124;
 }
 
 void MultiTargetDetailPanel::Show(const Args& args) {
-    curData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
-    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
-    multiTargetAsset = args.Get<std::shared_ptr<const MultiTargetAsset>>(2);
+    std::tie(curData, curLevelSaveData, multiTargetAsset) = UICommon::MULTI_TARGET_DETAIL_PANEL.Read(args);
     PausingPanel::Show(args);
 }
 

@@ -13,7 +13,7 @@ namespace cases {
 // The goals of a case that has several: those that were found in colour, the others in grey.
 class MultiTargetDetailPanel : public PausingPanel {
 public:
-    void Show(const Args& args) override;  // [LevelConfigAssetData, DecodeLevelSaveData, MultiTargetAsset]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
     void InitLayout() override;

@@ -1,10 +1,11 @@
 #include "cases/screens/goals/SuspectDetailPanel.h"
 
+#include "cases/engine/records/UICommon.h"
+
 namespace cases {
 
 void SuspectDetailPanel::Show(const Args& args) {
-    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
-    curInterrogateAsset = args.Get<std::shared_ptr<const InterrogateAsset>>(2);
+    std::tie(std::ignore, curLevelSaveData, curInterrogateAsset) = UICommon::DECODE_SUSPECT_DETAIL_PANEL.Read(args);
     CaseFilePanel::Show(args);
 }
 

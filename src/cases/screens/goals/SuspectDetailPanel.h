@@ -10,7 +10,7 @@ namespace cases {
 // The suspects of a murder case who were found.
 class SuspectDetailPanel : public CaseFilePanel {
 public:
-    void Show(const Args& args) override;  // [LevelConfigAssetData, DecodeLevelSaveData, InterrogateAsset]
+    void Show(const Args& args) override;
     void UpdatePanel() override;
 
     FIELDS(SuspectDetailPanel)

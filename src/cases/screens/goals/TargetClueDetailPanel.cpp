@@ -2,14 +2,12 @@
 
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/UICommand.h"
+#include "cases/engine/records/UICommon.h"
 
 namespace cases {
 
 void TargetClueDetailPanel::Show(const Args& args) {
-    curData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
-    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
-    curInterrogateAsset = args.Get<std::shared_ptr<const InterrogateAsset>>(2);
-    curLevelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(3);
+    std::tie(curData, curLevelSaveData, curInterrogateAsset, curLevelCommand) = UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL.Read(args);
     CaseFilePanel::Show(args);
 }
 
@@ -21,9 +19,9 @@ void TargetClueDetailPanel::UpdatePanel() {
     targetDetail->ShowTutorial();
 }
 
-void TargetClueDetailPanel::Invoke(int id, const Args& args) {
-    if (id == ClueDetailPanel_refresh_UI) targetDetail->Refresh();
-    else if (id == ClueDetailPanel_back_to_level) Close();
+void TargetClueDetailPanel::OnAwake() {
+    On(ClueDetailPanel_refresh_UI, {this, [this] { targetDetail->Refresh(); }});
+    On(ClueDetailPanel_back_to_level, {this, [this] { Close(); }});
 }
 
 void TargetClueDetailPanel::OnHide() { DecodeManager::I().timePause = false; }

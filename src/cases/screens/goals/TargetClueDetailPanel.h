@@ -7,10 +7,10 @@ namespace cases {
 // The file of a murder case: its goal, its questions, and the clues that were found.
 class TargetClueDetailPanel : public CaseFilePanel {
 public:
-    void Show(const Args& args) override;  // [LevelConfigAssetData, DecodeLevelSaveData, InterrogateAsset, DecodeLevelCommand]
+    void OnAwake() override;
+    void Show(const Args& args) override;
     void UpdatePanel() override;
     void OnHide() override;
-    void Invoke(int id, const Args& args) override;  // see UICommand
 
     FIELDS(TargetClueDetailPanel, targetDetail)
 

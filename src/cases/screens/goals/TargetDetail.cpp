@@ -77,7 +77,8 @@ bool TargetDetail::InFirstMurder() const {
 }
 
 void TargetDetail::AnalysisBtnOnClick() {
-    ShowCasePanel(UICommon::CLUE_SORTOUT_PANEL, {curData, curLevelSaveData, curInterrogateAsset, curSelectQuestion, curLevelCommand});
+    UIPanelManager::I().ShowPanel(UICommon::CLUE_SORTOUT_PANEL, curData, curLevelSaveData, curInterrogateAsset, curSelectQuestion,
+                                  curLevelCommand);
     if (InFirstMurder()) CaseTutorialDone();
 }
 

@@ -4,6 +4,7 @@
 
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommon.h"
 #include "cases/screens/talk/CaseText.h"
 #include "platform/language/I18n.h"
 
@@ -18,9 +19,8 @@ std::string BestTime(int seconds) {
 void TargetDetailPanel::OnStart() { closeBtn->onClick.Add({this, &TargetDetailPanel::CloseBtnClick}); }
 
 void TargetDetailPanel::Show(const Args& args) {
-    lvConfigData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0, nullptr);
+    std::tie(lvConfigData, tutAction) = UICommon::DECODE_TARGET_DETAIL_PANEL.Read(args);
     if (!lvConfigData) return;
-    tutAction = args.Get<Action<>>(1, {});
     detailImg->SetPicture(lvConfigData->targetStamp);
     detailImg->node->SetActive(bool(lvConfigData->targetStamp));
     PausingPanel::Show(args);

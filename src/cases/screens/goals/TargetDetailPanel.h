@@ -12,7 +12,7 @@ namespace cases {
 class TargetDetailPanel : public PausingPanel {
 public:
     void OnStart() override;
-    void Show(const Args& args) override;  // [LevelConfigAssetData, what follows when it is closed]
+    void Show(const Args& args) override;
     void UpdateText() override;
 
     FIELDS(TargetDetailPanel, detailImg, titleText, goalText, guideText, tlGuideObj, tlNormalObj, tlText, tlTimeText, tlTimeFreeObj,

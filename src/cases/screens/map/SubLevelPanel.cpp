@@ -28,9 +28,7 @@ void SubLevelPanel::Show(const Args& args) {
     AudioManager::MuteAllSound(true);
     tipText->SetText(std::to_string(PropertyManager::UserGetTips()));
     Clear();
-    curLevelCommand = args.Get<std::shared_ptr<DecodeLevelCommand>>(0);
-    curLevelSaveData = args.Get<std::shared_ptr<DecodeLevelSaveData>>(1);
-    decodeTipInfo = args.Get<std::shared_ptr<DecodeTipInfo>>(2);
+    std::tie(curLevelCommand, curLevelSaveData, decodeTipInfo) = UICommon::DECODE_SUBLEVEL_PANEL.Read(args);
     if (!tipArrow) tipArrow = MakeCaseView<HintArrow>(DecodeCommon::ADDRESS_TIPARROWCTRL, node);
     tipArrow->Hide();
     Load();
@@ -85,7 +83,7 @@ bool SubLevelPanel::LeadsToHint(const SubLevelAssetData& place) const {
 }
 
 void SubLevelPanel::Go(int room) {
-    UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_switchLevelInvoke, {room});
+    TellCase(DecodePanel_switchLevelInvoke, {room});
     HideThis();
 }
 

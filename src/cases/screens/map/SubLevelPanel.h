@@ -15,7 +15,7 @@ namespace cases {
 // The map of a case with several rooms: a tap leads to one. Where a hint leads, an arrow points.
 class SubLevelPanel : public DialogPanel {
 public:
-    void Show(const Args& args) override;  // [DecodeLevelCommand, DecodeLevelSaveData, DecodeTipInfo]
+    void Show(const Args& args) override;
     void InitLayout() override;
     void OnHide() override;
 

@@ -16,7 +16,7 @@ void ShowBankArt(const std::vector<Ref<Node>>& lvObjs, int count) {
 }
 
 void FirstPayBtn::OnStart() {
-    thisBtn->onClick.Add({this, [this] { ShowCasePanel(UICommon::FIRST_GUIDE_PANEL, place); }});
+    thisBtn->onClick.Add({this, [this] { UIPanelManager::I().ShowPanel(UICommon::FIRST_GUIDE_PANEL, inCase, lift); }});
 }
 
 void FirstPayBtn::RefreshCount() {

@@ -12,7 +12,7 @@ void ShowBankArt(const std::vector<Ref<Node>>& lvObjs, int count);
 // Leads to the piggy bank, and shows how full it is. It comes with the first deposit and goes when the bank is emptied.
 class FirstPayBtn : public BankButton {
 public:
-    void Init(const Args& args) override { place = args; }
+    void Init(const Args& args) override { inCase = args.Get(0, true), lift = args.Get(1, 0.0f); }
     void OnStart() override;
     void RefreshCount() override;
 
@@ -21,7 +21,8 @@ public:
 private:
     Ref<ButtonPro> thisBtn;
     std::vector<Ref<Node>> lvObjs;  // ever fuller
-    Args place{true, 0.0f};         // for the bank's pop-up: whether it is inside a case, and how much higher it stands
+    bool inCase = true;
+    float lift = 0;  // of the bank's pop-up
 };
 
 }  // namespace cases

@@ -103,9 +103,9 @@ void TutorialCtrl::End() {
 }
 
 void TutorialCtrl::ShowGoal() {
-    ShowCasePanel(UICommon::DECODE_TARGET_DETAIL_PANEL, {curLvConfigData, Action<>{this, [this] {
+    UIPanelManager::I().ShowPanel(UICommon::DECODE_TARGET_DETAIL_PANEL, curLvConfigData, Action<>{this, [this] {
         if (curStep == 2) ShowStep(3, 1);
-    }}});
+    }});
 }
 
 void TutorialCtrl::ShowMask(const Step& shown) {

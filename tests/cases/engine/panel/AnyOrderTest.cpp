@@ -1,4 +1,5 @@
 #include "CaseTest.h"
+#include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/UICommand.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -13,7 +14,7 @@ protected:
         StartUp::OpenCase(key);
         Frames(30);
         if (UIPanelManager::I().CheckPanelShow(UICommon::DECODE_SUBLEVEL_PANEL))  // where the player would choose
-            UIPanelManager::I().Notification(UICommon::DECODE_PANEL, DecodePanel_switchLevelInvoke, {0});
+            TellCase(DecodePanel_switchLevelInvoke, {0});
         Arrive();
     }
     template <class T>

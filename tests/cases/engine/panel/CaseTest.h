@@ -54,7 +54,7 @@ protected:
     // The scene is there, and its goal was read.
     void Arrive() {
         WaitFor([this] { return Scene() && !Scene()->pause; });
-        UIPanelBase* goal = UIPanelManager::I().Live(UICommon::DECODE_TARGET_DETAIL_PANEL);
+        UIPanelBase* goal = UIPanelManager::I().Live(UICommon::DECODE_TARGET_DETAIL_PANEL.name);
         if (goal && goal->IsShown()) goal->Escape();
     }
     cases::DecodePanel& Panel() { return *static_cast<cases::DecodePanel*>(UIPanelManager::I().Live("DecodePanel")); }

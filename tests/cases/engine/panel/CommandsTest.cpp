@@ -102,7 +102,7 @@ TEST_F(CaseTest, TheModuleAnswersForItsCases) {
 
 TEST_F(CaseTest, AMinuteIsCountedFromTheStartSignToTheEnd) {
     TutorialManager::Data().decodeLevel_1 = true;
-    auto shows = [](const char* panel) { return UIPanelManager::I().CheckPanelShow(panel); };
+    auto shows = [](const AnyPanel& panel) { return UIPanelManager::I().CheckPanelShow(panel); };
     StartUp::OpenCase("021");
     Panel().CurLevelCommand->curLvConfigAsset->timeLimit = true;
     Panel().CurLevelCommand->curLvConfigAsset->timeLimitValue = 60;

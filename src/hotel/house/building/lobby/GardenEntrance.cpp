@@ -19,7 +19,7 @@ void EnterGarden() {
 
 void GardenBtnClick() {
     SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", "goto_garden"}});
-    UIPanelManager::I().ShowPanel(::UICommon::CLOUD_LOADING_PANEL, {Action<>(EnterGarden), 0});
+    UIPanelManager::I().ShowPanel(::UICommon::CLOUD_LOADING_PANEL, EnterGarden, 0, {});
 }
 }  // namespace
 
