@@ -181,7 +181,7 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
         case Guide::murder: {
             if (!isDue(shown.decodeLevel_murder, TutorialManager::TUT_15_LEVEL)) return;
             auto named = [&](const char* key) { return at(DecodeCtrl->GetTriggerScriptBySearchKey(key)); };
-            return ShowCaseTutorial(TutMode::murder, {named("Man1"), named("PocketClick"), named("TicketShow"), clueSortBtn->node});
+            return ShowCaseTutorial(TutMode::murder, {named("Man1"), named("PocketClick"), named("TicketShow"), tarBtn->node});
         }
     }
 }

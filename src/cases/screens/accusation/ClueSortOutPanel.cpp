@@ -58,6 +58,8 @@ void ClueSortOutPanel::Show(const Args& args) {
 void ClueSortOutPanel::InitLayout() {
     UIPanelBase::InitLayout();
     PlaceTopBar(*topConRect);
+    constexpr float BELOW_BAR = 92.5f;
+    slotRow->node->Parent()->SetAnchoredY(topConRect->AnchoredPosition().y - BELOW_BAR);
 }
 
 void ClueSortOutPanel::UpdateText() {

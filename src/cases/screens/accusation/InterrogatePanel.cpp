@@ -237,6 +237,7 @@ void InterrogatePanel::MoveFigures() {
         }
         Tween::AnchoredMove(figure->node, {places[std::min(next++, places.size() - 1)], UP}, SECONDS);
         Tween::Scale(figure->node, SCALE, GROW);
+        figure->Caught();
     }
 }
 

@@ -1,6 +1,7 @@
 #include "cases/screens/accusation/SuspectItem.h"
 
 #include "cases/engine/records/DecodeCommon.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace cases {
 
@@ -13,6 +14,10 @@ void SuspectItem::Init(const Args& args) {
         outline_->SetWidth(DecodeCommon::UI_SHADOW_EffectDistance);
     }
     ShowEffect(false);
+}
+
+void SuspectItem::Caught() {
+    if (auto* figure = detailImg->Get<Skeleton>()) figure->Play(caughtAnimation, true);
 }
 
 COMPONENT(SuspectItem)

@@ -14,9 +14,11 @@ public:
     Action<SuspectItem*, const InterrogateAssetData&> ClickCall;
     void Init(const Args& args) override;  // [InterrogateAssetData]
     void ShowEffect(bool show) { outline_->SetEnabled(show); }
-    FIELDS(SuspectItem, thisBtn, detailImg)
+    void Caught();
+    FIELDS(SuspectItem, thisBtn, detailImg, caughtAnimation)
 
 private:
+    std::string caughtAnimation = "rage";  // of a culprit who is named
     Ref<ButtonPro> thisBtn;
     Ref<Node> detailImg;
     Ref<Outline> outline_;
