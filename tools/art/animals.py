@@ -266,6 +266,7 @@ PETS = {
     "rabbit": ("snow", "rabbit", "plain", "ball", "paw", 0.46),
     "mouse": ("grey", "mouse", "plain", "bare", "paw", 0.36),
     "rat": ("ash", "mouse", "plain", "bare", "paw", 0.42),
+    "pony": ("golden", "horse", "saddled", "hair", "hoof", 0.95),
     "pig": ("pink", "pig", "plain", "curl", "hoof", 0.74),
     "horse": ("bay", "horse", "saddled", "hair", "hoof", 1.1),
 }

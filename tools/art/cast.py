@@ -27,6 +27,7 @@ CAST = {
     "grandfather": look("light", "balding_white", "sweater_green", "green", "trousers_brown", "brown", "shoe_brown", beard="beard_walrus_white", glasses="glasses_round", build="tall", head="head_long", eyes="bushy", nose="round", stance="stooped"),
     "singer": look("dark", "mohawk_pink", "vest_red", "red", "trousers_black", "black", "boot_red", glasses="glasses_sun", build="slim", head="head_jaw", stance="jaunty"),
     "boy": look("tan", "short_blond", "hoodie_orange", "orange", "trousers_blue", "shorts_blue", "shoe_red", hat="hat_cap_blue", build="child", head="head_plump", eyes="dots"),
+    "showman": look("olive", "curly_black", "uniform_red", "red", "trousers_white", "white", "boot_black", hat="hat_top_red", beard="beard_moustache_black", build="stout", head="head_plump", eyes="bushy", nose="round", stance="akimbo"),
     "magician": look("light", "parted_black", "waistcoat_violet", "white", "trousers_black", "black", "shoe_black", hat="hat_top_black", beard="beard_goatee_black", cape="cape_violet", build="tall", head="head3", eyes="almond", nose="pointed"),
     "student": look("olive", "ponytail_brown", "stripes_teal", "short_teal", "skirt_navy", None, "shoe_white", glasses="glasses_round", build="slim", eyes="dots", marks="freckles", stance="demure"),
     "zombie": look("green", "spiky_grey", "torn_brown", "short_brown", "trousers_navy", "shorts_navy", "shoe_brown", face="undead", gait="shambling", head="head_jaw"),

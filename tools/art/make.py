@@ -5,6 +5,7 @@ import bursts
 import chapters
 import comics
 import covers
+import fair
 import figures
 import garden
 import hotel
@@ -18,6 +19,7 @@ bursts.save_all()
 chapters.save_all()
 comics.save_all()
 covers.save_all()
+fair.save_all()
 figures.save_all()
 garden.save_all()
 hotel.save_all()

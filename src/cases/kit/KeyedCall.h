@@ -11,7 +11,8 @@ namespace cases {
 struct KeyedCall {
     explicit KeyedCall(const std::vector<Value>& lists);
 
-    std::string key;  // the first of its texts
+    std::string key;                 // the first of its texts
+    std::vector<std::string> texts;  // all of them
     std::vector<int> ints;
     std::vector<EngineObject> objects;
 };

@@ -8,22 +8,27 @@ namespace cases {
 COMPONENT(LvDetectiveDie)
 
 void LvDetectiveDie::Play(TargetCtrl* target, Action<> risen) {
-    constexpr float LAST_BREATH = 0.1f;
-    Node* ghost = ghostRect->node;
-    ghost->SetPosition(target->node->Position() + Vec2{0, target->node->Height() / 2});
-    ghostRect->SetColor({1, 1, 1, 1});
     node->SetActive(true);
     dieSeq_.Kill();
+    dieSeq_ = Rise(ghostRect.Get(), *target->node, moveY, dieDua).OnComplete({this, [this, risen] {
+        node->SetActive(false);
+        risen();
+    }});
+}
+
+Sequence LvDetectiveDie::Rise(Image* picture, const Node& body, float height, float seconds) {
+    constexpr float LAST_BREATH = 0.1f;
+    Node* ghost = picture->node;
+    ghost->SetPosition(body.Position() + Vec2{0, body.Height() / 2});
+    picture->SetColor({1, 1, 1, 1});
 
     Sequence rise;
     rise.AppendPause(LAST_BREATH)
         .AppendCall({ghost, [ghost] { ghost->SetActive(true); }})
-        .Append(Tween::AnchoredMoveY(ghost, ghost->AnchoredPosition().y + moveY, dieDua))
-        .Join(Tween::Alpha(ghostRect.Get(), 0, dieDua));
-    dieSeq_ = rise.SetModuleType(ModuleType::Decode).OnComplete({this, [this, risen] {
-        node->SetActive(false);
-        risen();
-    }});
+        .Append(Tween::AnchoredMoveY(ghost, ghost->AnchoredPosition().y + height, seconds))
+        .Join(Tween::Alpha(picture, 0, seconds))
+        .SetModuleType(ModuleType::Decode);
+    return rise;
 }
 
 }  // namespace cases

@@ -14,6 +14,8 @@ public:
     float dieDua = 2, moveY = 300;  // how long and how far it rises
 
     void Play(TargetCtrl* target, Action<> risen);
+    // The movement alone: the picture appears in the middle of the body, rises and fades.
+    static Sequence Rise(Image* picture, const Node& body, float height, float seconds);
 
     FIELDS(LvDetectiveDie, ghostRect, dieDua, moveY)
 

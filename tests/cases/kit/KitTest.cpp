@@ -120,6 +120,20 @@ TEST_F(KitTest, AGhostRisesOnceThoughItIsStartedTwice) {
     EXPECT_NEAR(At("ghostRect").Position().y - Detective().Position().y, 330 / 2 + 300, 0.1f);
 }
 
+TEST_F(KitTest, EveryGhostIsTurnedAwayAndComesBack) {
+    Lay(R"(<Use template="cases/Death"/>)");
+    auto height = [this] { return At("spirit").Position().y - Detective().Position().y - Detective().Height() / 2; };
+    for (int death = 0; death < 2; ++death) {
+        piece->Get<LvDetectiveDie>()->Play(Adapter()->playerCtrl(), {});
+        Seconds(1.2f);
+        EXPECT_GT(height(), 130);
+        EXPECT_GT(At("sign").Opacity(), 0.9f);
+        Seconds(1.85f);
+        EXPECT_LT(height(), 30);
+        Seconds(1);
+    }
+}
+
 TEST_F(KitTest, TheDetectiveIsPutOnlyBeforeDoorsAndCanBeCopied) {
     Lay("<Node/>");
     JqTrigger* room = Detective().Parent()->GetOrAdd<JqTrigger>();
