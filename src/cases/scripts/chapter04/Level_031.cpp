@@ -1,0 +1,57 @@
+#include <algorithm>
+#include <array>
+
+#include "cases/engine/scripts/ActionMessageBase.h"
+#include "cases/engine/scripts/IActionEvent.h"
+#include "cases/engine/triggers/JqTrigger.h"
+
+namespace cases {
+
+// Nobody Steps Back: on seven planks the red gnomes go right and the blue ones left, by a step or over one other.
+// Who stands on a plank is its trigger's number.
+class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, public IActionEvent<int>, public IActionEvent<std::string> {
+    enum FangkuaiState { White, Red, Blue };
+    using Row = std::array<int, 7>;
+    static constexpr Row ORI_STATES{Red, Red, Red, White, Blue, Blue, Blue}, COMPLETE_STATES{Blue, Blue, Blue, White, Red, Red, Red};
+    static constexpr const char* CHILD_FOR_STATE[] = {"w", "r", "b"};
+
+    void InvokeAction(JqTrigger* trigger, const std::vector<EngineObject>& cells) override {
+        completeTrigger_ = trigger;
+        fangkuaiArr_.clear();
+        for (const EngineObject& cell : cells) fangkuaiArr_.push_back(cell.As<JqTrigger*>());
+        for (int i = 0; i < std::ssize(fangkuaiArr_); ++i) Put(i, At(i));  // a save keeps the numbers, not the pictures
+    }
+
+    void InvokeAction(JqTrigger*, const std::vector<int>& tapped) override {
+        int from = tapped.at(0), gnome = At(from);
+        if (gnome == White) return;
+        int step = gnome == Red ? 1 : -1;
+        for (int to : {from + step, from + 2 * step}) {
+            if (to < 0 || to >= std::ssize(fangkuaiArr_) || At(to) != White) continue;
+            Put(to, gnome);
+            Put(from, White);
+            break;
+        }
+        if (std::ranges::equal(fangkuaiArr_, COMPLETE_STATES, {}, [](auto& cell) { return cell->stateValue; }))
+            completeTrigger_->ShowItem();
+    }
+
+    void InvokeAction(JqTrigger*, const std::vector<std::string>& keys) override {
+        if (keys.at(0) != "resetFangkuai") return;
+        for (int i = 0; i < std::ssize(fangkuaiArr_); ++i) Put(i, ORI_STATES.at(i));
+    }
+
+    int At(int cell) const { return fangkuaiArr_.at(cell)->stateValue; }
+
+    void Put(int index, int state) {
+        JqTrigger& cell = *fangkuaiArr_[index];
+        cell.stateValue = state;
+        for (Node* child : cell.node->Children()) child->SetActive(child->Name() == CHILD_FOR_STATE[state]);
+    }
+
+    std::vector<Ref<JqTrigger>> fangkuaiArr_;
+    Ref<JqTrigger> completeTrigger_;
+};
+CASE_SCRIPT(decode, "031", Level_031)
+
+}  // namespace cases
