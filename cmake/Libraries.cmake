@@ -1,18 +1,18 @@
-# room(NAME [IN FOLDER] [ON ROOM...] [LINK LIBRARY...] [TESTED_WITH ROOM...] [OPTIMISED] [WITH_FOLDERS])
-#   src/NAME/*.cpp        becomes the library NAME, standing on the rooms of its ON list (or FOLDER/NAME/*.cpp);
-#   tests/NAME/*.cpp      may also use the rooms of the TESTED_WITH list: see tests();
+# library(NAME [IN FOLDER] [ON LIBRARY...] [LINK PACKAGE...] [TESTED_WITH LIBRARY...] [OPTIMISED] [WITH_FOLDERS])
+#   src/NAME/*.cpp        becomes the library NAME, standing on those of its ON list (or FOLDER/NAME/*.cpp);
+#   tests/NAME/*.cpp      may also use the libraries of the TESTED_WITH list: see tests();
 #   bench/NAME/*.cpp      may use them as well: see benchmarks().
 # Files are found by themselves; WITH_FOLDERS, also those in the folders below.
-# An OPTIMISED room is so in every preset: it seldom changes, and tests spend their time in it.
+# An OPTIMISED library is so in every preset: it seldom changes, and tests spend their time in it.
 # Slashes in a name turn to underscores: cases/engine is cases_engine.
 #
-# Rooms are object libraries: a component that nobody names in code, only in a template, must still be linked.
+# Libraries are object libraries: a component that nobody names in code, only in a template, must still be linked.
 
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 enable_testing()
-file(WRITE ${CMAKE_BINARY_DIR}/rooms.txt "")
-add_test(NAME includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check_includes ${CMAKE_BINARY_DIR}/rooms.txt)
+file(WRITE ${CMAKE_BINARY_DIR}/libraries.txt "")
+add_test(NAME includes COMMAND ${CMAKE_SOURCE_DIR}/tools/check_includes ${CMAKE_BINARY_DIR}/libraries.txt)
 set_tests_properties(includes PROPERTIES LABELS always)
 
 function(system_library name module)
@@ -39,31 +39,31 @@ system_library(gtest gtest)
 system_library(gtest_main gtest_main)
 system_library(benchmark benchmark)
 
-# with_below(RESULT ROOM...): these rooms and all that they stand on, each once.
+# with_below(RESULT LIBRARY...): these libraries and all that they stand on, each once.
 function(with_below result)
-  set(rooms "")
-  foreach(room ${ARGN})
-    get_target_property(below ${room} ROOMS_BELOW)
-    list(APPEND rooms ${room} ${below})
+  set(libraries "")
+  foreach(library ${ARGN})
+    get_target_property(below ${library} LIBRARIES_BELOW)
+    list(APPEND libraries ${library} ${below})
   endforeach()
-  list(REMOVE_DUPLICATES rooms)
-  set(${result} "${rooms}" PARENT_SCOPE)
+  list(REMOVE_DUPLICATES libraries)
+  set(${result} "${libraries}" PARENT_SCOPE)
 endfunction()
 
-# program(TARGET ON ROOM... SOURCES FILE... [LINK LIBRARY...]): an executable with every room below it.
+# program(TARGET ON LIBRARY... SOURCES FILE... [LINK PACKAGE...]): an executable with every library below it.
 function(program target)
   cmake_parse_arguments(P "" "" "ON;SOURCES;LINK" ${ARGN})
   add_executable(${target} ${P_SOURCES})
   use_standard_headers(${target})
-  with_below(rooms ${P_ON})
+  with_below(libraries ${P_ON})
   list(TRANSFORM P_LINK PREPEND PkgConfig::)
-  target_link_libraries(${target} PRIVATE ${rooms} ${P_LINK} Threads::Threads)
-  if(platform_bridge IN_LIST rooms)  # loads it by itself, from its own folder
+  target_link_libraries(${target} PRIVATE ${libraries} ${P_LINK} Threads::Threads)
+  if(platform_bridge IN_LIST libraries)  # loads it by itself, from its own folder
     add_dependencies(${target} corvane-agent)
   endif()
 endfunction()
 
-# tests(FOLDER [ON ROOM...] [PARTS N]): all of tests/FOLDER becomes the program FOLDER_tests, with the rooms of that folder and
+# tests(FOLDER [ON LIBRARY...] [PARTS N]): all of tests/FOLDER becomes the program FOLDER_tests, with the libraries of that folder and
 # the ones named. In N parts it runs on as many processors.
 function(tests name)
   cmake_parse_arguments(T "" "PARTS" "ON" ${ARGN})
@@ -72,11 +72,11 @@ function(tests name)
     add_custom_target(${name}_tests)
     return()
   endif()
-  get_property(rooms GLOBAL PROPERTY TESTED_IN_${name})
-  with_below(seen ${rooms} ${T_ON})
+  get_property(libraries GLOBAL PROPERTY TESTED_IN_${name})
+  with_below(seen ${libraries} ${T_ON})
   string(REPLACE ";" " " seen "tests_${name};${seen}\n")
-  file(APPEND ${CMAKE_BINARY_DIR}/rooms.txt "${seen}")
-  program(${name}_tests ON ${rooms} ${T_ON} SOURCES ${sources} LINK gtest_main gtest)
+  file(APPEND ${CMAKE_BINARY_DIR}/libraries.txt "${seen}")
+  program(${name}_tests ON ${libraries} ${T_ON} SOURCES ${sources} LINK gtest_main gtest)
   target_include_directories(${name}_tests PRIVATE tests)  # for tests/helpers
   if(NOT T_PARTS)
     set(T_PARTS 1)
@@ -88,7 +88,7 @@ function(tests name)
   endforeach()
 endfunction()
 
-function(room name)
+function(library name)
   cmake_parse_arguments(R "OPTIMISED;WITH_FOLDERS" "IN" "ON;LINK;TESTED_WITH" ${ARGN})
   if(NOT R_IN)
     set(R_IN src)
@@ -99,7 +99,7 @@ function(room name)
   endif()
   string(REPLACE / _ target ${name})
   file(${glob} sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${R_IN}/${name}/*.cpp)
-  if(NOT sources)  # a room that has only headers yet
+  if(NOT sources)  # a library that has only headers yet
     file(TOUCH ${CMAKE_BINARY_DIR}/empty.cpp)
     set(sources ${CMAKE_BINARY_DIR}/empty.cpp)
   endif()
@@ -112,14 +112,14 @@ function(room name)
   endif()
 
   with_below(below ${R_ON})
-  set_target_properties(${target} PROPERTIES ROOMS_BELOW "${below}")
+  set_target_properties(${target} PROPERTIES LIBRARIES_BELOW "${below}")
   if(R_IN STREQUAL src)
-    set_property(GLOBAL APPEND PROPERTY GAME_ROOMS ${target})  # all that the game is made of
+    set_property(GLOBAL APPEND PROPERTY GAME_LIBRARIES ${target})  # all that the game is made of
   endif()
 
   # What tools/check_includes tests every #include against.
   string(REPLACE ";" " " seen "${target};${below}\n")
-  file(APPEND ${CMAKE_BINARY_DIR}/rooms.txt "${seen}")
+  file(APPEND ${CMAKE_BINARY_DIR}/libraries.txt "${seen}")
 
   list(TRANSFORM R_LINK PREPEND PkgConfig::)
   target_link_libraries(${target} PUBLIC ${R_ON} ${R_LINK})
@@ -128,14 +128,14 @@ function(room name)
   set_property(GLOBAL APPEND PROPERTY TESTED_IN_${folder} ${target} ${R_TESTED_WITH})
 endfunction()
 
-# benchmarks(FOLDER ON ROOM...): each file of bench/FOLDER, at any depth, joins the program FOLDER_bench. Only ./check figures
+# benchmarks(FOLDER ON LIBRARY...): each file of bench/FOLDER, at any depth, joins the program FOLDER_bench. Only ./check figures
 # builds these.
 function(benchmarks name)
   cmake_parse_arguments(B "" "" "ON" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
-  get_property(rooms GLOBAL PROPERTY TESTED_IN_${name})
+  get_property(libraries GLOBAL PROPERTY TESTED_IN_${name})
   if(sources)
-    program(${name}_bench ON ${rooms} ${B_ON} SOURCES ${sources} LINK benchmark)
+    program(${name}_bench ON ${libraries} ${B_ON} SOURCES ${sources} LINK benchmark)
     target_include_directories(${name}_bench PRIVATE tests)
     target_link_libraries(${name}_bench PRIVATE benchmark_main)
     set_target_properties(${name}_bench PROPERTIES EXCLUDE_FROM_ALL ON)
