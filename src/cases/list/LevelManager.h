@@ -11,6 +11,8 @@
 
 namespace cases {
 
+enum class ChapterStatus { lock, unlock, current };
+
 // Owns the player's way through the cases: which there are, which are open, what follows a solved one, and what is paid for
 // it. Every screen changes it through here; the records themselves are in LevelRecords.
 class LevelManager : public ManagerOf<LevelManager> {

@@ -31,6 +31,13 @@ TEST(DamagedList, ACaseWhoseOwnTableIsDamagedKeepsItsPlace) {
     EXPECT_EQ(LevelManager::I().GetLevelData("cuckoo")->chapterID, "00");
 }
 
+TEST(DamagedList, WithoutAListOfCasesTheHubStillOpens) {
+    WholeStory story;
+    story.Replace("LevelList/LevelConfigAsset", "{\"chapters\": [");
+    story.Start({});
+    story.Play("expect errors 1\nexpect MainPanel");
+}
+
 TEST(DamagedList, ASaveMayNameACaseThatIsGone) {
     WholeStory story;
     story.Start({.list = R"("curLevelKey": "gone", "curLvKey": "gone", "curChapter": "77", "curChapterSpread": "77",)"});

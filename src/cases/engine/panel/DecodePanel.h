@@ -55,10 +55,7 @@ public:
     Node* SwitchRoleBtnRect() const { return switchRoleBtn->node; }
     void SwitchRoleBtnRefresh();
     Node* GetPckFirstOption() const { return PckOptionView->GetFirstGridOption(); }
-    void TutorialHideTop(bool show) {
-        topBtnCon->SetActive(show);
-        RRBtnCon->SetActive(show);
-    }
+    void TutorialHideTop(bool show) { topBtnCon->SetActive(show); }
     cases::DecodeCtrl* Scene() const { return DecodeCtrl.Get(); }
 
     FIELDS(DecodePanel, caseArea, dramaGroup, topBtnCon, RRBtnCon, backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn,

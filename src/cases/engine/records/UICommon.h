@@ -56,7 +56,8 @@ constexpr Panel<> TIME_OUT_PANEL{"TimeOutPanel"}, TIME_FREE_PANEL{"TimeFreePanel
 constexpr Panel<Config, Progress, Murder> DECODE_SUSPECT_DETAIL_PANEL{"SuspectDetailPanel"};
 constexpr Panel<Config, Progress, Murder, Command> DECODE_TARGET_CLUE_DETAIL_PANEL{"TargetClueDetailPanel"};
 constexpr Panel<Config, Progress, Murder, std::string, Command> CLUE_SORTOUT_PANEL{"ClueSortOutPanel"};  // with the question's key
-constexpr Panel<Args> CLUE_READY_PANEL{"ClueReadyPanel"};
+constexpr Panel<Config, Progress, Murder, Command> CLUE_READY_PANEL{"ClueReadyPanel"};
+constexpr Panel<InterrogateCommand> CLUE_SORT_PANEL{"ClueSortPanel"};
 constexpr Panel<ClueResultData> CLUE_RESULT_PANEL{"ClueResultPanel"};
 constexpr Panel<InterrogateCommand> INTERROGATE_PANEL{"InterrogatePanel"};
 constexpr Panel<int, int, std::string> MULTI_REWARD_PANEL{"MultiRewardPanel"};  // the coins, the case's number and its key

@@ -1,5 +1,6 @@
 #pragma once
 #include "cases/engine/records/InterrogateAsset.h"
+#include "engine/draw/Image.h"
 #include "framework/panels/MonoBase.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
@@ -10,12 +11,14 @@ namespace cases {
 class ClueListDetail : public MonoBase {
 public:
     Action<> CloseClick;
-    void Init(const Args& args) override;  // [QAAssetData]
+    void Show(const Node& button, const QAAssetData& question);
     void Hide() { node->SetActive(false); }
-    FIELDS(ClueListDetail, closeBtn, titleText, detailText, optionGroup, clueGridOption)
+    FIELDS(ClueListDetail, closeBtn, arrow, logoImg, titleText, detailText, optionGroup, clueGridOption)
 
 private:
     Ref<ButtonPro> closeBtn;
+    Ref<Node> arrow;
+    Ref<Image> logoImg;
     Ref<TextBlend> titleText, detailText;
     Ref<Node> optionGroup;     // the row of clues
     Ref<Node> clueGridOption;  // what all places in it are copies of

@@ -8,6 +8,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
+#include "cases/screens/goals/ClueTypeOption.h"
 #include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
 #include "engine/touch/Input.h"
@@ -18,6 +19,7 @@
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
+#include "platform/services/SDKManager.h"
 
 namespace cases {
 
@@ -56,10 +58,15 @@ void ClueSortOutPanel::Show(const Args& args) {
 }
 
 void ClueSortOutPanel::InitLayout() {
+    constexpr float OKBTN_POSY = 213, OKBTN_OFFY = 40, GAP = 18;
     UIPanelBase::InitLayout();
     PlaceTopBar(*topConRect);
-    constexpr float BELOW_BAR = 92.5f;
-    slotRow->node->Parent()->SetAnchoredY(topConRect->AnchoredPosition().y - BELOW_BAR);
+    float bottom = std::max(OKBTN_POSY, SDKManager::GetBannerHeight() + UIPanelManager::I().GetSafeAreaBottom() + OKBTN_OFFY);
+    float lower = UIPanelManager::I().GetSafeAreaTop();
+    okBtn->node->SetAnchoredY(bottom + okBtn->node->Height() / 2);
+    lackText->node->SetAnchoredY(bottom - lackText->node->Height() / 2);
+    questionRect->SetAnchoredY(questionRect->AnchoredPosition().y - lower);
+    shelf->SetOffsets({shelf->OffsetMin().x, bottom + okBtn->node->Height() + GAP}, shelf->OffsetMax() - Vec2{0, lower});
 }
 
 void ClueSortOutPanel::UpdateText() {
@@ -76,8 +83,8 @@ void ClueSortOutPanel::UpdatePanel() {
     TellCase(DecodePanel_muteAllAudio, {true});
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
     PropertyManager::AddApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
-    if (auto type = static_cast<size_t>(qaData.QAType); type < logoSprites.size()) logoImg->SetPicture(logoSprites[type]);
-    clueDetail->SetActive(false);
+    logoImg->SetPicture(IconOf(qaData.QAType));
+    clueDetail->Hide();
 
     // What has answered another question isn't offered again.
     clues_ = curLevelSaveData->clueItemList;
@@ -190,16 +197,13 @@ void ClueSortOutPanel::RefreshOKBtn() {
 void ClueSortOutPanel::OnClick(const TouchEvent& touch) {
     auto* clue = touch.pressed ? touch.pressed->GetInParents<ClueSortGridOption>() : nullptr;
     if (clue) ShowDetail(*clue);
-    else clueDetail->SetActive(false);
+    else clueDetail->Hide();
 }
 
 void ClueSortOutPanel::ShowDetail(const ClueSortGridOption& clue) {
-    constexpr float FRAME = 110;
     CaseTutorialDone(TutMode::clueSortDetil);
     bool known = clue.Status != ClueSortGridOptionStatus::TipsUnknown;
-    clueDetail->SetActive(true);
-    clueDetailText->SetText(known ? CaseText(DecodeCommon::Clue_detail, clue.Value) : I18n::GetText("Identity_text_notfind"));
-    clueDetail->SetHeight(clueDetailText->PreferredHeight() + FRAME);
+    clueDetail->Init(known ? CaseText(DecodeCommon::Clue_detail, clue.Value) : I18n::GetText("Identity_text_notfind"), *clue.node);
     if (InTutorial()) GuideToTheAnswer();
 }
 
@@ -219,7 +223,7 @@ void ClueSortOutPanel::OnDrag(const TouchEvent& touch) {
         auto* clue = touch.pressed ? touch.pressed->GetInParents<ClueSortGridOption>() : nullptr;
         bool risen = touch.position.y - touch.pressPosition.y > DecodeCommon::PCK_ITEM_SELECT_LIMIT_Y;
         if (!risen || !clue || !clue->Picture() || clue->Status == ClueSortGridOptionStatus::TipsUnknown) return;
-        clueDetail->SetActive(false);
+        clueDetail->Hide();
         curSelectOption = clue;
         clue->Picture()->node->SetParent(node);
         clue->Picture()->node->SetAsLast();
@@ -272,6 +276,7 @@ void ClueSortOutPanel::OkBtnClick() {
     auto answer = Placed();
     if (answer.size() != qaData.AKeys.size()) return;
     if (!isFree) PropertyManager::UserReduceAP(AP_COST);
+    clueDetail->Hide();
     UIPanelManager::I().ShowPanel(UICommon::CLUE_RESULT_PANEL, Check(answer));
 }
 

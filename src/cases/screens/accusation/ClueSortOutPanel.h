@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "cases/engine/records/DecodeLevelCommand.h"
+#include "cases/screens/accusation/ClueDetail.h"
 #include "cases/screens/accusation/ClueResultData.h"
 #include "cases/screens/accusation/ClueSortGridOption.h"
 #include "cases/screens/accusation/ClueSortOption.h"
@@ -17,7 +18,6 @@ class ClueSortOutPanel : public UIPanelBase, public DragHandler, public ClickHan
 public:
     void OnAwake() override;
     void OnStart() override;
-    // [LevelConfigAssetData, DecodeLevelSaveData, InterrogateAsset, the question's key, DecodeLevelCommand]
     void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
@@ -30,8 +30,8 @@ public:
     void OnEndDrag(const TouchEvent& touch) override;
 
     FIELDS(ClueSortOutPanel, topConRect, closeBtn, apBtn, tipBtn, okBtn, apText, tipsText, apTimmerObj, apTimmerText, okText, costText,
-           lackText, labelText, titleText, questionText, logoImg, logoSprites, slotRow, slotPrefab, clueGrid, cluePrefab, clueDetail,
-           clueDetailText)
+           lackText, labelText, titleText, questionText, logoImg, questionRect, shelf, slotRow, slotPrefab, clueGrid, cluePrefab,
+           clueDetail)
 
 private:
     void RefreshCurrencies();
@@ -57,13 +57,12 @@ private:
     Ref<TextBlend> apTimmerText, okText, costText, lackText;
     Ref<TextBlend> labelText, titleText, questionText;
     Ref<Image> logoImg;
-    std::vector<Picture> logoSprites;  // by ClueQAType
+    Ref<Node> questionRect, shelf;
     Ref<HorizontalGroup> slotRow;
     Ref<ClueSortOption> slotPrefab;
     Ref<GridGroup> clueGrid;
     Ref<ClueSortGridOption> cluePrefab;
-    Ref<Node> clueDetail;  // what is known of the clue that was tapped
-    Ref<TextBlend> clueDetailText;
+    Ref<ClueDetail> clueDetail;
 
     std::shared_ptr<LevelConfigAssetData> curData;
     std::shared_ptr<DecodeLevelSaveData> curLevelSaveData;

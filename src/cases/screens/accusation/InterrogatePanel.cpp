@@ -66,6 +66,11 @@ void InterrogatePanel::Show(const Args& args) {
 void InterrogatePanel::InitLayout() {
     UIPanelBase::InitLayout();
     PlaceTopBar(*topConRect);
+    constexpr float TOPOFF = 155, VIEW_BOTTOM = 160, ORIPOSY = 2.5f;
+    auto& panels = UIPanelManager::I();
+    float top = panels.GetSafeAreaTop(), bottom = panels.GetSafeAreaBottom() + SDKManager::GetBannerHeight();
+    view->SetScale(std::min(1.0f, (panels.RealCanvasSize().y - TOPOFF - top - bottom) / view->Height()));
+    view->SetAnchoredY(ORIPOSY - top / 2 + (bottom - VIEW_BOTTOM) / 2);
 }
 
 void InterrogatePanel::UpdateText() {
@@ -79,12 +84,12 @@ void InterrogatePanel::UpdatePanel() {
     TellCase(DecodePanel_muteAllAudio, {true});
     TellCase(DecodePanel_fakeHide, {false});
     levelListData = LevelManager::I().GetLevelData(command.lvConfig->key);
-    sequence.Kill();
     nextClick = false;
     selectSuspect.clear();
     apReduceGuide->Hide();
     clueListDetail->Hide();
-    for (Node* hidden : {winGroup.Get(), bars.Get(), curtainLeft.Get(), curtainRight.Get()}) hidden->SetActive(false);
+    for (auto& hidden : {winGroup, waysOn, maskImg, maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight})
+        hidden->SetActive(false);
     for (Node* shown :
          {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signRow.Get()})
         shown->SetActive(true);
@@ -108,13 +113,14 @@ void InterrogatePanel::OnClick(const TouchEvent&) {
 }
 
 void InterrogatePanel::OnHide() {
-    sequence.Kill();
     for (auto& [key, figure] : std::exchange(suspectItems, {}))
         if (figure) AddressablesUtils::ReleaseInstance(figure->node);
 }
 
 bool InterrogatePanel::Escape() {
-    UIPanelManager::I().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true);
+    bool rewardIsToCome = winGroup->IsActive() && !waysOn->IsActive();
+    if (rewardIsToCome) OnClick({});
+    else UIPanelManager::I().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true);
     return true;
 }
 
@@ -156,8 +162,9 @@ void InterrogatePanel::ShowQuestions() {
         option->Init({question});
         option->clickCall = {this, [this, option](const QAAssetData& clicked) {
             CaseTutorialDone(TutMode::interClue);
+            if (option->Selected()) return;
             for (Node* other : qaTypeContent->Children()) other->Get<ClueTypeOption>()->SetSelected(other == option->node);
-            clueListDetail->Init({clicked});
+            clueListDetail->Show(*option->node, clicked);
         }};
     }
 }
@@ -178,8 +185,13 @@ void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& s
 
 void InterrogatePanel::ShowPicked(const std::string& last) {
     size_t culprits = command.asset->targetKey.size();
-    for (auto& [key, figure] : suspectItems) figure->ShowEffect(Has(selectSuspect, key));
-    nameText->SetText(last.empty() ? "" : CaseText(DecodeCommon::Suspect_name, last));
+    for (auto& [key, figure] : suspectItems) {
+        figure->ShowEffect(Has(selectSuspect, key));
+        suspectSigns[static_cast<size_t>(figure->_Index)]->node->SetActive(key != last);
+        if (key == last) signTran->SetAnchoredX(figure->node->AnchoredPosition().x);
+    }
+    signTran->SetActive(!last.empty());
+    for (auto& text : {nameText, signText}) text->SetText(last.empty() ? "" : CaseText(DecodeCommon::Suspect_name, last));
     detailText->SetText(last.empty() ? I18n::GetText("Case_text_identity") : CaseText(DecodeCommon::Suspect_detail, last));
     std::string label = I18n::GetText(last.empty() ? "Case_button_choice" : "Case_button_identity");
     okText->SetText(culprits > 1 ? fmt::format("{} ({}/{})", label, selectSuspect.size(), culprits) : label);
@@ -206,19 +218,16 @@ void InterrogatePanel::OkBtnClick() {
 // ---- solved ----
 
 void InterrogatePanel::Win() {
-    constexpr float FADE = 0.4f;
     clueListDetail->Hide();
-    for (Node* hidden : {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get()})
+    for (Node* hidden :
+         {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signTran.Get()})
         hidden->SetActive(false);
     for (auto& [key, figure] : suspectItems) figure->ShowEffect(false);
     MoveFigures();
     winGroup->SetActive(true);
-    winGroup->SetOpacity(0);
     effectPlay = true;
     winText->PlayEffect({this, [this] { effectPlay = false; }});
-    Sequence show;
-    show.Append(Tween::Opacity(winGroup.Get(), 1, FADE)).AppendCall({this, &InterrogatePanel::ShowEnding});
-    sequence = show;
+    Run(node, {this, &InterrogatePanel::ShowEnding});
 }
 
 // The culprits come to the middle, everybody else leaves.
@@ -241,25 +250,47 @@ void InterrogatePanel::MoveFigures() {
     }
 }
 
-void InterrogatePanel::ShowEnding() {
-    Sequence close;
-    if (OnStage()) {
-        constexpr float OPEN = 606, SHUT = 273, SECONDS = 0.4f, APPLAUSE = 0.6f;
-        for (auto [curtain, side] : {std::pair{curtainLeft.Get(), -1.0f}, std::pair{curtainRight.Get(), 1.0f}}) {
-            curtain->SetActive(true);
-            curtain->SetAnchoredX(side * OPEN);
-            close.Insert(0, Tween::AnchoredMoveX(curtain, side * SHUT, SECONDS).Ease(Ease::Linear));
-        }
-        close.AppendPause(APPLAUSE);
-    } else {
-        constexpr float SECONDS = 0.6f;
-        float height = bars->Parent()->Height();
-        bars->SetActive(true);
-        bars->SetAnchoredY(height);
-        close.Append(Tween::AnchoredMoveY(bars.Get(), 0, SECONDS).Ease(Ease::OutBounce));
+// The coins wait until the solution is told, since their pop-up would cover it.
+Routine InterrogatePanel::ShowEnding() {
+    constexpr float FADE = 0.4f, LAST_WORDS = 0.8f;
+    winGroup->SetOpacity(0);
+    winGroup->SetScale({1, 0.8f});
+    Tween::Scale(winGroup.Get(), Vec2{1, 1}, FADE);
+    Tween::Opacity(winGroup.Get(), 1, FADE);
+    co_await Seconds(FADE);
+    Tween closing = OnStage() ? DrawCurtains() : DropBars();
+    co_await Until([closing] { return !closing.IsRunning(); });
+    maskImgStage->SetActive(OnStage());
+    co_await Until([this] { return !effectPlay; });
+    co_await Seconds(LAST_WORDS);
+    waysOn->SetActive(true);
+    Reward();
+}
+
+Tween InterrogatePanel::DrawCurtains() {
+    constexpr float OPEN = 606, SHUT = 273, CLOSING = 0.4f, SWING = 0.3f, ANGLE = 20;
+    Sequence show;
+    for (auto [curtain, light, side] :
+         {std::tuple{curtainLeft.Get(), lightLeft.Get(), -1.0f}, std::tuple{curtainRight.Get(), lightRight.Get(), 1.0f}}) {
+        curtain->SetActive(true);
+        curtain->SetAnchoredX(side * OPEN);
+        light->SetActive(true);
+        light->SetAngle(0);
+        show.Insert(0, Tween::AnchoredMoveX(curtain, side * SHUT, CLOSING).Ease(Ease::Linear));
+        show.Insert(CLOSING, Tween::Rotate(light, side * ANGLE, SWING));
+        show.Insert(CLOSING + SWING, Tween::Rotate(light, -side * ANGLE, SWING));
     }
-    close.OnComplete({this, &InterrogatePanel::Reward});
-    sequence = close;
+    return show;
+}
+
+Tween InterrogatePanel::DropBars() {
+    constexpr float FIRST_SHARE = 484.0f / 762, FIRST_OPACITY = 0.3f;
+    Vec2 whole = maskImg->Parent()->Size();
+    maskImg->SetActive(true);
+    maskImg->SetOpacity(FIRST_OPACITY);
+    maskImg->SetHeight(whole.y * FIRST_SHARE);
+    Tween::Opacity(maskImg.Get(), 1, 0.4f);
+    return Tween::Size(maskImg.Get(), whole, 0.6f).Ease(Ease::OutBack);
 }
 
 void InterrogatePanel::Reward() {

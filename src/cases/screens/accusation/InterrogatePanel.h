@@ -6,6 +6,7 @@
 #include "cases/screens/accusation/ClueListDetail.h"
 #include "cases/screens/accusation/SuspectItem.h"
 #include "cases/screens/goals/ClueTypeOption.h"
+#include "engine/motion/Routine.h"
 #include "framework/panels/UIPanelBase.h"
 #include "store/widgets/ADButton.h"
 
@@ -24,9 +25,10 @@ public:
     bool Escape() override;
     void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once
 
-    FIELDS(InterrogatePanel, topConRect, pauseBtn, restartBtn, adButton, personImg, personImgStage, bars, curtainLeft, curtainRight,
-           personLine, signRow, signPrefab, qaTypeContent, clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn,
-           okText, winGroup, winText, nextBtn, nextText, closeBtn, apReduceGuide)
+    FIELDS(InterrogatePanel, topConRect, view, pauseBtn, restartBtn, adButton, personImg, personImgStage, maskImg, maskImgStage,
+           curtainLeft, curtainRight, lightLeft, lightRight, personLine, signRow, signPrefab, signTran, signText, qaTypeContent,
+           clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup, winText, waysOn, nextBtn, nextText,
+           closeBtn, apReduceGuide)
 
 private:
     void LineUp();
@@ -36,20 +38,25 @@ private:
     void OkBtnClick();
     void Win();
     void MoveFigures();
-    void ShowEnding();
+    Tween DrawCurtains();
+    Tween DropBars();
+    Routine ShowEnding();
     void Reward();
     void NextBtnClick();
     void AdBtnClick();
     bool OnStage() const { return command.asset->ending == EEnding::stage; }
 
-    Ref<Node> topConRect;
+    Ref<Node> topConRect, view;
     Ref<ButtonPro> pauseBtn, restartBtn;
-    Ref<ADButton> adButton;                     // a hint for a video
-    Ref<Node> personImg, personImgStage;        // where they stand, by how the case ends
-    Ref<Node> bars, curtainLeft, curtainRight;  // what closes behind the culprits
+    Ref<ADButton> adButton;               // a hint for a video
+    Ref<Node> personImg, personImgStage;  // where they stand, by how the case ends
+    Ref<Node> maskImg;                    // the bars of the prison
+    Ref<Node> maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight;
     Ref<Node> personLine;
     Ref<Node> signRow;  // their names
     Ref<SuspectSign> signPrefab;
+    Ref<Node> signTran;  // takes the place of the name of whoever was tapped last
+    Ref<TextBlend> signText;
     Ref<Node> qaTypeContent;  // the questions, to read the answers again
     Ref<ClueTypeOption> clueTypeOption;
     Ref<ClueListDetail> clueListDetail;
@@ -57,7 +64,7 @@ private:
     Ref<TextBlend> nameText, detailText;
     Ref<ButtonPro> okBtn;
     Ref<TextBlend> okText;
-    Ref<Node> winGroup;
+    Ref<Node> winGroup, waysOn;
     Ref<TextBlend> winText;
     Ref<ButtonPro> nextBtn, closeBtn;
     Ref<TextBlend> nextText;
@@ -69,7 +76,6 @@ private:
     OrderedMap<std::string, Ref<SuspectItem>> suspectItems;
     std::vector<Ref<SuspectSign>> suspectSigns;
     bool nextClick = false, effectPlay = false;
-    Tween sequence;
 };
 
 }  // namespace cases

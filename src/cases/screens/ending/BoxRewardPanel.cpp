@@ -51,7 +51,8 @@ void BoxRewardPanel::UpdatePanel() {
     constexpr float FILL_WIDTH_MAX = 464, FILL_HEIGHT = 32;
     UIPanelBase::UpdatePanel();
     opened = false;
-    for (auto& box : boxImgs) box->SetPicture(boxShut);
+    for (auto& box : boxImgs) box->node->SetActive(true);
+    for (auto& opening : boxAnims) opening->node->SetActive(false);
     processCon->SetActive(true);
     boxCon->SetActive(false);
     btnCon->SetActive(false);
@@ -101,6 +102,8 @@ void BoxRewardPanel::OkBtnClick() {
 
 void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) {
     constexpr float UNTIL_THE_REWARD = 0.6f;
+    constexpr Vec2 OFF_POS{0, -74.6f};
+    constexpr const char* BOX_OPEN = "dakai2";
     if (std::exchange(opened, true)) return;
     btnCon->SetActive(false);
     tempRewardPair.clear();
@@ -115,8 +118,10 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
     auto one = static_cast<size_t>(Session::Get<Random>().Range(0, static_cast<int>(boxImgs.size())));
     for (size_t i = 0; i < boxImgs.size(); ++i) {
         if (!allBox && i != one) continue;
-        boxImgs[i]->SetPicture(boxOpen);
-        Tween::Scale(boxImgs[i]->node, 0.7f, 1, 0.4f).Ease(Ease::OutBack);
+        boxImgs[i]->node->SetActive(false);
+        boxAnims[i]->node->SetActive(true);
+        boxAnims[i]->node->SetAnchoredPosition(boxImgs[i]->node->AnchoredPosition() + OFF_POS);
+        boxAnims[i]->Play(BOX_OPEN, false);
     }
     sequence.Kill();
     sequence = Tween::Delay(this, UNTIL_THE_REWARD).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {

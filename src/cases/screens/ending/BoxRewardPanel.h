@@ -1,6 +1,7 @@
 #pragma once
 #include "cases/list/LevelRewardData.h"
 #include "engine/draw/Image.h"
+#include "engine/skeleton/Skeleton.h"
 #include "framework/panels/UIPanelBase.h"
 #include "store/widgets/ADButton.h"
 
@@ -16,7 +17,7 @@ public:
     void OnHide() override;
     bool Escape() override;
 
-    FIELDS(BoxRewardPanel, boxImgs, boxShut, boxOpen, adButton, processCon, fillRect, btnCon, boxCon, boxMask, closeBtn, closeText,
+    FIELDS(BoxRewardPanel, boxImgs, boxAnims, adButton, processCon, fillRect, btnCon, boxCon, boxMask, closeBtn, closeText,
            processTitleText, processText)
 
 private:
@@ -26,7 +27,7 @@ private:
     void Tell(bool allBox) const;
 
     std::vector<Ref<Image>> boxImgs;
-    Picture boxShut, boxOpen;
+    std::vector<Ref<Skeleton>> boxAnims;  // each takes the place of its picture when it opens
     Ref<ADButton> adButton;
     Ref<Node> processCon, fillRect, btnCon, boxCon;
     Ref<Image> boxMask;

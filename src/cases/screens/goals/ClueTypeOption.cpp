@@ -1,21 +1,32 @@
 #include "cases/screens/goals/ClueTypeOption.h"
 
+#include <fmt/format.h>
+
 #include "framework/base/Utils.h"
 
 namespace cases {
+
+Picture IconOf(ClueQAType type, bool highlighted) {
+    constexpr const char* NAMES[] = {"death", "lie", "lethal", "motivation", "key"};
+    return Picture::Find(fmt::format("case/game_clue_{}{}", NAMES[static_cast<int>(type)], highlighted ? "_hl" : ""));
+}
 
 void ClueTypeOption::Init(const Args& args) {
     qaAssetData = args.Get<QAAssetData>(0);
     const QAAssetData& question = qaAssetData;
     thisBtn->onClick.AddOnce({this, [this] { clickCall(qaAssetData); }});
-    if (auto type = static_cast<size_t>(question.QAType); type < typeIcons.size()) typeImg->SetPicture(typeIcons[type]);
     numberIcon->SetActive(question.AKeys.size() > 1);
     numberText->SetText(std::to_string(question.AKeys.size()));
     SetComplete(false);
     SetSelected(false);
 }
 
-void ClueTypeOption::SetSelected(bool selected) { bgImg->SetColor(Utils::GetColor(selected ? "#FFBE00" : "#FFE9C9")); }
+void ClueTypeOption::SetSelected(bool selected) {
+    selected_ = selected;
+    bgImg->SetColor(Utils::GetColor(selected ? "#FFBE00" : "#FFE9C9"));
+    typeImg->SetPicture(IconOf(qaAssetData.QAType, selected));
+    numberIcon->SetScale(selected ? 1.15f : 1);
+}
 
 COMPONENT(ClueTypeOption)
 

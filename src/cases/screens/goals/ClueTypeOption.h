@@ -7,25 +7,29 @@
 
 namespace cases {
 
+// The picture of a kind of question.
+Picture IconOf(ClueQAType type, bool highlighted = false);
+
 // The button of one question of a murder case.
 class ClueTypeOption : public MonoBase {
 public:
     Action<const QAAssetData&> clickCall;
 
     void Init(const Args& args) override;  // [QAAssetData]
+    bool Selected() const { return selected_; }
     void SetSelected(bool selected);
     void SetComplete(bool complete) { completeIcon->SetActive(complete); }
 
-    FIELDS(ClueTypeOption, thisBtn, bgImg, typeImg, typeIcons, numberIcon, numberText, completeIcon)
+    FIELDS(ClueTypeOption, thisBtn, bgImg, typeImg, numberIcon, numberText, completeIcon)
 
 private:
     Ref<ButtonPro> thisBtn;
     Ref<Image> bgImg, typeImg;
-    std::vector<Picture> typeIcons;  // by ClueQAType
-    Ref<Node> numberIcon;            // how many clues answer it, when it takes several
+    Ref<Node> numberIcon;  // how many clues answer it, when it takes several
     Ref<TextBlend> numberText;
     Ref<Node> completeIcon;
     QAAssetData qaAssetData;
+    bool selected_ = false;
 };
 
 }  // namespace cases

@@ -1,16 +1,12 @@
 #include "cases/screens/views/TipArrowCtrl.h"
 
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/screens/views/SceneMarks.h"
 #include "framework/panels/UIPanelManager.h"
 
 namespace cases {
 
 namespace {
-
-// The picture points down.
-float AngleOf(SceneTargetDir direction) {
-    return direction == SceneTargetDir::Left ? -90 : direction == SceneTargetDir::Right ? 90 : direction == SceneTargetDir::Up ? 180 : 0;
-}
 
 Vec2 Beside(SceneTargetDir direction) {
     constexpr float RECT_ARROW_OFFSET = 100;

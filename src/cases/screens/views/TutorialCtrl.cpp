@@ -4,15 +4,19 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommand.h"
+#include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/screens/talk/CaseText.h"
 #include "engine/base/Clock.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 
 namespace cases {
+
+constexpr int LAST_STEP = 5;  // only the skip button leads there
 
 // What can be seen and touched besides the guide itself.
 enum class Open { nothing, lookAtScene, scene, target, all };
@@ -52,6 +56,12 @@ const TutorialCtrl::Step* TutorialCtrl::Find(int step, int subStep) {
 void TutorialCtrl::InitLayout() {
     node->Stretch();
     skipBtn->onClick.AddOnce({this, &TutorialCtrl::SkipBtnClick});
+    pauseBtn->onClick.AddOnce({this, [] { UIPanelManager::I().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true); }});
+    tarBtn->onClick.AddOnce({this, &TutorialCtrl::ShowTargetDetail});
+    okBtn->onClick.AddOnce({this, &TutorialCtrl::CloseTargetDetail});
+    goal->onClick.AddOnce({this, [this] {
+        if (effectShow) goalText->EffectEnd();
+    }});
 }
 
 void TutorialCtrl::Init(const Args& args) {
@@ -60,6 +70,7 @@ void TutorialCtrl::Init(const Args& args) {
     DecodePanel = args.Get<cases::DecodePanel*>(2);
     topConRect->SetAnchoredPosition({0, -77.5f - args.Get<float>(3)});
     node->SetActive(true);
+    for (auto& stamp : {tarImg, goalImg}) stamp->SetPicture(curLvConfigData->targetStamp);
     DecodeCtrl->SetTutorialNextStepCall({this, &TutorialCtrl::TutorialNextStep});
     DecodeCtrl->TutorialHideCtrl(true);
     DecodePanel->TutorialHideTop(false);
@@ -79,10 +90,16 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     hand->Hide();
     text->Hide();
     if (step > 3 || subStep > 3) DecodeCtrl->TutorialHideCtrl(false);
+    tarBtn->node->SetActive(step > 1);
+    skipBtn->node->SetActive(step < LAST_STEP);
+    pauseBtn->node->SetActive(step >= LAST_STEP);
     const Step* shown = Find(step, subStep);
-    if (!shown && step != 2) return End();
+    if (!shown && step != 2) {
+        mask->node->SetActive(false);
+        return LetWalk(true);
+    }
     EventManager::TutorialShow_level_1(fmt::format("{}_{}", step, subStep));
-    if (step == 2) return ShowGoal();
+    if (step == 2) return ShowTargetDetail();
     constexpr float UNTIL_THE_SECOND_ROUND = 15;
     bool onTheirOwn = step == 3 && subStep == 7;
     if (onTheirOwn) timmer = UNTIL_THE_SECOND_ROUND;
@@ -96,16 +113,19 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     PointAt(*shown);
 }
 
-void TutorialCtrl::End() {
-    LetWalk(true);
-    DecodePanel->TutorialHideTop(true);
-    node->SetActive(false);
+void TutorialCtrl::ShowTargetDetail() {
+    goal->node->SetActive(true);
+    Tween::KillAll(goalCard.Get());
+    Tween::Scale(goalCard.Get(), 0.5f, 1, 0.35f).Ease(Ease::OutQuint);
+    goalTitle->SetText(CaseText(DecodeCommon::Level_title));
+    goalText->SetText(CaseText(DecodeCommon::Level_detail));
+    effectShow = true;
+    goalText->PlayEffect({this, [this] { effectShow = false; }});
 }
 
-void TutorialCtrl::ShowGoal() {
-    UIPanelManager::I().ShowPanel(UICommon::DECODE_TARGET_DETAIL_PANEL, curLvConfigData, Action<>{this, [this] {
-        if (curStep == 2) ShowStep(3, 1);
-    }});
+void TutorialCtrl::CloseTargetDetail() {
+    goal->node->SetActive(false);
+    if (curStep == 2) ShowStep(3, 1);
 }
 
 void TutorialCtrl::ShowMask(const Step& shown) {
@@ -167,7 +187,7 @@ void TutorialCtrl::EachFrame() {
 }
 
 void TutorialCtrl::SkipBtnClick() {
-    if (curStep == 2) UIPanelManager::I().HidePanel(UICommon::DECODE_TARGET_DETAIL_PANEL);
+    goal->node->SetActive(false);
     LetWalk(true);
     ShowStep(curStep + 1, 1);
 }

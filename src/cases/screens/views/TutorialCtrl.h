@@ -1,6 +1,7 @@
 #pragma once
 #include "cases/engine/panel/DecodePanel.h"
 #include "framework/widgets/HollowOutImage.h"
+#include "framework/widgets/TextBlend.h"
 #include "framework/widgets/TutorialHandCtrl.h"
 #include "framework/widgets/TutorialTextCtrl.h"
 
@@ -16,13 +17,14 @@ public:
     void EachFrame() override;
     void OnRefreshText() override;
 
-    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, mask, hand, text)
+    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, pauseBtn, tarBtn, tarImg, mask, hand, text, goal, goalCard, goalImg, goalTitle,
+           goalText, okBtn)
 
 private:
     struct Step;
     static const Step* Find(int step, int subStep);
-    void End();
-    void ShowGoal();
+    void ShowTargetDetail();
+    void CloseTargetDetail();
     void PointAt(const Step& shown);
     void ShowMask(const Step& shown);
     void Next() { ShowStep(curStep, curSubStep + 1); }
@@ -32,16 +34,23 @@ private:
 
     Ref<Node> topConRect;
     Ref<Node> welcome;  // what is seen before there is a case
-    Ref<ButtonPro> skipBtn;
+    Ref<ButtonPro> skipBtn, pauseBtn, tarBtn;
+    Ref<Image> tarImg;
     Ref<HollowOutImage> mask;
     Ref<TutorialHandCtrl> hand;
     Ref<TutorialTextCtrl> text;
+    Ref<ButtonPro> goal;  // lies behind the card; a tap completes its text
+    Ref<Node> goalCard;
+    Ref<Image> goalImg;
+    Ref<TextBlend> goalTitle, goalText;
+    Ref<ButtonPro> okBtn;
 
     std::shared_ptr<LevelConfigAssetData> curLvConfigData;
     Ref<cases::DecodeCtrl> DecodeCtrl;
     Ref<cases::DecodePanel> DecodePanel;
     int curStep = 1, curSubStep = 1;
-    float timmer = -1;  // until the second round begins by itself; below 0: it doesn't
+    bool effectShow = false;  // the goal is still being typed
+    float timmer = -1;        // until the second round begins by itself; below 0: it doesn't
 };
 
 }  // namespace cases

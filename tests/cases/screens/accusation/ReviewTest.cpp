@@ -1,0 +1,68 @@
+#include "../../engine/panel/CaseTest.h"
+#include "cases/engine/records/InterrogateAsset.h"
+
+namespace cases {
+namespace {
+
+class ReviewTest : public CaseTest {
+protected:
+    void SetUp() override {
+        CaseTest::SetUp();
+        auto& guides = TutorialManager::Data();
+        guides.decodeLevel_clueReady = guides.decodeLevel_clueSortDetail = guides.decodeLevel_interClue = true;
+        Open("testmurder");
+        progress->clueItemList = {"c_knife", "c_letter", "c_ring"};
+        progress->suspectItemList = {"cook"};
+        *murder = {.ending = EEnding::stage, .targetKey = {"cook"}, .datas = {{"cook"}, {"lady"}}};
+        murder->QADatas = {{ClueQAType::lethal, "question_weapon", "answer_weapon", {"c_knife"}},
+                           {ClueQAType::motive, "question_motive", "answer_motive", {"c_letter", "c_ring"}}};
+        config->key = "testmurder";
+        command->LevelListData = std::make_shared<LevelListData>();
+    }
+    Node& In(const AnyPanel& panel, const char* name) { return *UIPanelManager::I().Live(panel.name)->node->FindBelow(name); }
+    void Press(const AnyPanel& panel, const char* name) {
+        Seconds(0.5f);
+        Tap(In(panel, name).Position());
+    }
+    bool Shows(const AnyPanel& panel) { return UIPanelManager::I().CheckPanelShow(panel); }
+
+    UICommon::Config config = std::make_shared<LevelConfigAssetData>();
+    UICommon::Progress progress = std::make_shared<DecodeLevelSaveData>();
+    UICommon::Command command = std::make_shared<DecodeLevelCommand>();
+    std::shared_ptr<InterrogateAsset> murder = std::make_shared<InterrogateAsset>();
+};
+
+TEST_F(ReviewTest, TheReviewLeadsToTheFirstOpenQuestion) {
+    using namespace UICommon;
+    progress->clueQCompleteList = {"question_weapon"};
+    UIPanelManager::I().ShowPanel(CLUE_READY_PANEL, config, progress, murder, command);
+    size_t withClues = In(CLUE_READY_PANEL, "optionGroup").ChildCount();
+    Press(CLUE_READY_PANEL, "fileTab");
+    Picture("review");
+    EXPECT_EQ(In(CLUE_READY_PANEL, "optionGroup").ChildCount(), withClues - 2) << "one suspect in place of three clues";
+    Press(CLUE_READY_PANEL, "okBtn");
+    ASSERT_TRUE(Shows(CLUE_SORTOUT_PANEL));
+    EXPECT_EQ(In(CLUE_SORTOUT_PANEL, "slotRow").ChildCount(), 2u);
+    EXPECT_EQ(In(CLUE_SORTOUT_PANEL, "clueGrid").ChildCount(), 2u) << "the knife has answered its question";
+}
+
+TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoins) {
+    using namespace UICommon;
+    UIPanelManager::I().ShowPanel(CLUE_SORT_PANEL, {murder, config, {"c_knife", "c_letter", "c_ring", "c_knife"}});
+    EXPECT_EQ(In(CLUE_SORT_PANEL, "secondRow").ChildCount(), 1u);
+    Seconds(0.5f);
+    Picture("collected");
+    Press(CLUE_SORT_PANEL, "goOnBtn");
+    Press(INTERROGATE_PANEL, "cook");
+    Press(INTERROGATE_PANEL, "okBtn");
+    Seconds(1.6f);
+    Picture("curtains");
+    EXPECT_NEAR(In(INTERROGATE_PANEL, "lightRight").Angle(), -20, 0.1f);
+    EXPECT_FALSE(Shows(MULTI_REWARD_PANEL));
+    UIPanelManager::I().Live(INTERROGATE_PANEL.name)->Escape();
+    EXPECT_FALSE(Shows(DECODE_PAUSE_PANEL)) << "nobody leaves before the coins";
+    WaitFor([this] { return Shows(MULTI_REWARD_PANEL); }, 1);
+}
+
+}  // namespace
+}  // namespace cases
