@@ -34,8 +34,8 @@ TEST(DamagedList, ACaseWhoseOwnTableIsDamagedKeepsItsPlace) {
 TEST(DamagedList, WithoutAListOfCasesTheHubStillOpens) {
     WholeStory story;
     story.Replace("LevelList/LevelConfigAsset", "{\"chapters\": [");
-    story.Start({});
-    story.Play("expect errors 1\nexpect MainPanel");
+    story.Play("load " + std::filesystem::absolute("tests/play/saves/detective.json").string());
+    story.Play("until MainPanel 30 \n wait 3 \n expect errors 1 \n expect MainPanel");
 }
 
 TEST(DamagedList, ASaveMayNameACaseThatIsGone) {

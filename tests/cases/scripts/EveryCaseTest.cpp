@@ -18,7 +18,7 @@ class EveryCaseTest : public CaseTest, public testing::WithParamInterface<std::s
 // A script looks up what it needs when the scene starts; what it misses is logged, or ends the test.
 TEST_P(EveryCaseTest, OpensWithItsScriptAndHasAPlayScriptThatSolvesIt) {
     StartUp::OpenCase(GetParam());
-    WaitFor([this] { return Scene() != nullptr; });
+    WaitFor([this] { return InARoom(); });
     Seconds(0.5f);
     EXPECT_TRUE(std::filesystem::exists("tests/play/cases/" + GetParam() + ".play"));
 }

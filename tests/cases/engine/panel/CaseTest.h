@@ -17,6 +17,7 @@
 #include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"
+#include "cases/engine/panel/CasePanels.h"
 
 namespace cases {
 
@@ -53,9 +54,17 @@ protected:
     }
     // The scene is there, and its goal was read.
     void Arrive() {
-        WaitFor([this] { return Scene() && !Scene()->pause; });
+        WaitFor([this] { return InARoom() && !Scene()->pause; });
         UIPanelBase* goal = UIPanelManager::I().Live(UICommon::DECODE_TARGET_DETAIL_PANEL.name);
         if (goal && goal->IsShown()) goal->Escape();
+    }
+    // Where a case begins with its map, the first room is chosen.
+    bool InARoom() {
+        if (!Scene() && UIPanelManager::I().CheckPanelShow(UICommon::DECODE_SUBLEVEL_PANEL)) {
+            UIPanelManager::I().HidePanel(UICommon::DECODE_SUBLEVEL_PANEL);
+            TellCase(DecodePanel_switchLevelInvoke, {0});
+        }
+        return Scene();
     }
     cases::DecodePanel& Panel() { return *static_cast<cases::DecodePanel*>(UIPanelManager::I().Live("DecodePanel")); }
     cases::DecodeCtrl* Scene() { return Panel().Scene(); }

@@ -17,6 +17,7 @@ protected:
         murder->QADatas = {{ClueQAType::lethal, "question_weapon", "answer_weapon", {"c_knife"}},
                            {ClueQAType::motive, "question_motive", "answer_motive", {"c_letter", "c_ring"}}};
         config->key = "testmurder";
+        config->targetStamp = ::Picture::Find("icon:kitchen-knife");
         command->LevelListData = std::make_shared<LevelListData>();
     }
     Node& In(const AnyPanel& panel, const char* name) { return *UIPanelManager::I().Live(panel.name)->node->FindBelow(name); }
@@ -57,7 +58,7 @@ TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoi
     Press(INTERROGATE_PANEL, "okBtn");
     Seconds(1.6f);
     Picture("curtains");
-    EXPECT_NEAR(In(INTERROGATE_PANEL, "lightRight").Angle(), -20, 0.1f);
+    EXPECT_NEAR(In(INTERROGATE_PANEL, "lightRight").Angle(), 340, 0.1f);
     EXPECT_FALSE(Shows(MULTI_REWARD_PANEL));
     UIPanelManager::I().Live(INTERROGATE_PANEL.name)->Escape();
     EXPECT_FALSE(Shows(DECODE_PAUSE_PANEL)) << "nobody leaves before the coins";

@@ -173,7 +173,7 @@ TEST(LevelPanel, AChapterWaitsForItsPack) {
         shot list_download.png
         wait 1
         expect text chapter_03/titleRect "Something went wrong."
-        packs 1
+        packs 1 noWifi
         tap chapter_03/titleRect
         expect no case_009
         wait 1.5
