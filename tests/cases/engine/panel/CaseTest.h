@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
@@ -17,7 +18,6 @@
 #include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"
-#include "cases/engine/panel/CasePanels.h"
 
 namespace cases {
 
