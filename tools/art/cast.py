@@ -71,6 +71,7 @@ CAST = {
     "groom": look("olive", "parted_brown", "suit_grey", "grey", "trousers_grey", "grey", "shoe_black", build="little", eyes="staring", nose="round", stance="demure"),
     "driver": look("tan", "short_grey", "shirt_white", "short_white", "trousers_navy", "navy", "boot_black", hat="hat_cap_navy", over="over_overall_navy", build="broad", head="head_jaw", eyes="sleepy", nose="round", marks="stubble"),
     "guard": look("olive", "buzz_black", "uniform_green", "green", "trousers_green", "green", "boot_black", hat="hat_police_green", beard="beard_walrus_black", build="tall", head="head2", eyes="dots", nose="hooked"),
+    "postmistress": look("rosy", "bun_red", "uniform_blue", "blue", "skirt_navy", "navy", "shoe_black", glasses="glasses_round", build="stout", head="head_plump", eyes="lashes", nose="pointed", stance="demure"),
     "baker": look("rosy", "bun_red", "tshirt_yellow", "short_yellow", "skirt_brown", None, "shoe_brown", over="over_apron", build="stout", head="head_plump", eyes="lashes", marks="freckles", stance="akimbo"),
     "young_baker": look("brown", "curly_black", "chef_red", "white", "trousers_blue", "blue", "shoe_white", hat="hat_chef", over="over_apron", build="stout", head="head3", eyes="staring", marks="freckles"),
     "nibbler": look("rosy", "spiky_blond", "stripes_teal", "short_teal", "trousers_brown", "shorts_brown", "shoe_brown", build="child", head="head_plump", eyes="sleepy", nose="round", face="smug"),
