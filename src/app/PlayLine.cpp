@@ -49,7 +49,10 @@ double PlayLine::Number(double least, double most) {
 Vec2 PlayLine::Place() {
     double number;
     bool isPoint = at_ + 1 < words_.size() && ReadNumber(words_[at_], number) && ReadNumber(words_[at_ + 1], number);
-    if (!isPoint) return ScriptedHand::On(Word());
+    if (!isPoint) {
+        std::string path = Word();
+        return path == "hole" ? ScriptedHand::InHole() : path == "any" ? ScriptedHand::OnAny(Word()) : ScriptedHand::On(path);
+    }
     float x = static_cast<float>(Number());
     return {x, static_cast<float>(Number())};
 }

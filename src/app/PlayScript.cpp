@@ -11,6 +11,7 @@
 #include "app/Sight.h"
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/base/Words.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
@@ -24,6 +25,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"load", "FILE", &PlayScript::Load, false},
     {"case", "KEY [FILE]", &PlayScript::Case, false},
     {"gallery", "[TEMPLATE]", &PlayScript::Gallery, false},
+    {"keep", "[FILE]", &PlayScript::Keep},
     {"restart", "", &PlayScript::Restart},
     {"kill", "", &PlayScript::Kill},
     {"clock", "2026-03-01 10:00:00, or +2h30m", &PlayScript::Clock, false},
@@ -42,8 +44,9 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"key", "back|home|volume+|volume-", &PlayScript::Key},
     {"type", "TEXT", &PlayScript::Type},
     {"expect no", "PATH", &PlayScript::ExpectNo},
+    {"expect reach", "PLACE", &PlayScript::ExpectReach},
     {"expect text", "PATH TEXT", &PlayScript::ExpectText},
-    {"expect save", "KEY.member.2.member VALUE", &PlayScript::ExpectSave},
+    {"expect save", "KEY.member.2.member [>=] VALUE", &PlayScript::ExpectSave},
     {"expect errors", "COUNT", &PlayScript::ExpectErrors},
     {"show", "", &PlayScript::Show},
     {"shot", "FILE.png", &PlayScript::TakeShot},
@@ -94,13 +97,7 @@ PlayScript::~PlayScript() { Log::StopListening(&PlayScript::Note, this); }
 
 bool PlayScript::Play() {
     try {
-        std::ifstream file(file_);
-        if (!file) throw std::runtime_error("There is no such script");
-        while (std::getline(file, line_)) {
-            ++lineNumber_;
-            Run(line_);
-        }
-        line_ = "at the end";
+        flow_.Play(file_);
         phone_.Open();
         ExpectErrors(0);
         return true;
@@ -129,8 +126,21 @@ void PlayScript::Run(const std::string& text) {
     throw std::runtime_error("\"" + line.Word() + "\" is no command, or belongs to a part of the game that isn't there");
 }
 
+bool PlayScript::Holds(const std::string& condition) {
+    if (size_t at = condition.find(" or "); at != condition.npos) return Holds(condition.substr(0, at)) || Holds(condition.substr(at + 4));
+    if (size_t at = condition.find(" and "); at != condition.npos) return Holds(condition.substr(0, at)) && Holds(condition.substr(at + 5));
+    if (PlayLine(condition).Takes("not")) return !Holds(condition.substr(condition.find("not") + 3));
+    try {
+        Run("expect " + condition);
+        return true;
+    } catch (const PlayFailure&) {
+        return false;
+    }
+}
+
 void PlayScript::Fail(const std::string& why) {
-    fmt::print("{}:{}: {}\n  {}\n", file_.string(), lineNumber_, line_, why);
+    std::string where = flow_.Where();
+    fmt::print("{}  {}\n", where.empty() ? file_.string() + ":\n" : where, why);
     if (!phone_.IsOpen()) return;
     try {
         fmt::print("  picture:  {}\n", Shot(file_.stem().string() + ".failed.png"));
@@ -139,9 +149,14 @@ void PlayScript::Fail(const std::string& why) {
     }
 }
 
+std::filesystem::path PlayScript::OutputFile(const std::string& name) const {
+    std::filesystem::path file = (shotsFolder_.empty() ? file_.parent_path() : shotsFolder_) / name;
+    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    return file;
+}
+
 std::string PlayScript::Shot(const std::string& name) const {
-    std::filesystem::path picture = (shotsFolder_.empty() ? file_.parent_path() : shotsFolder_) / name;
-    if (picture.has_parent_path()) std::filesystem::create_directories(picture.parent_path());
+    std::filesystem::path picture = OutputFile(name);
     Session::Get<Renderer>().SavePicture(picture);
     return picture;
 }
@@ -169,11 +184,15 @@ void PlayScript::Fresh(PlayLine& line) { phone_.Wipe(line.Whole(1)); }
 void PlayScript::Load(PlayLine& line) {
     phone_.Wipe(1);
     phone_.Fill([](Store& store) { store.SetText("CloakSaveDataPath", R"({"gender":0})"); });  // unless the file has its own
-    Fill(line.Word());
+    Fill(SaveBeside(line.Word()));
 }
 
-void PlayScript::Fill(const std::string& file) {
-    auto save = ordered_json::parse(ReadFile(file_.parent_path() / file));
+std::string PlayScript::SaveBeside(const std::string& file) const {
+    return std::string(ReadFile((flow_.Folder().empty() ? file_.parent_path() : flow_.Folder()) / file));
+}
+
+void PlayScript::Fill(const std::string& text) {
+    auto save = ordered_json::parse(text);
     phone_.Fill([&](Store& store) {
         for (auto& [key, value] : save.items()) {
             if (value.is_number_integer()) store.SetInt(key, value);
@@ -183,9 +202,33 @@ void PlayScript::Fill(const std::string& file) {
     });
 }
 
+void PlayScript::Keep(PlayLine& line) {
+    Store& store = Session::Get<Store>();
+    std::string save;
+    for (const std::string& key : store.Keys()) {
+        std::string value = ValueOf(store, key);
+        bool isPlainText = store.GetText(key) && !ordered_json::parse(value, nullptr, false).is_structured();
+        save += fmt::format("{}\n  {}: {}", save.empty() ? "{" : ",", ordered_json(key).dump(),
+                            isPlainText ? ordered_json(value).dump() : value);
+    }
+    save = save.empty() ? "{}" : save + "\n}\n";
+    if (line.IsEmpty()) kept_.emplace_back(save, Session::Get<::Clock>().Now());
+    else std::ofstream(OutputFile(line.Word())) << save;
+}
+
+bool PlayScript::TakeUpKeptSave(size_t index) {
+    if (index >= kept_.size()) return false;
+    phone_.Wipe(1);
+    Fill(kept_[index].first);
+    phone_.SetDate(kept_[index].second);
+    return true;
+}
+
+void PlayScript::ShareLuck(uint64_t starts) { Session::Get<Random>().Seed(1 + starts); }
+
 void PlayScript::Case(PlayLine& line) {
     phone_.Wipe(1, {.caseKey = line.Word()});
-    if (!line.IsEmpty()) Fill(line.Word());
+    if (!line.IsEmpty()) Fill(SaveBeside(line.Word()));
     phone_.Open();
 }
 
@@ -310,6 +353,8 @@ void PlayScript::ExpectNo(PlayLine& line) {
     if (Node* node = seen()) throw PlayFailure("it not to be seen", node->Path());
 }
 
+void PlayScript::ExpectReach(PlayLine& line) { line.Place(); }
+
 void PlayScript::ExpectText(PlayLine& line) {
     std::string shown = Sight::TextOf(Sight::Find(line.Word())), expected = line.Word();
     if (shown != expected) throw PlayFailure('"' + expected + '"', '"' + shown + '"');
@@ -317,6 +362,8 @@ void PlayScript::ExpectText(PlayLine& line) {
 
 void PlayScript::ExpectSave(PlayLine& line) {
     std::string place = line.Word(), expected = line.Word();
+    bool orMore = expected == ">=";
+    if (orMore) expected = line.Word();
     Store& store = Session::Get<Store>();
     std::string key = place;
     while (!store.Has(key) && key.find('.') != key.npos) key.resize(key.rfind('.'));
@@ -330,7 +377,8 @@ void PlayScript::ExpectSave(PlayLine& line) {
         if (!record.contains(pointer)) throw PlayFailure(expected, "no " + member.substr(1) + " in " + found);
         found = Written(record[pointer]);
     }
-    if (!IsSameValue(found, expected)) throw PlayFailure(expected, found);
+    bool holds = orMore ? std::atof(found.c_str()) >= std::atof(expected.c_str()) : IsSameValue(found, expected);
+    if (!holds) throw PlayFailure(orMore ? "at least " + expected : expected, found);
 }
 
 void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(line.Whole()); }

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "app/PlayFlow.h"
 #include "app/ScriptedHand.h"
 #include "app/ScriptedPhone.h"
 #include "engine/base/Log.h"
@@ -11,7 +12,7 @@
 class PlayLine;
 
 // Plays the real game by a script. docs/play-scripts.md lists the commands.
-class PlayScript {
+class PlayScript : PlayFlow::Player {
 public:
     // Pictures go to that folder; empty: beside the script.
     PlayScript(std::filesystem::path file, std::string contentFolder, std::filesystem::path shotsFolder);
@@ -20,7 +21,7 @@ public:
     // Whether all of it holds. What doesn't is printed.
     bool Play();
     // One line. Raises what is wrong with it.
-    void Run(const std::string& text);
+    void Run(const std::string& text) override;
 
 private:
     struct Command {
@@ -30,15 +31,22 @@ private:
     };
     static const Command COMMANDS[];
 
+    bool Holds(const std::string& condition) override;
+    bool TakeUpKeptSave(size_t index) override;
+    void ShareLuck(uint64_t starts) override;
+
     void Fail(const std::string& why);
     static void Note(const Log::Entry& entry, void* script);
     void ExpectErrors(size_t count);
+    std::filesystem::path OutputFile(const std::string& name) const;
     std::string Shot(const std::string& name) const;  // takes a picture and answers where it is
 
     // The commands, in the order of their table.
     void Fresh(PlayLine& line);
     void Load(PlayLine& line);
-    void Fill(const std::string& file);  // the save, as `load` describes it
+    void Fill(const std::string& save);  // as `load` describes it
+    std::string SaveBeside(const std::string& file) const;
+    void Keep(PlayLine& line);
     void Case(PlayLine& line);
     void Gallery(PlayLine& line);
     void Restart(PlayLine& line);
@@ -60,6 +68,7 @@ private:
     void Type(PlayLine& line);
     void Expect(PlayLine& line);
     void ExpectNo(PlayLine& line);
+    void ExpectReach(PlayLine& line);
     void ExpectText(PlayLine& line);
     void ExpectSave(PlayLine& line);
     void ExpectErrors(PlayLine& line);
@@ -70,8 +79,8 @@ private:
     std::filesystem::path file_, shotsFolder_;
     ScriptedPhone phone_;
     ScriptedHand hand_{phone_};
-    int lineNumber_ = 0;
-    std::string line_;
+    PlayFlow flow_{*this};
+    std::vector<std::pair<std::string, DateTime>> kept_;  // saves, and when they were kept
 
     std::mutex errorsLock_;
     std::vector<std::string> errors_;  // logged since they were last expected

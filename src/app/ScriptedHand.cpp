@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Scene.h"
 #include "engine/touch/Input.h"
+#include "framework/widgets/HollowOutImage.h"
 
 namespace {
 constexpr int TAPPING = 0, PINCHING = 1;  // fingers; those that are held come after
@@ -15,10 +16,8 @@ constexpr double PINCH_SECONDS = 0.4;
 constexpr float PINCH_REACH = 300;
 
 Input& TheInput() { return Session::Get<Input>(); }
-}  // namespace
 
-Vec2 ScriptedHand::On(const std::string& path) {
-    Node& node = Sight::Find(path);
+Vec2 Reach(const Node& node, const std::string& path) {
     Vec2 point = node.WorldRect().Center();
     if (!Session::Get<Scene>().Root().ContainsPoint(point))
         throw PlayFailure(path + " within reach", fmt::format("its middle outside the screen, at {:.0f} {:.0f}", point.x, point.y));
@@ -27,6 +26,28 @@ Vec2 ScriptedHand::On(const std::string& path) {
     if (!hit->node->IsBelow(&node) && !node.IsBelow(hit->node))
         throw PlayFailure("a touch of " + path, hit->node->Path() + " lies over it");
     return point;
+}
+
+}  // namespace
+
+Vec2 ScriptedHand::On(const std::string& path) { return Reach(Sight::Find(path), path); }
+
+Vec2 ScriptedHand::OnAny(const std::string& path) {
+    for (Node* node : Sight::Named(path)) try {
+            if (Sight::IsVisible(*node)) return Reach(*node, path);
+        } catch (const PlayFailure&) {
+        }
+    throw PlayFailure("a " + path + " that can be touched", "none");
+}
+
+Vec2 ScriptedHand::InHole() {
+    auto* veil = Session::Get<Scene>().Root().GetInTree<HollowOutImage>(Node::Which::Active);
+    Node* target = !veil                                ? nullptr
+                   : veil->targetRect                   ? veil->targetRect.Get()
+                   : veil->RaycastFilterTargets.empty() ? nullptr
+                                                        : veil->RaycastFilterTargets.back().Get();
+    if (!target || !Sight::IsVisible(*target)) throw PlayFailure("a guide that points at something", "none");
+    return target->WorldRect().Center();
 }
 
 void ScriptedHand::Tap(Vec2 at, double seconds) {

@@ -38,6 +38,12 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
              {"load save.json\nexpect save Record.rooms.7.name Spa", "no rooms/7/name in {"},
              {"gallery\ncharge of", "expected: charge on, or charge off"},
              {"online perhaps\nwait 1", "the earlier line \"online perhaps\" is wrong"},
+             {"gallery\nrepeat 2\nif not title\nwait 1\nelse\n  tap nobody\nend\nend", "test.play:3: if not title\n"},
+             {"load save.json\nwhile save Visits >= 3\nend", "it still holds after 1000 rounds"},
+             {"load save.json\nif save Visits >= 4\nfly\nend\nswim", "\"swim\" is no command"},
+             {"gallery\nif title", "a block has no end"},
+             {"include test.play", "include each other without end"},
+             {"load save.json\nkeep\nfresh\neach kept\nexpect save Record.share 1\nend", "expected: 1\n  found:    0.5"},
              {"load nothing.json", "nothing.json can't be read"},
          }) {
         std::string all = Play(lines);

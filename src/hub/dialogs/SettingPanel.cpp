@@ -47,7 +47,7 @@ void SettingPanel::UpdatePanel() {
 }
 
 void SettingPanel::OnHide() {
-    if (travelFlag) UIPanelManager::I().ShowPanel(HOUSE_PANEL);
+    if (travelFlag) ModuleManager::I().ModuleEnter(ModuleType::Account | ModuleType::Travel);  // the deletion has ended both
 }
 
 void SettingPanel::VibrateBtnClick() {
