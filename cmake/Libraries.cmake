@@ -143,11 +143,16 @@ function(benchmarks name)
 endfunction()
 
 # play_scripts(FOLDER): each FOLDER/FEATURE/NAME.play becomes a test of that feature. Pictures go to the build folder.
+# Those in FOLDER itself play the whole game, for which only the optimised one is fast enough.
 function(play_scripts folder)
   file(GLOB_RECURSE scripts RELATIVE ${CMAKE_SOURCE_DIR}/${folder} CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.play)
   foreach(script ${scripts})
     string(REGEX MATCH "^[a-z_]+" feature ${script})
-    add_test(NAME ${script} COMMAND game --script ${CMAKE_SOURCE_DIR}/${folder}/${script} --shots ${CMAKE_BINARY_DIR}/shots)
+    set(game game)
+    if(NOT script MATCHES /)
+      set(game ${CMAKE_SOURCE_DIR}/build/play/game)
+    endif()
+    add_test(NAME ${script} COMMAND ${game} --script ${CMAKE_SOURCE_DIR}/${folder}/${script} --shots ${CMAKE_BINARY_DIR}/shots)
     set_tests_properties(${script} PROPERTIES LABELS ${feature})
   endforeach()
 endfunction()

@@ -36,7 +36,8 @@ std::vector<PlayFlow::Line> PlayFlow::Read(const std::filesystem::path& file, co
     for (std::string text; std::getline(stream, text);) {
         ++number;
         text = std::regex_replace(text.erase(0, text.find_first_not_of(' ')), std::regex("\\$1"), argument);
-        if (IsOneOf(text, {"end", "else"}) && open.size() == 1) throw std::runtime_error(fmt::format("{}:{}: no block is open", file.string(), number));
+        if (IsOneOf(text, {"end", "else"}) && open.size() == 1)
+            throw std::runtime_error(fmt::format("{}:{}: no block is open", file.string(), number));
         if (Is(text, "end")) {
             open.pop_back();
         } else if (Is(text, "else if")) {

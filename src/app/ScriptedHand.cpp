@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Scene.h"
 #include "engine/touch/Input.h"
+#include "framework/panels/UIPanelBase.h"
 #include "framework/widgets/HollowOutImage.h"
 
 namespace {
@@ -47,7 +48,12 @@ Vec2 ScriptedHand::InHole() {
                    : veil->RaycastFilterTargets.empty() ? nullptr
                                                         : veil->RaycastFilterTargets.back().Get();
     if (!target || !Sight::IsVisible(*target)) throw PlayFailure("a guide that points at something", "none");
-    return target->WorldRect().Center();
+    Vec2 point = target->WorldRect().Center();
+    Graphic* hit = TheInput().Hit(point);
+    auto* covering = hit ? hit->node->GetInParents<UIPanelBase>() : nullptr;
+    if (covering && covering->level == PanelLevel::popup && !target->IsBelow(covering->node))
+        throw PlayFailure("a guide's target", covering->PanelName() + " over it");
+    return point;
 }
 
 void ScriptedHand::Tap(Vec2 at, double seconds) {

@@ -290,7 +290,9 @@ PLAY_COMMAND("expect popup", "[NAME]", [](const PlayWords& words) {
     std::string topmost;
     for (PanelLayer layer : {PanelLayer::center, PanelLayer::top, PanelLayer::overlay})
         for (Node* node : UIPanelManager::I().LayerNode(layer)->Children())
-            if (auto* panel = node->Get<UIPanelBase>(); panel && panel->IsShown() && panel->level == PanelLevel::popup) topmost = panel->PanelName();
-    if (topmost.empty() || (!words.empty() && words[0] != topmost)) throw PlayFailure(words.empty() ? "a pop-up" : words[0], topmost.empty() ? "none" : topmost);
+            if (auto* panel = node->Get<UIPanelBase>(); panel && panel->IsShown() && panel->level == PanelLevel::popup)
+                topmost = panel->PanelName();
+    if (topmost.empty() || (!words.empty() && words[0] != topmost))
+        throw PlayFailure(words.empty() ? "a pop-up" : words[0], topmost.empty() ? "none" : topmost);
 })
 PLAY_COMMAND("hide panel", "NAME", [](const PlayWords& words) { UIPanelManager::I().HidePanel(words.at(0)); })
