@@ -5,6 +5,8 @@ import json
 import figures
 import hotel_furniture
 import hotel_rooms
+import sea_furniture
+import sea_rooms
 
 OUT = figures.OUT.parent / "hotel"
 FURNITURE = OUT / "furniture"
@@ -157,6 +159,8 @@ def save_all():
     figures.save("mood", mood(), OUT)
     hotel_furniture.save_all()
     hotel_rooms.save_all()
+    sea_furniture.save_all()
+    sea_rooms.save_all()
     for suit in hotel_furniture.SUITS:
         figures.save("curtain_" + suit, curtain(suit), FURNITURE)
         figures.save("blanket_" + suit, blanket(suit), FURNITURE)

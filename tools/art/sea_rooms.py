@@ -77,10 +77,10 @@ def bath():
 
 def canteen():
     def balcony(x):
-        return (panelling(GALLERY, "#b8424f", BRASS, x * 1.06, 360) + deck(GALLERY, PLANK, x * 1.06, 360) + box(x * 1.06, GALLERY - 8, 376, 22, "#8f5644", 8)
+        return (panelling(GALLERY, "#54306e", BRASS, x * 1.06, 360) + deck(GALLERY, PLANK, x * 1.06, 360) + box(x * 1.06, GALLERY - 8, 376, 22, "#8f5644", 8)
                 + line(f"M{x * 1.45:g} {110 - GALLERY}q0-96 {-x * .5:g}-104", "#8f5644", 10))
     lanterns = each((-120, 0, 120), lambda x: line(f"M{x}-790v{50 + abs(x) / 4:g}", STEEL, 3) + glow(x, 716 - abs(x) / 4, 60) + oval(x, 716 - abs(x) / 4, 24, 27, "#ff8a5c") + box(x, 738 - abs(x) / 4, 22, 7, BRASS, 2))
-    return cabin(860, RED, "#fff0d8", panelling(0, "#b8424f", BRASS) + deck(0, PLANK) + balcony(-345) + balcony(345) + lanterns, arch=170, doors=((506, 0), (506, GALLERY), (-506, GALLERY)))
+    return cabin(860, RED, "#fff0d8", panelling(0, "#54306e", BRASS) + deck(0, PLANK) + balcony(-345) + balcony(345) + lanterns, arch=170, doors=((506, 0), (506, GALLERY), (-506, GALLERY)))
 
 
 def dive_station():
@@ -103,7 +103,7 @@ SURFACE, PIER, BACK, HORIZON, LIFT = 452, 490, 770, 850, 130
 def hall():
     """With a hole for the staff door."""
     hole = '<clipPath id="hole"><path clip-rule="evenodd" d="M-540 0V-400H540V0ZM-461-300h106v190h-106Z"/></clipPath>'
-    inside = panelling(30, "#2f8f9a", WHITE) + deck(30, PLANK) + flat(0, 0, WIDTH, 32, PLANK) + box(-408, 104, 126, 208, BRASS, 14) + lifebelt(400, 244, 22) + kit("furniture/luggage_cart", -70, 104, .36)
+    inside = panelling(30, "#2f8f9a", WHITE) + deck(30, PLANK) + flat(0, 0, WIDTH, 32, PLANK) + box(-408, 104, 126, 208, BRASS, 14) + lifebelt(-250, 250, 22) + kit("furniture/luggage_cart", -110, 104, .36)
     return hole + f'<g clip-path="url(#hole)">{cabin(330 + GAP, WHITE, "#eafcff", inside, arch=50, ribs=(), doors=((506, 14),))}</g>'
 
 
@@ -131,7 +131,7 @@ def lighthouse():
 
 def pier():
     """Its front, behind which the lift goes down."""
-    piles = each((-480, -250, -20, 290, 490), lambda x: box(x, 384, 30, 120, "#6b4030", 6) + weed(x + 12, 384, 46, width=6))
+    piles = each((-500, -330, -20, 330, 500), lambda x: box(x, 384, 30, 120, "#6b4030", 6) + weed(x + 12, 384, 46, width=6))
     return (piles + flat(0, PIER, WIDTH, 72, "#e8b982") + each((PIER + 36, PIER + 70), lambda y: flat(0, y, WIDTH, 2, SHADE + "26")) + box(0, PIER - 22, WIDTH + 20, 26, "#8f5644", 0)
             + each((-130, 400), lambda x: lifebelt(x, PIER - 14, 17)))
 
@@ -240,7 +240,7 @@ def sea_lane():
 
 
 def save_all():
-    for number, colours in enumerate((("#ffc94a", "#f08a4b", "#f6dfb0"), ("#ff8fa8", "#8a6cd0", "#f3e0d0"), ("#7fe0b0", "#2f8f9a", "#e8c48e")), 1):
+    for number, colours in enumerate((("#ffc94a", "#3563b8", "#f6dfb0"), ("#ff8fa8", "#8a6cd0", "#f3e0d0"), ("#7fe0b0", "#2f8f9a", "#e8c48e")), 1):
         save(f"hotel_rooms/sea_guest_{number}", WIDTH, 510, dormitory(*colours))
     for name, height, drawing in (("vip", 720, suite()), ("bath", 510, bath()), ("canteen", 860, canteen()), ("diver", 540, dive_station())):
         save(f"hotel_rooms/sea_{name}_1", WIDTH, height, drawing)

@@ -125,9 +125,7 @@ def offers():
 
 # ---- a room of each suit, 520 x 440: its room, its wood and cloth, its bed, what stands beside that, and what hangs above ----
 
-SHELL, GOLDEN, CRYSTAL = (dict(zip(("wood", "light", "dark", "cloth", "soft", "deep", "metal"), colours.split())) for colours in (
-    "#f2b5c4 #ffdfe6 #c27f9b #fff0e0 #ffffff #d98aa6 #ffe6ac", "#f0b63f #ffdf8a #b5761f #dc4a5c #f89294 #9a2a48 #fff0b8",
-    "#8fd6ff #dff5ff #4f93d6 #7a5fd0 #b9a6f5 #45358e #ffffff"))
+GOLDEN = dict(wood="#f0b63f", light="#ffdf8a", dark="#b5761f", cloth="#dc4a5c", soft="#f89294", deep="#9a2a48", metal="#fff0b8")
 SUITS = {
     "xy": ("sage", "oak", "furniture/bed_double", "plant_palm", "lamp_floor", "parrot hibiscus"),
     "aj": ("sun", GOLDEN, "furniture/bed_double", "statue", "plant_palm", "amphora sun"),
@@ -137,14 +135,8 @@ SUITS = {
     "kb_1": ("slate", "walnut", "furniture/bed_double", "mirror_standing", "lamp_floor", "kitchen-knife drop-of-blood"),
     "kb_2": ("crypt", "haunted", "furniture/bunk_bed", "barrel", "mirror_standing", "pirate-flag anchor"),
     "kb_3": ("haunted", "walnut", "haunted/coffin_bed", "mirror_standing", "clock_grandfather", "bat full-moon"),
-    "sea_guest_1": ("sea", SHELL, "furniture/bed", "shell_table", None, "spiral-shell tropical-fish"),
-    "sea_guest_2": ("sea", GOLDEN, "furniture/bed", "shell_table", None, "coin blowfish"),
-    "sea_guest_3": ("sea", CRYSTAL, "furniture/bed", "shell_table", None, "gem-stone fish"),
-    "sea_vip_1": ("deep", SHELL, "furniture/bed_double", "folding_screen", "lamp_floor", "spiral-shell crown"),
-    "sea_vip_2": ("deep", GOLDEN, "furniture/bed_double", "folding_screen", "lamp_floor", "coin crown"),
-    "sea_vip_3": ("deep", CRYSTAL, "furniture/bed_double", "folding_screen", "lamp_floor", "gem-stone crown"),
 }
-HEIGHTS = dict(bed=170, bed_double=236, bunk_bed=270, coffin_bed=180, barrel=130, shell_table=116, folding_screen=210)
+HEIGHTS = dict(bed_double=236, bunk_bed=270, coffin_bed=180, barrel=130)
 
 
 def suits():
@@ -155,8 +147,7 @@ def suits():
             return picture(piece, x, foot, HEIGHTS.get(piece.split("/")[1], 236), style)
 
         first, second = ornaments.split()
-        beside = [stand(f"furniture/{left}", 104, 346), stand(f"furniture/{right}", 440, 346), stand(bed, 264, 404)] if right else [
-            stand(bed, 310, 350), stand(f"furniture/{left}", 140, 412)]
+        beside = [stand(f"furniture/{left}", 104, 346), stand(f"furniture/{right}", 440, 346), stand(bed, 264, 404)]
         save(f"suits/{name}", 520, 440,
              f'<linearGradient id="w" x2="0" y2="1"><stop stop-color="{room["wall"]}"/><stop offset=".7" stop-color="{room["wall2"]}"/>'
              f'<stop offset=".7" stop-color="{room["floor"]}"/><stop offset="1" stop-color="{room["floor2"]}"/></linearGradient>'

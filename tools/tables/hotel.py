@@ -167,7 +167,8 @@ FURNITURE = [
     *(Piece(slot + "_1", slot, "coral", sold=False) for slot in SEA_SINGLE_SLOTS),
     Piece("Sea_Sand", "Sea_Sand", None, sold=False),
 ]
-ANIMATIONS = dict(bathCurtain="curtain_{}", nightstool="toilet", washbasin="washbasin", diningTable="dining_table", bed="blanket_{}")
+ANIMATIONS = dict(bathCurtain="curtain_{}", nightstool="toilet", washbasin="washbasin", diningTable="dining_table", bed="blanket_{}",
+                  Sea_Mount="seahorse")
 DIAMONDS_A_PIECE = 15
 
 

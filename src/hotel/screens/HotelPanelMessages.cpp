@@ -239,6 +239,7 @@ void HotelPanel::SendOn(Visitor* visitor, BaseHallVisitorType type) {
     if (!found) return;
     std::shared_ptr<BaseHallVisitorCommand> command = *found;
     command->type = type;
+    command->reset = false;  // it goes on from where it stands
     baseHall->Invoke(*command);
 }
 

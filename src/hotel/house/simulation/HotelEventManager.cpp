@@ -45,9 +45,9 @@ HotelEventManager::Assignment HotelEventManager::CurrentAssignment() {
     return event && assignPair.contains(event->type) ? assignPair[event->type] : nullptr;
 }
 
-bool HotelEventManager::IsPublicityOfBeing() {
+bool HotelEventManager::IsUnderWay(HotelEventType type) {
     auto event = HotelEventSaveData().status == Status::action ? CurrentEvent() : nullptr;
-    return event && event->type == HotelEventType::publicity;
+    return event && event->type == type;
 }
 
 void HotelEventManager::AddEventChangedCall(Action<> changed, Action<const std::string&> countdown) {

@@ -32,7 +32,8 @@ public:
     void ActivateEvent();               // the player has paid for the offer
     void FocusEventAvatar(bool value);  // its pop-up opens or closes
     void FocusEventRoom();              // scrolls to it
-    bool IsPublicityOfBeing();
+    bool IsUnderWay(HotelEventType type);  // accepted, and not over yet
+    bool IsPublicityOfBeing() { return IsUnderWay(HotelEventType::publicity); }
 
     // `changed` is called at once and on each change of status; `countdown` each frame. Removing none removes all.
     void AddEventChangedCall(Action<> changed, Action<const std::string&> countdown);

@@ -34,14 +34,6 @@ Entrance* MakeEntrance(const char* name, Node* place, Vec2 at) {
     entrance->InitDisplay(HotelManagers::I().HotelTheme());
     return entrance;
 }
-
-// Who stands lowest is nearest, and is drawn last.
-void SortByDepth(std::vector<Ref<Node>>& walkers) {
-    std::erase(walkers, nullptr);
-    if (walkers.size() < 2) return;
-    std::ranges::stable_sort(walkers, {}, [](auto& walker) { return walker->LocalPosition().y; });
-    for (auto& walker : walkers) walker->SetAsFirst();
-}
 }  // namespace
 
 COMPONENT(BaseHall)
@@ -79,6 +71,13 @@ void BaseHall::OnUpdate() {
     DrawWhileOnScreen(*canvasGroupDown, *downTAn, *downBAn);
     SortByDepth(enterVisitorList);
     SortByDepth(forwordWaiterList);
+}
+
+void BaseHall::SortByDepth(Walkers& walkers) {
+    std::erase(walkers, nullptr);
+    if (walkers.size() < 2) return;
+    std::ranges::stable_sort(walkers, {}, [](auto& walker) { return walker->LocalPosition().y; });
+    for (auto& walker : walkers) walker->SetAsFirst();
 }
 
 void BaseHall::OnRefreshText() {

@@ -40,12 +40,13 @@ public:
 protected:
     using Walkers = std::vector<Ref<Node>>;
 
+    static void SortByDepth(Walkers& walkers);  // who stands lowest is nearest, and is drawn last
     Vec2 PointOf(const Ref<Node>& mark) const;  // in the guests' space
     // The figure is sorted by depth with the others until the answer is called, which then calls `arrived`.
     Action<> KeepSorted(Walkers& walkers, Node* figure, Action<> arrived);
-    VisitorCommand WalkOf(const BaseHallVisitorCommand& command) const;
-    VisitorCommand EntryWalk(const BaseHallVisitorCommand& command) const;
-    VisitorCommand WaitingWalk(const BaseHallVisitorCommand& command, bool reset) const;
+    virtual VisitorCommand WalkOf(const BaseHallVisitorCommand& command) const;
+    virtual VisitorCommand EntryWalk(const BaseHallVisitorCommand& command) const;
+    virtual VisitorCommand WaitingWalk(const BaseHallVisitorCommand& command, bool reset) const;
 
     Ref<Node> VisitorContent, eventAnchor, cheerContent;
     std::vector<Ref<Node>> linePaths;   // where people cross the street; the first leads to the door

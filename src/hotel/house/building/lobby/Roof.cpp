@@ -1,9 +1,9 @@
 #include "hotel/house/building/lobby/Roof.h"
 
-#include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/ThemedCommon.h"
 #include "hotel/house/building/OnScreen.h"
+#include "hotel/house/building/lobby/StarSign.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 
 namespace hotel {
@@ -18,11 +18,7 @@ void Roof::OnStart() { HotelEventManager::I().AddEventChangedCall({this, &Roof::
 
 void Roof::OnUpdate() { DrawWhileOnScreen(*node, *tAnchor, *bAnchor); }
 
-void Roof::EventStatusChange() {
-    const HotelEventSaveData& event = HotelEventManager::I().HotelEventSaveData();
-    auto data = HotelResources::I().GetEventData(event.curID);
-    ShowPerformance(event.status == HotelEventStatus::action && data && data->type == HotelEventType::speed);
-}
+void Roof::EventStatusChange() { ShowPerformance(HotelEventManager::I().IsUnderWay(HotelEventType::speed)); }
 
 void Roof::ShowPerformance(bool show) {
     if (!skeleton) return;
@@ -30,12 +26,6 @@ void Roof::ShowPerformance(bool show) {
     if (show) skeleton->Play(HotelCommon::EVENT_ANI_MULTI_Performance_ACTION(), true);
 }
 
-void Roof::UpdateStarLv() {
-    size_t shown = std::min<size_t>(PropertyManager::UserStarLv(), logos.size() - 1);
-    for (size_t i = 0; i < logos.size(); ++i) {
-        logos[i]->SetActive(i == shown);
-        starLvs.at(i)->SetActive(i == shown);
-    }
-}
+void Roof::UpdateStarLv() { ShowStarLevel(logos, starLvs); }
 
 }  // namespace hotel
