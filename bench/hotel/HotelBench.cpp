@@ -17,13 +17,17 @@
 namespace hotel {
 namespace {
 
+#define IN_EACH_HOTEL(figure, settings)                    \
+    BENCHMARK_CAPTURE(figure, city, "hotel_full")->Name(#figure) settings; \
+    BENCHMARK_CAPTURE(figure, sea, "hotel_sea")->Name("Sea" #figure) settings
+
 void Step() { Session::Current().Step(); }
 
 // Every room built and furnished.
 class FullHotel {
 public:
-    FullHotel() {
-        script_.Run("load hotel_full.json");
+    explicit FullHotel(const std::string& save) {
+        script_.Run("load " + save + ".json");
         script_.Run("until MainPanel 20");
     }
     static void Enter() {
@@ -44,9 +48,9 @@ private:
 };
 
 // What the drawn hotel takes beyond the drawn hub. Comes first, while the process has done nothing else.
-void MemoryOfTheHotel(benchmark::State& state) {
+void MemoryOfTheHotel(benchmark::State& state, const char* save) {
     for (auto _ : state) {
-        FullHotel hotel;
+        FullHotel hotel(save);
         Session::Get<Renderer>().Picture();
         double before = MemoryInMB();
         hotel.Fill();
@@ -54,18 +58,18 @@ void MemoryOfTheHotel(benchmark::State& state) {
         state.counters["drawnMB"] = MemoryInMB() - before;
     }
 }
-BENCHMARK(MemoryOfTheHotel)->Iterations(1);
+IN_EACH_HOTEL(MemoryOfTheHotel, ->Iterations(1));
 
 // Few enough frames that nobody tires of waiting and leaves.
-void HotelFrame(benchmark::State& state) {
-    FullHotel hotel;
+void HotelFrame(benchmark::State& state, const char* save) {
+    FullHotel hotel(save);
     hotel.Fill();
     for (auto _ : state) Step();
 }
-BENCHMARK(HotelFrame)->Unit(benchmark::kMillisecond)->Iterations(2000);
+IN_EACH_HOTEL(HotelFrame, ->Unit(benchmark::kMillisecond)->Iterations(2000));
 
-void DrawnHotelFrame(benchmark::State& state) {
-    FullHotel hotel;
+void DrawnHotelFrame(benchmark::State& state, const char* save) {
+    FullHotel hotel(save);
     hotel.Fill();
     Session::Get<Renderer>().Picture();
     for (auto _ : state) {
@@ -74,11 +78,11 @@ void DrawnHotelFrame(benchmark::State& state) {
         glFinish();
     }
 }
-BENCHMARK(DrawnHotelFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(200);
+IN_EACH_HOTEL(DrawnHotelFrame, ->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(200));
 
 // With all frames in between, but not their waits.
-void EnterHotel(benchmark::State& state) {
-    FullHotel hotel;
+void EnterHotel(benchmark::State& state, const char* save) {
+    FullHotel hotel(save);
     hotel.Fill();
     for (auto _ : state) {
         state.PauseTiming();
@@ -87,16 +91,16 @@ void EnterHotel(benchmark::State& state) {
         hotel.Enter();
     }
 }
-BENCHMARK(EnterHotel)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(10);
+IN_EACH_HOTEL(EnterHotel, ->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(10));
 
 // The frame in which a full hotel finds that a year has passed.
-void HotelCatchesUpAYear(benchmark::State& state) {
-    FullHotel hotel;
+void HotelCatchesUpAYear(benchmark::State& state, const char* save) {
+    FullHotel hotel(save);
     hotel.Fill();
     Session::Get<Clock>().MoveNow(TimeSpan::Days(365));
     for (auto _ : state) Step();
 }
-BENCHMARK(HotelCatchesUpAYear)->Unit(benchmark::kMillisecond)->Iterations(1);
+IN_EACH_HOTEL(HotelCatchesUpAYear, ->Unit(benchmark::kMillisecond)->Iterations(1));
 
 }  // namespace
 }  // namespace hotel

@@ -126,12 +126,16 @@ EVENTS = {
 
 INCOGNITO = ("woman", "man", "granny")
 FACE_LEFT = ("huli", "eyu")  # as the hotel expects of those who bring stars
+ENLARGED = dict(jinli=1.5, qie=1.7)  # or they would be overlooked among the guests
 
 
-def turned(player):
-    """The bones that make a figure face the other way."""
+def staged(name, player):
+    """The bones that make a figure larger, or face the other way."""
+    size, side = ENLARGED.get(name, 1), -1 if name in FACE_LEFT else 1
+    if size == side == 1:
+        return {}
     root = next(bone for bone in json.loads((OUT.parent / f"{player}.skeleton.json").read_text())["bones"] if bone["name"] == "root")
-    return dict(bones=[dict(root, scale=[-root["scale"][0], root["scale"][1]])])
+    return dict(bones=[dict(root, scale=[round(root["scale"][0] * size * side, 3), round(root["scale"][1] * size, 3)])])
 
 
 def worker():
@@ -145,7 +149,7 @@ def save_visitors():
     """Those of the events, and the guests whom nobody knows yet."""
     folder, rows = OUT / "visitors", []
     for name, (player, _) in EVENTS.items():
-        figures.save(name + "_SkeletonData", dict(like=player, **(turned(player) if name in FACE_LEFT else {})), folder)
+        figures.save(name + "_SkeletonData", dict(like=player, **staged(name, player)), folder)
     for name in INCOGNITO:
         figures.save(f"unknown_{name}_SkeletonData", dict(like="people/incognito_" + name), folder)
     for theme in THEMES:

@@ -13,9 +13,9 @@ namespace hotel {
 namespace {
 
 // The fullest hotel, and a player who does anything at any time. SOAK=n makes the day n times as long.
-class BusyDay : public RunningHotel {
+class BusyDay : public RunningHotel, public testing::WithParamInterface<int> {
 protected:
-    static constexpr int TOP = 100011;
+    static int TopRoom() { return GetParam(); }
     struct Place {
         int room, seat;
         StaySaveData* stay;
@@ -24,7 +24,7 @@ protected:
 
     static std::vector<Place> Guests() {
         std::vector<Place> places;
-        for (int id = FIRST; id <= TOP; ++id) {
+        for (int id = FirstRoom(); id <= TopRoom(); ++id) {
             if (Record(id).CurVisitor > 0) places.push_back({id, NO_SEAT, &Record(id), Record(id).RoomVisitorState});
             for (auto& [index, seat] : Record(id).equipSeatPair)
                 if (seat->CurVisitor > 0) places.push_back({id, index, seat.get(), seat->VisitorState});
@@ -33,13 +33,16 @@ protected:
     }
     static double AllCoins() {
         double sum = Purse();
-        for (int room = FIRST; room <= TOP; ++room) sum += OnTheFloor(room);
+        for (int room = FirstRoom(); room <= TopRoom(); ++room) sum += OnTheFloor(room);
         return sum;
     }
     // Every service takes one item, so what is missing from the stock is what was paid for.
     static double WorthOfStock() {
         double worth = 0;
-        for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) worth += double(Stock(id)) * service->profit;
+        for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) {
+            bool paysDouble = service->flags == EServiceFlag::seaBath || service->flags == EServiceFlag::seaCanteen;
+            worth += double(Stock(id)) * service->profit * (paysDouble ? 2 : 1);
+        }
         return worth;
     }
     static void Arrive() {
@@ -51,7 +54,7 @@ protected:
         auto& logic = HotelLogicManager::I();
         auto asking = Guests();
         std::erase_if(asking, [](auto& place) { return place.state != RoomVisitorState::demand; });
-        int room = FIRST + Any(TOP - FIRST + 1), deed = Any(100);
+        int room = FirstRoom() + Any(TopRoom() - FirstRoom() + 1), deed = Any(100);
         if (deed < 35 && !asking.empty()) {
             Place guest = asking[Any(asking.size())];
             logic.FocusRoom(guest.room, guest.seat, true);
@@ -96,9 +99,11 @@ protected:
     double owned = 0;
 };
 
-TEST_F(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
-    Open(TOP, [] {
-        Hire(WAITER), Hire(WAITER + 4);
+INSTANTIATE_TEST_SUITE_P(EachHotel, BusyDay, testing::Values(100011, 102007), testing::PrintToStringParamName());
+
+TEST_P(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
+    Open(TopRoom(), [] {
+        for (int rank : {0, 4}) Hire(WAITER + FirstRoom() - FIRST + rank);
         for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) SetStock(id, 100000);
     });
     lively = true;
@@ -126,10 +131,10 @@ TEST_F(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
     }
     for (const Place& stuck : Guests())
         ADD_FAILURE() << "Stuck in room " << stuck.room << ", seat " << stuck.seat << ", state " << int(stuck.state);
-    for (int room = FIRST; room <= TOP; ++room) PassUntil([=] { return !GuestIn(room); });
+    for (int room = FirstRoom(); room <= TopRoom(); ++room) PassUntil([=] { return !GuestIn(room); });
 }
 
-TEST_F(BusyDay, GuestsWhoComeAndGoLeaveNoObjectsBehind) {
+TEST_F(RunningHotel, GuestsWhoComeAndGoLeaveNoObjectsBehind) {
     Open(FIRST, [] { SetStock(EAT, 100); });
     auto objects = [] { return Session::Get<Scene>().Root().AllInTree<MonoBase>().size(); };
     auto oneStay = [this] {

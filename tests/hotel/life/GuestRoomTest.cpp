@@ -20,7 +20,6 @@ protected:
     void OpenWithGuest(int room, int guest = GUEST) {
         Open(room, [=] { Lodge(room, NO_SEAT, guest); });
     }
-    void ExpectTip(const char* key) { Play("expect text TipsPanel/guideText \"" + I18n::GetText(key) + "\""); }
     static bool Is(int room, State state) { return Record(room).RoomVisitorState == state; }
     void PassUntilPlaying(int room, const std::string& clip) {
         PassUntil([&] { return ClipOf(GuestIn(room)) == clip; });

@@ -8,22 +8,39 @@
 #include "framework/player/TutorialData.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/building/effects/CoinOption.h"
+#include "platform/language/I18n.h"
 #include "store/core/StoreManager.h"
 
 namespace hotel {
 
+namespace {
+
+int SeatCount(const RoomSaveData& room) {
+    switch (room.RoomType) {
+        case RoomType::seaGuest: return 4;
+        case RoomType::seaBath: return 3;
+        case RoomType::seaCanteen: return 6;
+        case RoomType::seaDiver: return 2;
+        default: return static_cast<int>(room.CurFuncFurnSaveData.size());
+    }
+}
+
+}  // namespace
+
 void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
+    std::string theme = std::to_string(topRoom / ROOMS_A_THEME - FIRST / ROOMS_A_THEME);
     std::string guides = JsonUtils::ToJson(TutorialData());
     for (size_t at; (at = guides.find("false")) != std::string::npos;) guides.replace(at, 5, "true");
-    folder.Write("save.json", R"({"SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1}, "TutorialData": )" + guides + "}");
+    folder.Write("save.json", R"({"SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1}, "TutorialData": )" + guides +
+                                  R"(, "HotelThemeSaveData": {"CurHotelTheme": )" + theme + "}}");
     Play("load save.json");
     Play("until MainPanel");
     Enter();
-    for (int id = FIRST; id <= topRoom; ++id) {
+    for (int id = FirstRoom(); id <= topRoom; ++id) {
         RoomSaveData& room = Record(id);
         room.CurRoomState = RoomState::free;
         for (auto& piece : room.Pieces()) piece->openDisplay = true;
-        for (int seat = 0; seat < std::ssize(room.CurFuncFurnSaveData); ++seat) room.AddSeat(seat);
+        for (int seat = 0; seat < SeatCount(room); ++seat) room.AddSeat(seat);
     }
     // Known guests bring no pop-ups.
     for (auto& [id, guest] : HotelResources::I().GetVisitorDatas()) HotelDataManager::I().VisitorUnlock(id);
@@ -38,7 +55,7 @@ void RunningHotel::Leave() { ModuleManager::I().ModuleExit(ModuleType::Hotel | M
 void RunningHotel::Enter() {
     Play("wait 0");
     if (!UIPanelManager::I().CheckPanelShow(HOTEL_PANEL)) Play("panel HotelPanel");
-    PassUntil([] { return HotelLogicManager::I().CheckRoomExist(FIRST); });
+    PassUntil([] { return HotelLogicManager::I().CheckRoomExist(FirstRoom()); });
     HotelPropertyManager::I().ClearOffline();  // or its pop-up would come
     PassUntil([] { return !UIPanelManager::I().CheckPanelShow("LoadingPanel"); });
     Pass(0.1);
@@ -50,6 +67,8 @@ void RunningHotel::KillFor(const std::string& time) {
     Play("until MainPanel");
     Enter();
 }
+
+void RunningHotel::ExpectTip(const char* key) { Play("expect text TipsPanel/guideText \"" + I18n::GetText(key) + "\""); }
 
 void RunningHotel::Hush() {
     if (!lively && HotelDataManager::Exists()) HotelDataManager::I().DemandSaveData().SetDTMark();

@@ -27,22 +27,25 @@ enum class OP_Type;
 class RunningHotel : public testing::Test {
 protected:
     static constexpr int FIRST = 100001, SECOND = 100002, PLUS = 100004, SPA = 100006, GYM = 100008;
+    static constexpr int ROOMS_A_THEME = 1000;  // ids
     static constexpr int GUEST = 300001, EPIC_GUEST = 300006, WAITER = 310001;
     static constexpr const char *EAT = "xq_sw_hanbao", *SLEEP = "xq_sh_pillow", *TOILET = "xq_sh_paper", *TRAIN = "xq_js_maojin";
 
     void TearDown() override { Play("expect errors 0"); }
 
-    // All rooms up to that one are built and furnished; `prepare` changes the records before the hotel is entered.
+    // All rooms of its hotel up to that one are built and furnished; `prepare` changes the records before the hotel is entered.
     void Open(int topRoom, const std::function<void()>& prepare = {});
     void Leave();
     void Enter();
     void KillFor(const std::string& time);  // "+3s"; and enters again
 
     void Play(const std::string& line) { script.Run(line); }
+    void ExpectTip(const char* key);
     void Pass(double seconds);
     // The seconds that it took; fails the test when that is more than the limit.
     double PassUntil(const std::function<bool()>& holds, double limit = 30);
 
+    static int FirstRoom() { return FIRST + ROOMS_A_THEME * static_cast<int>(HotelCommon::ShownTheme()); }
     static RoomSaveData& Record(int room) { return *HotelDataManager::I().GetRoomSaveData(room, true); }
     static RoomSeatSaveData& Seat(int room, int seat) { return *Record(room).GetRSSDBySeat(seat); }
     static RoomDisplay& Controller(int room) { return *HotelLogicManager::I().GetRoomDisplay(room); }
