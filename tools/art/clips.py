@@ -367,7 +367,7 @@ def person_clips():
         "haiyang_qianshui": (Clip("qb", 1.2).hold(gen=-78).keys("gen", "x", (0, -110)).sway("gen", 60, 5, prop="y").sway("z_datui", 0, 18).sway("y_datui", 0, -18)
                              .sway("z_dabi", 130, 40).sway("y_dabi", 30, 40, 0.5).hold(lian=40).sway("z_xiaobi", 20, 14).sway("y_xiaobi", 20, 14).face("happy")),
         "haiyang_paopaoqiu": arms(standing("qb", 1.6), (-100, -10), (100, 10), 14).sway("gen", 12, 10, prop="y").face("happy"),
-        "haiyang_lashengzi": hand(standing("qb", 1.0), "z", (54, 132), (54, 104)).face("happy"), "haiyang_diancai": reading("menu"),
+        "haiyang_lashengzi": hand(standing("qb", 1.0), "z", (54, 132), (54, 104)).face("happy"), "haiyang_diancai": reading("menu", seated()),
         # waiters and those who come for an event
         "dakai": hand(standing("qb", 0.8), "z", (84, 70), (56, 70)), "guanshang": hand(standing("qb", 0.8), "z", (56, 70), (84, 70)),
         "zoulu_shuazi": hand(striding("qb", 200, 0.7), "y", (26, 60), thing="brush"), "shua": hand(hand(standing("qb", 0.7), "y", (22, 56), (40, 56), 1, "brush"), "z", (44, 74), (62, 74)),

@@ -61,7 +61,7 @@ def lifebelt(x, y, r=26):
 
 
 def dormitory(paint, wall, floor):
-    return cabin(510, paint, "#eafcff", panelling(0, wall, WHITE) + deck(0, floor) + lights(424) + lifebelt(420, 250))
+    return cabin(510, paint, "#eafcff", panelling(0, wall, WHITE) + deck(0, floor) + lights(424) + lifebelt(-400, 250))
 
 
 def suite():
@@ -71,7 +71,7 @@ def suite():
 
 def bath():
     tiles = "".join(scallop(x + row % 2 * 22, 212 - row * 24, 23, ("#a8ecf0", "#7fdbe8", "#d5f8f8")[(x // 44 + row) % 3], "#00000000", 180) for row in range(6) for x in range(-528, 529, 44))
-    pipes = line("M-520-390H-120q24 0 24 24v130M300-440v40q0 24 24 24H520", "#d98a5a", 13) + each((-300, 420), lambda x: ring(x, 390 if x < 0 else 376, 15, RED, 6))
+    pipes = line("M-520-390H-150q24 0 24 24v160M300-440v40q0 24 24 24H520", "#d98a5a", 13) + each((-300, 420), lambda x: ring(x, 390 if x < 0 else 376, 15, RED, 6))
     return cabin(510, WHITE, "#d0fff4", pipes + flat(0, FLOOR, WIDTH, 130, "#7fdbe8") + tiles + box(0, 208, WIDTH, 10, WHITE, 0) + deck(0, "#c9d6ea"), ribs=())
 
 
@@ -170,7 +170,7 @@ def reef(number):
     """A ledge that juts out from the left."""
     fill, dark = REEFS[number]
     return (weed(-20, 70, 220, width=13) + weed(14, 60, 150, "#2f9a78", 11) + branch(-70, 70, 190 + number * 8, fill, dark, -12, seed=number) + branch(60, 50, 110, *REEFS[number - 2], -20, seed=number + 5)
-            + shape("M-140-110q70 6 110 36q110-6 140 34q-40 34-130 36l-120 4Z", "#4a6fa8", "soft") + starfish(-50, 44, 15))
+            + "".join(oval(x, y, r, r * .72, "#5a78b0", "soft") for x, y, r in ((-110, 52, 70), (-30, 44, 50), (34, 38, 38), (80, 36, 24))) + starfish(-50, 44, 15))
 
 
 # ---- fish: they look to the right, and their tails join them at the origin ----
@@ -262,7 +262,7 @@ def save_all():
     picture("lane", 800, 520, sea_lane())
     for number in range(len(REEFS)):
         picture(f"reef_{number}", 280, 310, reef(number))
-    for name, r in dict(bubble_small=10, bubble_large=17, helmet=56, bubble_guest=128).items():
+    for name, r in dict(bubble_small=10, bubble_large=17, helmet=62, bubble_guest=128).items():
         picture(name, 2 * r, 2 * r, bubble(r), below=r)
     picture("plankton", 48, 48, glow(0, 0, 24, "#b0ffe8") + dot(0, 0, 4, "#eafff8"), below=24)
     for name, (length, height, body, tail) in FISH.items():
@@ -271,5 +271,5 @@ def save_all():
 
     figures.save("fish", shoals(), FIGURES)
     bobbing = ["body.y 0:0 0.7:10 1.4:0", "body.angle 0:3 0.7:-3 1.4:3"]
-    figures.save("seahorse", afloat(dict(picture="hotel_furniture/Sea_Mount_1_steed"), dict(idle=dict(bones=bobbing)), dict(name="saddle", parent="body", at=[34, 84])), FIGURES)
+    figures.save("seahorse", afloat(dict(picture="hotel_furniture/Sea_Mount_1_steed"), dict(idle=dict(bones=bobbing)), dict(name="saddle", parent="body", at=[52, 66])), FIGURES)
     figures.save("submarine", afloat(dict(picture="sea/submarine", size=(440, 259)), dict(animation=dict(bones=bobbing), tingzhu=dict(bones=["body.y 0:0 1.5:8 3:0"]))), FIGURES)

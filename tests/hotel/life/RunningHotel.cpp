@@ -28,7 +28,7 @@ int SeatCount(const RoomSaveData& room) {
 }  // namespace
 
 void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
-    std::string theme = std::to_string(topRoom / ROOMS_A_THEME - FIRST / ROOMS_A_THEME);
+    std::string theme = std::to_string(std::max(topRoom, FIRST) / ROOMS_A_THEME - FIRST / ROOMS_A_THEME);
     std::string guides = JsonUtils::ToJson(TutorialData());
     for (size_t at; (at = guides.find("false")) != std::string::npos;) guides.replace(at, 5, "true");
     folder.Write("save.json", R"({"SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1}, "TutorialData": )" + guides +

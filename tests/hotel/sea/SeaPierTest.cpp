@@ -90,7 +90,7 @@ protected:
     static EventAvatar* Character() { return Screen().GetInTree<EventAvatar>(Node::Which::Active); }
 
     // Waits for it, taps its character and pays.
-    HotelEventValueData Accept(HotelEventType type, double arrivesIn) {
+    HotelEventValueData Accept(HotelEventType type) {
         Open(SUITE, [] { LodgeAll(CABIN, 1); });
         HotelEventValueData offer;
         for (auto& [id, event] : HotelResources::I().GetEventDataPair())
@@ -99,7 +99,7 @@ protected:
         PropertyManager::PropertySaveData().diamond = 15;
         eventful = true;
         PassUntil(Character);
-        Pass(arrivesIn);
+        Pass(8);  // until its words no longer cover the middle of the screen
         HotelEventManager::I().FocusEventRoom();
         Pass(0.5);
         std::string name = std::to_string(static_cast<int>(type));
@@ -118,7 +118,7 @@ protected:
 };
 
 TEST_F(SeaEvents, TheChestOpensOnThePierPaysAndIsGone) {
-    auto offer = Accept(HotelEventType::coin, 0);
+    auto offer = Accept(HotelEventType::coin);
     EXPECT_EQ(Character()->node->Position(), Mark("eventAnchor").Position());
     EXPECT_TRUE(Character()->node->FindBelow("cap2")->IsActive());
     EXPECT_LT(PassUntil([] { return !Character(); }), 1);
@@ -127,14 +127,14 @@ TEST_F(SeaEvents, TheChestOpensOnThePierPaysAndIsGone) {
 }
 
 TEST_F(SeaEvents, TheCrocodileGivesItsStarsAndWalksOff) {
-    auto offer = Accept(HotelEventType::star, 5);
+    auto offer = Accept(HotelEventType::star);
     PassUntil([] { return !Character(); });
     EXPECT_EQ(PropertyManager::UserStar(), offer.starOutput);
 }
 
 TEST_F(SeaEvents, TheCarpSwimsInTheSeaForAsLongAsItsEventLasts) {
     auto carp = [] { return Screen().GetInTree<SeaSwim>(); };
-    auto offer = Accept(HotelEventType::speed, 2);
+    auto offer = Accept(HotelEventType::speed);
     EXPECT_FALSE(Character());
     KillFor("+10s");
     Rect sea = carp()->node->Parent()->Parent()->LocalRect();
@@ -152,7 +152,7 @@ TEST_F(SeaEvents, TheCarpSwimsInTheSeaForAsLongAsItsEventLasts) {
 }
 
 TEST_F(SeaEvents, ThePenguinPlaysOnThePierAndItsCrowdTakesTheLift) {
-    Accept(HotelEventType::publicity, 5);
+    Accept(HotelEventType::publicity);
     Pass(3.5);
     Play("shot queue.png");
     PassUntil([] { return View(CABIN).room->node->AllInTree<Visitor>().size() + !!GuestIn(SUITE) > 1; }, 40);

@@ -5,9 +5,6 @@
 #include "hotel/house/building/rooms/FurnitureHighLight.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/themes/ComplexFurniture.h"
-#include "store/core/StoreManager.h"
-#include "store/core/SuitPrice.h"
 
 namespace hotel {
 namespace {
@@ -19,8 +16,7 @@ protected:
     void SwitchWith(const std::string& button, HotelTheme theme) {
         Play("tap " + button);
         PassUntil([=] { return HotelCommon::ShownTheme() == theme; });
-        PassUntil([] { return !Panels().Live("CloudLoadingPanel"); });
-        Pass(0.5);
+        Pass(3);  // the clouds part
     }
     void PageTo(const std::string& arrow, HotelTheme theme) {
         Panels().ShowPanel(HOTEL_SWITCH_PANEL);
@@ -111,26 +107,29 @@ TEST_F(SeaScreens, FurnitureThatIsBuiltOpensItsSeats) {
     }
 }
 
-TEST_F(SeaScreens, ThePiecesOfASuitFromTheStoreArePutUpOneByOne) {
-    Open(SUITE);
-    PropertyManager::PropertySaveData().diamond = 30;
-    const auto& suit = *store::StoreManager::GoodsInfoWithID().Get("inapp_fur_sea_guest_2");
-    store::StoreManager::Payment(suit.type, suit.goodsType, false, *store::SuitPrice(suit), {}, {});
-    Pass(1.5);
-    Play("shot bought.png");
-    Play("key back");
-    Pass(1);
+TEST_F(SeaScreens, ARoomOffersItsOwnSuitsAndOneFurnishesAllOfIt) {
+    Open(BATH, [] { PropertyManager::PropertySaveData().star = 2000, PropertyManager::PropertySaveData().starLevel = 10; });
+    PropertyManager::PropertySaveData().diamond = 30 + 105;
+    for (auto [room, type, index, suit] : {std::tuple(CABIN, Sea_Bed, 1, "guest"), {SUITE, Sea_Lamp, 0, "vip"}}) {
+        std::string offer = std::string("HotelDisplayPanel/inapp_fur_sea_") + suit + "_1";
+        Decorate(room, type, index);
+        Pass(0.7);
+        Play("tap HotelDisplayPanel/suitTab");
+        Play("tap " + offer + "/diamondBtn");
+        Pass(1.5);
+        Play("key back");
+        Pass(0.5);
+        Play("tap " + offer);
+        Pass(1);
+        Play(std::string("shot suit_") + suit + ".png");
+        for (auto& piece : Record(room).Pieces())
+            EXPECT_EQ(piece->ID.ends_with("_2"), piece->FurnitureType != Sea_Sand && piece->FurnitureType != Sea_Window) << piece->ID;
+    }
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 0);
+    Play("expect text HotelDisplayPanel/diamondText 0");
 
-    Decorate(CABIN, Sea_Bed, 1);
-    Pass(0.7);
-    Play("swipe HotelDisplayPanel/Sea_Bed_1 up 200");
-    Pass(1.5);
-    Play("tap HotelDisplayPanel/Sea_Bed_3");
-    Pass(1);
-    Play("shot golden.png");
-    EXPECT_EQ(Slot(CABIN, Sea_Bed, 0).ID, "Sea_Bed_1");
-    EXPECT_EQ(Piece(CABIN, Sea_Bed, 1).node->GetInTree<ComplexFurniture>()->Name, "Furn_Sea_Bed_3");
+    Decorate(BATH, Sea_Tub);
+    Play("expect no HotelDisplayPanel/suitTab");
 }
 
 TEST_F(SeaScreens, AGuestIsServedWithFingersUnlessTheBunksAreFull) {
@@ -153,14 +152,15 @@ TEST_F(SeaScreens, AGuestIsServedWithFingersUnlessTheBunksAreFull) {
 
 TEST_F(SeaScreens, ItsOwnStaffAndSubmarineAreReachedFromThePier) {
     Open(DIVERS);
+    auto seaStock = [] { return Stock(CARDS) + Stock(NAP) + Stock(ROD) + Stock(BUCKET) + Stock("sea_yl_bubbles"); };
+    int before = seaStock();
     Play("tap sCarCon/btn");
-    Pass(1);
+    Pass(26);  // one delivery
     Play("shot submarine.png");
-    int stock = Stock(CARDS) + Stock(NAP) + Stock(ROD) + Stock(BUCKET) + Stock("sea_yl_bubbles");
     Play("tap rvOkBtn");
     Pass(1);
     Play("shot unloaded.png");
-    EXPECT_GT(Stock(CARDS) + Stock(NAP) + Stock(ROD) + Stock(BUCKET) + Stock("sea_yl_bubbles"), stock);
+    EXPECT_EQ(seaStock(), before + 1);
     Play("tap 540 960");
     Pass(1);
 

@@ -27,6 +27,13 @@ constexpr const char *PLACE = "解锁家具", *REPLACE_KEY = "furniture_replace"
 const HotelCommon::Ids FurnitureSuits_Normal{"inapp_fur_lg", "inapp_fur_xy", "inapp_fur_aj", "inapp_fur_xk", "inapp_fur_bj"};
 const HotelCommon::Ids FurnitureSuits_Terror{"inapp_fur_kb_1", "inapp_fur_kb_2", "inapp_fur_kb_3"};
 
+// The sea hotel offers what fits the room, and for three kinds of rooms that is nothing.
+HotelCommon::Ids SuitsFor(RoomType room) {
+    if (room == RoomType::seaGuest) return {"inapp_fur_sea_guest_1", "inapp_fur_sea_guest_2", "inapp_fur_sea_guest_3"};
+    if (room == RoomType::seaGuestVIP) return {"inapp_fur_sea_vip_1", "inapp_fur_sea_vip_2", "inapp_fur_sea_vip_3"};
+    return ByTheme(HotelManagers::I().HotelTheme(), FurnitureSuits_Normal, FurnitureSuits_Terror, {});
+}
+
 RewardedAdvert Advert() { return {PLACE, "ad_hotel_fur", "adjust_ad_hotel_furniture"}; }
 
 bool Owns(const std::string& piece) { return HotelDataManager::I().FurnitureIsUnlock(piece); }
@@ -48,6 +55,7 @@ void FurnitureDisplayOptionView::Started() {
 void FurnitureDisplayOptionView::Init(FurnitureSlot place) {
     slot = std::move(place);
     curSubType = Sub::furniture;
+    subBtns.at(size_t(Sub::suits))->node->SetActive(!SuitsFor(slot.room->RoomType).empty());
     OpenSub();
 }
 
@@ -176,7 +184,7 @@ void FurnitureDisplayOptionView::Grant(const FurnitureDisplayData& piece, int ro
 
 void FurnitureDisplayOptionView::OpenFurnitureSuit() {
     lastSuitOption = {};
-    for (auto& goods : HotelManagers::I().HotelTheme() == HotelTheme::terror ? FurnitureSuits_Terror : FurnitureSuits_Normal)
+    for (auto& goods : SuitsFor(slot.room->RoomType))
         suitPool.Take(scrollRect->content.Get()).InitDisplay(goods, {this, &FurnitureDisplayOptionView::SuitOptionClick});
 }
 
@@ -184,7 +192,7 @@ void FurnitureDisplayOptionView::SuitOptionClick(FurnitureSuitOption& suit) {
     bool all = true;
     for (const char* id : suit.Pieces()) {
         auto piece = HotelResources::I().GetFurnitureDisplayData(id);
-        all &= piece && Owns(id) && slot.Put(*piece);
+        all &= piece && Owns(id) && slot.PutEverywhere(*piece);
     }
     slot.ShowChange();
     if (lastSuitOption) lastSuitOption->Focus(OptionState::unlock);

@@ -75,13 +75,18 @@ void FurnitureSlot::ReportBuild(int levelBefore, int number) const {
     SDKManager::OnEvent_Qv_FloorData(KEY, piece.ID, "coins");
 }
 
-bool FurnitureSlot::Put(const FurnitureDisplayData& piece) const {
-    auto place = room->GetFurnitureSaveData(piece.type, index);
-    if (!place || !place->openDisplay) return false;
+static bool PutIn(FurnitureSaveData* place, const FurnitureDisplayData& piece) {
+    if (!place || !place->openDisplay || place->FurnitureType != piece.type) return false;
     if (place->ID != piece.ID) TaskManager::Check_FurnitureDisplay(piece.ID);
     place->ID = piece.ID;
     place->EquipType = piece.equipType;
     return true;
+}
+
+bool FurnitureSlot::Put(const FurnitureDisplayData& piece) const { return PutIn(room->GetFurnitureSaveData(piece.type, index).get(), piece); }
+
+bool FurnitureSlot::PutEverywhere(const FurnitureDisplayData& piece) const {
+    return std::ranges::count_if(room->Pieces(), [&](auto& place) { return PutIn(place.get(), piece); }) > 0;
 }
 
 void FurnitureSlot::ShowChange() const { UIPanelManager::I().Notification(Hotel_furnitureChanged, room); }

@@ -5,6 +5,8 @@
 #include "engine/scene/Node.h"
 #include "framework/base/GoodsTables.h"
 #include "framework/base/Utils.h"
+#include "framework/panels/UIPanelManager.h"
+#include "hotel/records/HotelPanels.h"
 #include "platform/language/I18n.h"
 #include "store/core/StoreManager.h"
 #include "store/core/SuitPrice.h"
@@ -56,7 +58,9 @@ void FurnitureSuitOption::Focus(OptionState state, bool allApplied) {
 }
 
 void FurnitureSuitOption::BuyResultCall(bool paid) {
-    if (paid) Unlock(true);
+    if (!paid) return;
+    Unlock(true);
+    UIPanelManager::I().Notification(HotelDisplay_RefreshDiamond);
 }
 
 }  // namespace hotel
