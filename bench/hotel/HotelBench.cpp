@@ -17,7 +17,7 @@
 namespace hotel {
 namespace {
 
-#define IN_EACH_HOTEL(figure, settings)                    \
+#define IN_EACH_HOTEL(figure, settings)                                    \
     BENCHMARK_CAPTURE(figure, city, "hotel_full")->Name(#figure) settings; \
     BENCHMARK_CAPTURE(figure, sea, "hotel_sea")->Name("Sea" #figure) settings
 

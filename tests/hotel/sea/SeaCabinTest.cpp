@@ -40,7 +40,7 @@ TEST_F(SeaCabin, AThirdSleeperWaitsForTheSecondBunkAndAllKeepTheirBerthsOverARes
     EXPECT_FALSE(Bubble(CABIN, 0).CurCtrl);  // long before the waiter is there
     PassUntil([] { return IsAt(0, Sea_Bed, 1, 0); }, 40);
     LookAt(CABIN);
-    Play("shot sleepers.png");
+    Shot("sleepers");
 
     Pass(1.1);
     KillFor("+3s");
@@ -73,7 +73,7 @@ TEST_F(SeaCabin, TwoShareTheTableAndStayAtItWhenItIsExchanged) {
     Refurnish(CABIN);
     EXPECT_TRUE(IsAt(0, Sea_Table, 0, 0) && IsAt(1, Sea_Table, 0, 1));
     LookAt(CABIN), Pass(3);
-    Play("shot table.png");
+    Shot("table");
 
     PassUntil([] { return Seat(CABIN, 1).VisitorState == State::idle; });
     EXPECT_EQ(Seat(CABIN, 1).FType, None);

@@ -35,7 +35,7 @@ TEST_F(SeaPier, TheLiftComesUpForThoseWhoArriveAndLeavesWhenTheLastIsIn) {
         EXPECT_LE(std::abs(guest->node->LocalPosition().x), 50);
     }
     Pass(0.8);
-    Play("shot lift.png");
+    Shot("lift");
 
     PassUntil([] { return LiftIsAt("lowerStop"); });
     EXPECT_EQ(through, 0);
@@ -52,7 +52,7 @@ TEST_F(SeaPier, WhoLeavesRidesUpAndNobodyIsLeftBehindInACrowd) {
 
     for (int i = 0; i < 16; ++i) Send(i % 2 ? BaseHallVisitorType::exit : BaseHallVisitorType::enter, 0.7f * static_cast<float>(i));
     Pass(9);
-    Play("shot crowd.png");
+    Shot("crowd");
     PassUntil([this] { return through == 17; }, 40);
     EXPECT_EQ(Lift().ChildCount(), 0u);
 }
@@ -103,16 +103,16 @@ protected:
         HotelEventManager::I().FocusEventRoom();
         Pass(0.5);
         std::string name = std::to_string(static_cast<int>(type));
-        Play("shot comes" + name + ".png");
+        Shot("comes" + name);
         // Who passes in front of it would take the tap.
         auto isInTheWay = [](Visitor* guest) { return Distance(guest->node->Position(), Character()->node->Position()) < 180; };
         PassUntil([&] { return std::ranges::none_of(Screen().AllInTree<Visitor>(), isInTheWay); });
         Tap(*Character()->node);
         Pass(0.5);
-        Play("shot offers" + name + ".png");
+        Shot("offers" + name);
         Play("tap HotelEventPanel/diamondButton");
         Pass(1.2);
-        Play("shot acts" + name + ".png");
+        Shot("acts" + name);
         return offer;
     }
 };
@@ -146,7 +146,7 @@ TEST_F(SeaEvents, TheCarpSwimsInTheSeaForAsLongAsItsEventLasts) {
     }
     HotelEventManager::I().FocusEventRoom();
     Pass(0.4);
-    Play("shot carp.png");
+    Shot("carp");
     Play("clock +" + std::to_string(offer.duration) + "s");
     PassUntil([&] { return !carp(); }, 1);
 }
@@ -154,7 +154,7 @@ TEST_F(SeaEvents, TheCarpSwimsInTheSeaForAsLongAsItsEventLasts) {
 TEST_F(SeaEvents, ThePenguinPlaysOnThePierAndItsCrowdTakesTheLift) {
     Accept(HotelEventType::publicity);
     Pass(3.5);
-    Play("shot queue.png");
+    Shot("queue");
     PassUntil([] { return View(CABIN).room->node->AllInTree<Visitor>().size() + !!GuestIn(SUITE) > 1; }, 40);
     KillFor("+5s");
     EXPECT_EQ(Character()->node->Position(), Mark("eventAnchor").Position());

@@ -42,7 +42,7 @@ TEST_F(SeaSuite, EachServiceIsEnjoyedAtItsFurniture) {
         PassUntil([&] { return ClipOf(GuestIn(SUITE)) == act.clip; });
         EXPECT_TRUE(GuestIn(SUITE)->node->IsBelow(Piece(SUITE, act.furniture).node)) << act.service;
         Pass(2);
-        Play(std::string("shot ") + act.service + ".png");
+        Shot(act.service);
         PassUntil(IsDone);
     }
 }
@@ -60,7 +60,7 @@ TEST_F(SeaSuite, TheGuestFloatsForTheWholeDurationAlsoAcrossARestartAndThenLands
         Vec2 at = GuestsBubble()->node->LocalPosition();
         ASSERT_TRUE(std::abs(at.x) <= 270 && at.y >= 0 && at.y <= 330) << at.x << " " << at.y;
         highest = std::max(highest, at.y);
-        if (tenth == 12) Play("shot float.png");
+        if (tenth == 12) Shot("float");
     }
     EXPECT_GT(highest, 300);
     EXPECT_LT(PassUntil(IsDone), 1.3);
@@ -124,7 +124,7 @@ TEST_F(SeaSeats, EveryGuestGetsAPlaceOfItsOwnAndKeepsIt) {
     SetStock("sea_sw_lm", 9);
     Serve(CANTEEN, 2), Serve(CANTEEN, 4);
     LookAt(CANTEEN), Pass(1);
-    Play("shot canteen.png");
+    Shot("canteen");
     PassUntil([] { return Seat(CANTEEN, 2).ServiceCount == 1; });
     KillFor("+1s");
     EXPECT_EQ(places(), before);
@@ -145,7 +145,7 @@ TEST_F(SeaSeats, TheShowerPoursWhileItsGuestIsServedAndPaysDouble) {
 
     Give(BATH, "sea_sh_shampoo", SeatAt(BATH, Sea_Tub));
     Pass(1.2);
-    Play("shot bath.png");
+    Shot("bath");
     PassUntil([&] { return !water.IsActive(); });
     EXPECT_NEAR(PassUntil([&] { return water.IsActive(); }), 0.3 + 1 + 0.4, 0.06);
     PassUntil([=] { return Seat(BATH, seat).VisitorState == State::idle; });
@@ -208,7 +208,7 @@ TEST_F(SeaDivers, AGuestRidesOutThroughTheHatchComesBackToItsDockAndLeaves) {
     EXPECT_FALSE(SteedIsParked(1));
     EXPECT_TRUE(SteedIsParked(0));
     Pass(0.4);
-    Play("shot rider.png");
+    Shot("rider");
     EXPECT_NEAR(PassUntil(InTheSea), 400 / 250.0 - 0.4, 0.05);
 
     HotelLogicManager::I().ShowOthers(DIVERS, false);
@@ -218,7 +218,7 @@ TEST_F(SeaDivers, AGuestRidesOutThroughTheHatchComesBackToItsDockAndLeaves) {
     EXPECT_FALSE(GuestOn(DIVERS, 1)->node->IsActive());
 
     Pass(1.5);
-    Play("shot diving.png");
+    Shot("diving");
     EXPECT_GT(PassUntil([] { return !InTheSea(); }, 40), 20 - 1.6 - 1.5);
     EXPECT_NEAR(Rider()->node->Position().x, dock.x, 0.5);
     EXPECT_NEAR(PassUntil([] { return !Rider(); }), 400 / 250.0, 0.1);

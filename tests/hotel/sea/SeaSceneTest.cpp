@@ -69,7 +69,7 @@ TEST_F(SeaScene, TheHotelGrowsDownwardsAndTheSeaWithIt) {
     PropertyManager::PropertySaveData().profit = 1e7;
     Panels().Notification(Hotel_unlockRoom, CABIN + 1, Controller(CABIN + 1).curRoomSaveData);
     Pass(0.5);
-    Play("shot growing.png");
+    Shot("growing");
 
     ASSERT_EQ(Rooms().size(), 3u);
     EXPECT_EQ(Rooms().back()->ID, SUITE);

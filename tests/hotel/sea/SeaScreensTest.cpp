@@ -50,10 +50,10 @@ TEST_F(SeaScreens, LevelEightOpensItAndEachHotelStaysAsItWasLeft) {
     Play("tap 540 960");
     Play("until ThemeUnlockPanel");
     Pass(0.6);
-    Play("shot offer.png");
+    Shot("offer");
     SwitchWith("ThemeUnlockPanel/closeBtn", HotelTheme::sea);
     Play("expect music Hotel_Sea");
-    Play("shot new.png");
+    Shot("new");
 
     LookAt(CABIN);
     Play("tap RoomUnlock/unlockBtn");
@@ -68,7 +68,7 @@ TEST_F(SeaScreens, LevelEightOpensItAndEachHotelStaysAsItWasLeft) {
     KillFor("+1s");
     EXPECT_EQ(HotelCommon::ShownTheme(), HotelTheme::sea);
     LookAt(CABIN);
-    Play("shot bare.png");
+    Shot("bare");
     PageTo("leftBtn", HotelTheme::normal);
     EXPECT_EQ(GuestIn(FIRST)->ID, GUEST);
     EXPECT_EQ(Record(FIRST).ServiceCount, 1);
@@ -93,10 +93,10 @@ TEST_F(SeaScreens, FurnitureThatIsBuiltOpensItsSeats) {
     } builds[] = {{BATH, Sea_Flow, 0, {}}, {BATH, Sea_Tub, 0, {1, 2}}, {CANTEEN, Sea_CanteenTable, 3, {4, 5}}, {DIVERS, Sea_Mount, 1, {1}}};
     for (auto& build : builds) {
         LookAt(build.room);
-        Play("shot unbuilt" + std::to_string(build.room) + ".png");
+        Shot("unbuilt" + std::to_string(build.room));
         Tap(*Frame(build.room, build.type, build.index).node);
         Pass(0.5);
-        Play("shot build.png");
+        Shot("build");
         Play("tap FurnitureOpenPanel/okBtn");
         PropertyManager::PropertySaveData().star = 0;  // a new level would bring its pop-ups
         Pass(0.5);
@@ -121,12 +121,12 @@ TEST_F(SeaScreens, ARoomOffersItsOwnSuitsAndOneFurnishesAllOfIt) {
         Pass(0.5);
         Play("tap " + offer);
         Pass(1);
-        Play(std::string("shot suit_") + suit + ".png");
+        Shot(std::string("suit_") + suit);
         for (auto& piece : Record(room).Pieces())
             EXPECT_EQ(piece->ID.ends_with("_2"), piece->FurnitureType != Sea_Sand && piece->FurnitureType != Sea_Window) << piece->ID;
     }
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 0);
-    Play("expect text HotelDisplayPanel/diamondText 0");
+    Play("expect text HotelDisplayPanel/diamondBtn/label 0");
 
     Decorate(BATH, Sea_Tub);
     Play("expect no HotelDisplayPanel/suitTab");
@@ -142,7 +142,7 @@ TEST_F(SeaScreens, AGuestIsServedWithFingersUnlessTheBunksAreFull) {
         PassUntil([=] { return std::abs(GuestOn(CABIN, seat)->node->LocalPosition().x) < 200; });
         Tap(*Bubble(CABIN, seat).node->FindBelow("bigCon"));
         Pass(0.6);
-        Play("shot serving.png");
+        Shot("serving");
         Play(std::string("tap HotelServicesPanel/") + NAP);
         Pass(1);
         EXPECT_EQ(Seat(CABIN, seat).VisitorState, seat < 2 ? State::action : State::demand);
@@ -156,10 +156,10 @@ TEST_F(SeaScreens, ItsOwnStaffAndSubmarineAreReachedFromThePier) {
     int before = seaStock();
     Play("tap sCarCon/btn");
     Pass(26);  // one delivery
-    Play("shot submarine.png");
+    Shot("submarine");
     Play("tap rvOkBtn");
     Pass(1);
-    Play("shot unloaded.png");
+    Shot("unloaded");
     EXPECT_EQ(seaStock(), before + 1);
     Play("tap 540 960");
     Pass(1);
@@ -169,7 +169,7 @@ TEST_F(SeaScreens, ItsOwnStaffAndSubmarineAreReachedFromThePier) {
     Pass(0.5);
     Play("tap waiter312002/diamondBtn");
     Pass(0.5);
-    Play("shot staff.png");
+    Shot("staff");
     EXPECT_EQ(WaiterManager::I().GetWaiterStatus(DECK_BOY + 1), WaiterStatus::work);
     EXPECT_NEAR(HotelPropertyManager::I().GetProfitMulti(true, RoomType::spa), 1.15, 0.001);
 }

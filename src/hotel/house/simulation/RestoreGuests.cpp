@@ -44,7 +44,8 @@ bool IsRide(RoomType type) { return type == RoomType::terrorAmuse; }
 void RestoreSeat(RoomDisplay& room, const RoomSeatSaveData& stay, int seat) {
     RoomType type = room.curRoomSaveData->RoomType;
     State state = stay.VisitorState;
-    if (type == RoomType::terrorMuseum || type == RoomType::seaGuest || type == RoomType::seaDiver) return RestoreWalker(room, stay, state, seat, true);
+    if (type == RoomType::terrorMuseum || type == RoomType::seaGuest || type == RoomType::seaDiver)
+        return RestoreWalker(room, stay, state, seat, true);
     if (IsRide(type)) room.SetVisitor(FigureOf(stay), false, true, seat);
     else room.SetVisitorData(stay.CurVisitor, seat, false);
     if (state != State::action) ShowAgain(room, stay, seat, true);

@@ -83,7 +83,9 @@ static bool PutIn(FurnitureSaveData* place, const FurnitureDisplayData& piece) {
     return true;
 }
 
-bool FurnitureSlot::Put(const FurnitureDisplayData& piece) const { return PutIn(room->GetFurnitureSaveData(piece.type, index).get(), piece); }
+bool FurnitureSlot::Put(const FurnitureDisplayData& piece) const {
+    return PutIn(room->GetFurnitureSaveData(piece.type, index).get(), piece);
+}
 
 bool FurnitureSlot::PutEverywhere(const FurnitureDisplayData& piece) const {
     return std::ranges::count_if(room->Pieces(), [&](auto& place) { return PutIn(place.get(), piece); }) > 0;

@@ -26,7 +26,7 @@ struct FurnitureSlot {
     void Build() const;
     void ReportBuild(int levelBefore, int number) const;  // `number` tells the slots of one kind apart
 
-    bool Put(const FurnitureDisplayData& piece) const;  // into this room's slot of the piece's kind; false when none is built
+    bool Put(const FurnitureDisplayData& piece) const;            // into this room's slot of the piece's kind; false when none is built
     bool PutEverywhere(const FurnitureDisplayData& piece) const;  // in all the room's built slots of its kind
     void ShowChange() const;
 

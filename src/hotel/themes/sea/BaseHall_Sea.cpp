@@ -1,7 +1,6 @@
 #include "hotel/themes/sea/BaseHall_Sea.h"
 
 #include "framework/base/ModuleType.h"
-#include "hotel/records/SaveFields.h"
 #include "hotel/house/building/lobby/StarSign.h"
 #include "hotel/house/simulation/Chance.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
@@ -9,6 +8,7 @@
 #include "hotel/house/simulation/figures/Visitor.h"
 #include "hotel/house/simulation/figures/Walk.h"
 #include "hotel/records/HotelCommon.h"
+#include "hotel/records/SaveFields.h"
 
 namespace hotel {
 
@@ -62,7 +62,8 @@ VisitorCommand BaseHall_Sea::WalkOf(const BaseHallVisitorCommand& command) const
 
 VisitorCommand BaseHall_Sea::EntryWalk(const BaseHallVisitorCommand& command) const {
     Vec2 door = PointOf(elevatorAns.at(UPPER_DOOR)) + Vec2{Chance().Range(-200.0f, 0.0f), static_cast<float>(Chance().Range(0, 50))};
-    VisitorCommand walk{.pathArray = {command.visitor->node->LocalPosition(), door}, .showEnterIcon = true, .multiStep = true, .showRealStep = 0};
+    VisitorCommand walk{
+        .pathArray = {command.visitor->node->LocalPosition(), door}, .showEnterIcon = true, .multiStep = true, .showRealStep = 0};
     if (!command.reset) return walk;
 
     Vec2 from = StreetEnd(command.side);

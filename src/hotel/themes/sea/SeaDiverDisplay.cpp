@@ -67,7 +67,8 @@ void SeaDiverDisplay::Dress(int seat) {
 void SeaDiverDisplay::RiderEnterCall(int seat, bool fromAnywhere) {
     Dive& dive = dives.at(seat);
     dive.inSea = true;
-    UIPanelManager::I().Notification(Hotel_keepSwimmerInside, Args{dive.rider, fromAnywhere ? SeaSwim::Start::anywhere : SeaSwim::Start::here});
+    UIPanelManager::I().Notification(Hotel_keepSwimmerInside,
+                                     Args{dive.rider, fromAnywhere ? SeaSwim::Start::anywhere : SeaSwim::Start::here});
 }
 
 // ---- in the sea, and back ----
@@ -78,7 +79,8 @@ void SeaDiverDisplay::UpdateVisitor() {
         if (dive.secondsLeft && (*dive.secondsLeft -= Session::Get<Clock>().Delta()) <= 0) {
             dive.secondsLeft.reset();
             Furniture& mount = MountOf(seat);
-            dive.rider->Exit(mount.GetManAnchor(HATCH), mount.GetManAnchor(DOCK), {this, [this, seat] { VisitorActionCompleted(seat, false); }});
+            dive.rider->Exit(mount.GetManAnchor(HATCH), mount.GetManAnchor(DOCK),
+                             {this, [this, seat] { VisitorActionCompleted(seat, false); }});
         }
         dive.rider->OnUpdate();
     }

@@ -13,7 +13,7 @@ public:
     struct Kind {
         int smallestGroup, largestGroup, count;
         float slowest, fastest;
-        float margin;                       // how far they swim beyond the room's sides
+        float margin;                        // how far they swim beyond the room's sides
         std::vector<std::string> near, far;  // the animations of its fish; none for specks
     };
 
