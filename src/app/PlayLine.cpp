@@ -51,6 +51,10 @@ Vec2 PlayLine::Place() {
     bool isPoint = at_ + 1 < words_.size() && ReadNumber(words_[at_], number) && ReadNumber(words_[at_ + 1], number);
     if (!isPoint) {
         std::string path = Word();
+        if (path == "like") {
+            std::string model = Word();
+            return ScriptedHand::OnAny(Word(), model);
+        }
         return path == "hole" ? ScriptedHand::InHole() : path == "any" ? ScriptedHand::OnAny(Word()) : ScriptedHand::On(path);
     }
     float x = static_cast<float>(Number());

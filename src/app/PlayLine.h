@@ -23,7 +23,7 @@ public:
     double Seconds(double otherwise) { return IsEmpty() ? otherwise : Seconds(); }
     uint64_t Whole() { return static_cast<uint64_t>(Number(0, 1e9)); }
     uint64_t Whole(uint64_t otherwise) { return IsEmpty() ? otherwise : Whole(); }
-    // "540 960", a node's path, "any" and a path, or "hole": where a finger goes for it.
+    // "540 960", a node's path, or one of the words that choose a node: where a finger goes for it.
     Vec2 Place();
     PlayWords Rest();
 

@@ -6,6 +6,7 @@
 
 #include "app/Sight.h"
 #include "engine/base/Clock.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/Scene.h"
 #include "engine/touch/Input.h"
 #include "framework/panels/UIPanelBase.h"
@@ -33,9 +34,16 @@ Vec2 Reach(const Node& node, const std::string& path) {
 
 Vec2 ScriptedHand::On(const std::string& path) { return Reach(Sight::Find(path), path); }
 
-Vec2 ScriptedHand::OnAny(const std::string& path) {
-    for (Node* node : Sight::Named(path)) try {
-            if (Sight::IsVisible(*node)) return Reach(*node, path);
+Vec2 ScriptedHand::OnAny(const std::string& path, const std::string& model) {
+    auto seen = [](const std::string& name) {
+        std::vector<Node*> nodes = Sight::Named(name);
+        std::erase_if(nodes, [](Node* node) { return !Sight::IsVisible(*node); });
+        return nodes;
+    };
+    auto pictureOf = [](Node* node) { return node->Get<Image>() ? node->Get<Image>()->picture.ToText() : ""; };
+    std::vector<Node*> models = seen(model);
+    for (Node* node : seen(path)) try {
+            if (model.empty() || (!models.empty() && pictureOf(node) == pictureOf(models[0]))) return Reach(*node, path);
         } catch (const PlayFailure&) {
         }
     throw PlayFailure("a " + path + " that can be touched", "none");

@@ -12,8 +12,9 @@ public:
 
     // Where a finger goes for that node. Raises PlayFailure when something else would take the touch.
     static Vec2 On(const std::string& path);
-    static Vec2 OnAny(const std::string& path);  // the first of several that can be touched
-    static Vec2 InHole();                        // of a guide's veil
+    // The first of several that can be touched; with a model, one that shows the same picture.
+    static Vec2 OnAny(const std::string& path, const std::string& model = "");
+    static Vec2 InHole();  // of a guide's veil
 
     void Tap(Vec2 at, double seconds = 0);
     void Drag(Vec2 from, Vec2 to, double seconds);

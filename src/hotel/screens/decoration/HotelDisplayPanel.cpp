@@ -43,6 +43,7 @@ void HotelDisplayPanel::Arrived() {
     if (std::exchange(TutorialManager::Data().hotel_display2, true)) return;
     TutorialManager::SaveData();
     FurnitureDisplayOption* option = view->GetOption(GUIDED_PIECE);
+    tutFlag = option != nullptr;
     if (!option) return;
     view->ScrollActive(false);
     view->pieceClicked.AddOnce({this, &HotelDisplayPanel::GuidedClick});
@@ -53,6 +54,7 @@ void HotelDisplayPanel::GuidedClick(const std::string& piece) {
     if (piece != GUIDED_PIECE) return;
     UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_display});
     view->ScrollActive(true);
+    tutFlag = false;
     view->pieceClicked.Clear();
 }
 
