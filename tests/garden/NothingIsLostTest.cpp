@@ -50,7 +50,7 @@ protected:
             Node* card = Sight::Named("FPGamePanel/gameBgGroup").at(0)->Child(cell);
             FPgameStatus status = Flip().GetPositionData_Status(cell);
             FPitem item = Flip().GetGetPositionData_Item(cell);
-            Node* icon = card->Child("icon");
+            Node* icon = card->FindBelow("icon");
             bool showsItem = icon && icon->IsActive() && icon->Scale().x > 0.9f;
             EXPECT_EQ(card->Child("zhezhao")->IsActive(), status == Noclick || status == Noclick_Look) << cell;
             EXPECT_EQ(showsItem, item != FPitem::none && (status == ClickNoget || status == Noclick_Look)) << cell;
