@@ -2,6 +2,7 @@
 """Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers, confetti, busy furniture."""
 import animals
 import bursts
+import castle
 import chapters
 import comics
 import covers
@@ -16,6 +17,7 @@ import wares
 
 animals.save_all()
 bursts.save_all()
+castle.save_all()
 chapters.save_all()
 comics.save_all()
 covers.save_all()
