@@ -47,6 +47,12 @@ void LvUtils::MoveTargetToDoor(IJqTriggerAdapter* adapter, TargetCtrl* target, J
     adapter->SaveTargetSeat(target, false);
 }
 
+void LvUtils::SetDetectiveBox(IJqTriggerAdapter* adapter, Vec2 size, Vec2 offset) {
+    auto* box = adapter->playerCtrl()->node->Get<BoxCollider>();
+    box->size = size;
+    box->offset = offset;
+}
+
 bool LvUtils::IsWhiteRace() { return !ModuleManager::I().Invoke(MSG_Skin_Race); }
 
 TargetCtrl* LvUtils::CopyDetective(IJqTriggerAdapter* adapter, Node* parent) {

@@ -27,6 +27,8 @@ public:
     static void MoveTargetToDoor(IJqTriggerAdapter* adapter, TargetCtrl* target, JqTrigger* sceneContent, JqTrigger* door,
                                  SceneTargetDir facing);
 
+    // What of the detective touches the scene's colliders; the offset counts from his feet.
+    static void SetDetectiveBox(IJqTriggerAdapter* adapter, Vec2 size, Vec2 offset);
     static bool IsWhiteRace();  // the detective has the light skin tone
     static TargetCtrl* CopyDetective(IJqTriggerAdapter* adapter, Node* parent);
 };

@@ -42,7 +42,9 @@ protected:
         Visit("blueYawn", "dining");
     }
     void TurnDialTo(float angle) {
-        auto rim = [&](float degrees) { return At("dial").Position() + Vec2{-std::sin(Radians(degrees)), std::cos(Radians(degrees))} * 120; };
+        auto rim = [&](float degrees) {
+            return At("dial").Position() + Vec2{-std::sin(Radians(degrees)), std::cos(Radians(degrees))} * 120;
+        };
         Input& input = Session::Get<Input>();
         input.Press(0, rim(0));
         for (float degrees : {20.0f, 20 + angle - At("dial").Angle()}) {

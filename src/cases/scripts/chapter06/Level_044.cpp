@@ -5,8 +5,8 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/KeyedCall.h"
+#include "cases/kit/LvUtils.h"
 #include "engine/base/Session.h"
 #include "engine/touch/Input.h"
 
@@ -19,9 +19,7 @@ class Level_044 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     void InvokeAction(JqTrigger* trigger, const std::vector<std::string>& keys) override {
         if (keys.empty()) return;
         if (keys[0] == "zhentanBox") {
-            auto* box = adapter->playerCtrl()->node->Get<BoxCollider>();
-            box->size = {50, 160};
-            box->offset = {0, 110};
+            LvUtils::SetDetectiveBox(adapter.Get(), {50, 160}, {0, 110});
         } else if (keys[0] == "yaci_press_down") {
             toothTrigger_ = trigger;
             tooth_ = trigger->node->LocalPosition();

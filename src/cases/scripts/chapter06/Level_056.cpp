@@ -53,9 +53,7 @@ class Level_056 : public DecodeLevelBase, public IActionEvent<std::string> {
             ZhentanLanding();
         } else if (key == "enterSub2") {
             ZhentanLanding();
-            auto* box = playerCtrl_->node->Get<BoxCollider>();
-            box->size = {93, 32};
-            box->offset = {0, 4};
+            LvUtils::SetDetectiveBox(adapter.Get(), {93, 32}, {0, 4});
             haunting_ = true;
             ghost_.Start();
         } else if (key == "stopGhost") {
