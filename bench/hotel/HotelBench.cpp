@@ -17,8 +17,9 @@
 namespace hotel {
 namespace {
 
-#define IN_EACH_HOTEL(figure, settings)                                    \
-    BENCHMARK_CAPTURE(figure, city, "hotel_full")->Name(#figure) settings; \
+#define IN_EACH_HOTEL(figure, settings)                                                    \
+    BENCHMARK_CAPTURE(figure, city, "hotel_full")->Name(#figure) settings;                 \
+    BENCHMARK_CAPTURE(figure, haunted, "hotel_haunted")->Name("Haunted" #figure) settings; \
     BENCHMARK_CAPTURE(figure, sea, "hotel_sea")->Name("Sea" #figure) settings
 
 void Step() { Session::Current().Step(); }

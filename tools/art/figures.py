@@ -310,6 +310,7 @@ def save_portrait(name, address, rig, own, head):
 
 
 PERSON = skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb"))
+PERSON["bones"] += [dict(name=prop, parent="qb_y_shou", at=(0, 0)) for prop in ("maozi", "wanou")]  # what comes out of the hat and the doll follows these
 
 
 def save_all():

@@ -3,6 +3,7 @@ names that the hotel asks for."""
 import json
 
 import figures
+import haunted_rooms
 import hotel_furniture
 import hotel_rooms
 import sea_furniture
@@ -153,14 +154,16 @@ def save_visitors():
     for name in INCOGNITO:
         figures.save(f"unknown_{name}_SkeletonData", dict(like="people/incognito_" + name), folder)
     for theme in THEMES:
-        rows += [f"Spine_Event_{theme}: " + " ".join(name + "_SkeletonData" for name, (_, themes) in EVENTS.items() if theme in themes),
-                 f"Spine_UnknownVisitor_{theme}: " + " ".join(f"unknown_{name}_SkeletonData" for name in INCOGNITO)]
+        rows.append(f"Spine_Event_{theme}: " + " ".join(name + "_SkeletonData" for name, (_, themes) in EVENTS.items() if theme in themes))
+        if theme != "Terror":  # whose unknown guests are sheet ghosts
+            rows.append(f"Spine_UnknownVisitor_{theme}: " + " ".join(f"unknown_{name}_SkeletonData" for name in INCOGNITO))
     (folder / "labels.txt").write_text("\n".join(rows) + "\n")
 
 
 def save_all():
     save_visitors()
     figures.save("mood", mood(), OUT)
+    haunted_rooms.save_all()
     hotel_furniture.save_all()
     hotel_rooms.save_all()
     sea_furniture.save_all()

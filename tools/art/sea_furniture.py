@@ -3,6 +3,7 @@ Within a kind, seats and mattresses lie at the same place, so that guests fit th
 import random
 from collections import namedtuple
 
+from hotel_templates import body, image, looping, mark, template
 from shapes import *
 
 Suit = namedtuple("Suit", "main light dark cloth soft trim")
@@ -14,7 +15,7 @@ SUITS = dict(
 )
 CORAL = SUITS["coral"]
 WHITE, WATER, DEEP, SAND, STONE, WEED, BRASS = "#f8f5fd", "#8fe6f7", "#1f6fb8", "#f6dc9e", "#8b93b8", "#3fbf7f", "#f2b93f"
-TEMPLATES = figures.OUT.parent / "hotel" / "sea" / "furniture"
+TEMPLATES = "sea/furniture"
 
 
 # ---- what all is made of ----
@@ -319,24 +320,6 @@ def dock():
 
 # ---- templates ----
 
-def image(name, picture, **more):
-    inside = "".join(more.pop("inside", ()))
-    written = f'<Image name="{name}" picture="{picture if "/" in picture or ":" in picture else "hotel_furniture/" + picture}"' + each(more.items(), lambda one: f' {one[0]}="{one[1]}"')
-    return written + (f">{inside}</Image>" if inside else "/>")
-
-
-def body(picture, name="body", **more):
-    return image(name, picture, inside='<Shine enabled="false"/>', **more)
-
-
-def mark(name, x, y, mirrored=False):
-    return f'<Node name="{name}" at="{x} {y}" size="0 0"' + (' scale="-1 1"' if mirrored else "") + "/>"
-
-
-def looping(**curves):
-    return '<Animator><clip name="idle" loop="true">' + each(curves.items(), lambda one: f'<track property="{one[0].replace("_", ".")}" curve="{one[1]}"/>') + "</clip></Animator>"
-
-
 def foam(name, x, y, scale=1):
     return f'<Skeleton name="{name}" at="{x} {y}" scale="{scale}" data="hotel/splashing" animation="animation"/>'
 
@@ -345,19 +328,13 @@ def guest(name, x, y, mirrored=False):
     return f'<Skeleton name="{name}" at="{x} {y}" scale="{-.6 if mirrored else .6} 0.6" active="false"/>'
 
 
-def template(name, root, children, **fields):
-    TEMPLATES.mkdir(parents=True, exist_ok=True)
-    head = f'<{root} size="0 0" parts="body"' + each(fields.items(), lambda one: f' {one[0]}="{one[1]}"')
-    (TEMPLATES / f"{name}.xml").write_text(f"<!-- Written by tools/art/make.py. -->\n{head}>\n" + each(children, lambda child: f"  {child}\n") + f"</{root}>\n")
-
-
 def furniture(id, *children, **fields):
-    template("Furn_" + id, "FurnitureSea", children or [body(id)], **fields)
+    template(TEMPLATES, "Furn_" + id, "FurnitureSea", children or [body(id)], **fields)
 
 
 def equipment(id, *children, waiter=110, **fields):
     marks = [mark("anchor", 0, 0), mark("effectAnchor", 0, 120), '<Node name="ctrlArea" at="0 100" size="210 200"/>', mark("demandAnchor", 50, 200), mark("waiterAnchor", waiter, 0)]
-    template("Equip_" + id, "SeaEquipment", [*children, *marks], **fields)
+    template(TEMPLATES, "Equip_" + id, "SeaEquipment", [*children, *marks], **fields)
 
 
 def piece(name, width, height, drawing, below=8):
@@ -385,7 +362,7 @@ def save_suit(number, suit, s):
     furniture(named("BedVIP"), body(named("BedVIP") + "_frame"), *berth("lying", 0, 1), mark("sitting", 20, 26), anchors="lying;sitting", effectObjs="lyingMade;lyingBlanket")
 
     piece(named("Table"), 264, 108, table(suit, s))
-    furniture(named("Table"), body(named("Table")), foam("splash", 0, 84, .5), mark("left", -86, 8), mark("right", 86, 8, True), anchors="left;right", effectObjs="splash")
+    furniture(named("Table"), body(named("Table")), foam("splash", 0, 84, .5), mark("left", -86, 8), mark("right", 86, 8, scale="-1 1"), anchors="left;right", effectObjs="splash")
     piece(named("TableVIP"), 148, 184, desk(suit, s))
     furniture(named("TableVIP"), body(named("TableVIP")), mark("standing", 70, -30), mark("spout", 0, SPOUT), anchors="standing;spout")
     piece(named("SofaVIP"), 156, 180, chair(suit, s))

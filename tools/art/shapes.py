@@ -5,6 +5,7 @@ import re
 import figures
 
 SHADE = "#241040"
+OWN_PAGE = ' data-page="own"'
 
 
 def lit(how):
@@ -96,9 +97,9 @@ def kit(address, x=0, y=0, scale=0.6, palette=None):
     return put(put(body, -width / 2, height), x, y, scale=scale)
 
 
-def save(address, width, height, body, below=0):
+def save(address, width, height, body, below=0, repeats=False):
     """below: how much of the picture lies under its foot, which is its pivot."""
     file = figures.ART / f"{address}.svg"
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{-width / 2:g} {below - height:g} {width} {height}" '
-                    f'data-pivot="0.5 {below / height:.4g}">\n  <!-- Written by tools/art/make.py. -->\n  {body}\n</svg>\n')
+                    f'data-pivot="0.5 {below / height:.4g}"{OWN_PAGE * repeats}>\n  <!-- Written by tools/art/make.py. -->\n  {body}\n</svg>\n')

@@ -132,11 +132,8 @@ SUITS = {
     "xk": ("plum", "violet", "furniture/bed_double", "plant_tall", "lamp_floor", "ringed-planet glowing-star"),
     "bj": ("sky", "white", "furniture/bed_double", "lamp_floor", "plant_tall", "snowflake deer"),
     "lg": ("rose", "oak", "furniture/bunk_bed", "lamp_floor", "plant_tall", "teddy-bear balloon"),
-    "kb_1": ("slate", "walnut", "furniture/bed_double", "mirror_standing", "lamp_floor", "kitchen-knife drop-of-blood"),
-    "kb_2": ("crypt", "haunted", "furniture/bunk_bed", "barrel", "mirror_standing", "pirate-flag anchor"),
-    "kb_3": ("haunted", "walnut", "haunted/coffin_bed", "mirror_standing", "clock_grandfather", "bat full-moon"),
 }
-HEIGHTS = dict(bed_double=236, bunk_bed=270, coffin_bed=180, barrel=130)
+HEIGHTS = dict(bed_double=236, bunk_bed=270)
 
 
 def suits():

@@ -132,7 +132,8 @@ def star_level(level):
 
 # ---- furniture ----
 
-Piece = namedtuple("Piece", "id slot suit machine sold", defaults=[0, True])
+Piece = namedtuple("Piece", "id slot suit machine sold keys", defaults=[0, True, ("FurnitureName_", "FurnitureDes_")])
+SHORT_KEYS = ("Name_", "Desc_")
 SUITS = ["fg", "xy", "aj", "xk", "bj", "lg"]  # the first is what a room comes with
 SUIT_SLOTS = dict(chuang="bed", zhuoyi="diningTable", shafa="sofa", hua="painting", deng="wallLamp", shuichi="washbasin", matong="nightstool",
                   lianzi="bathCurtain")
@@ -142,6 +143,7 @@ TERROR_SUITS = {  # in the order of the room's slots
     "pirate": "hdchuang02 hdchuanhu01 hdbilu07 hdjingzi01 hdyugang01 hdyizi02 hddeng",
     "vampire": "xxgguancai xxgchuanghu01 xxgbilu xxgjingzi xxgyugang02 xxgshafa02 xxgbideng",
 }
+FAIRGROUND = dict(Sky="yueliang taitanjiguang yinhe_daxinqiu", Scene="guidimianguidao yinhe", Coaster="guiche taitanlunchuan yinhe_feichuan")
 SEA_SUITS = ["coral", "shell", "golden", "diamond"]
 SEA_SUIT_SLOTS = "Sea_Table Sea_Bed Sea_WindowVIP Sea_Lamp Sea_BedVIP Sea_Byobu Sea_Bonsai Sea_TableVIP Sea_SofaVIP".split()
 SEA_SINGLE_SLOTS = "Sea_Window Sea_Painting Sea_Shower Sea_Flow Sea_Tub Sea_CanteenWindow Sea_CanteenTable Sea_Counter Sea_Mount".split()
@@ -156,13 +158,16 @@ FURNITURE = [
     *(Piece("ft_ghost_" + name, slot, suit, sold=suit != "haunted")
       for suit, names in TERROR_SUITS.items() for name, (slot, _) in zip(names.split(), SLOTS["terror"])),
     *(Piece("ft_ghost_scs" + name, "Terror_Museum", None) for name in ("jiaoxingjia", "langrenya", "nahanhuakuang")),
+    *(Piece("ft_ghost_scs" + name, "Terror_Museum", None, keys=SHORT_KEYS)
+      for name in "yuangubushoujia kulou yinxingdujiaoshou falaoguancai kuijia jurenshouzhi".split()),
     Piece("ft_dh_ghost_bdpt_1", "Terror_Ballroom_Lamp", None, sold=False),
     *(Piece("ft_ghost_bd" + name, "Terror_Ballroom_Func", None, machine, machine > 1)
       for machine, name in enumerate(["mubei", "pipe", "treadmill", "maiko"], 1)),
     Piece("ft_dh_ghost_gscyh", "Terror_Amuse_Sky", None, sold=False),
-    Piece("ft_ghost_gscjichuguidao", "Terror_Amuse_Scene", None, sold=False),
+    Piece("ft_ghost_gscjichuguidao", "Terror_Amuse_Scene", None, sold=False, keys=SHORT_KEYS),
     Piece("ft_ghost_gsctaitanbingshan", "Terror_Amuse_Scene", None),
     Piece("ft_ghost_gscjichu", "Terror_Amuse_Coaster", None, sold=False),
+    *(Piece("ft_ghost_gsc" + name, "Terror_Amuse_" + slot, None, keys=SHORT_KEYS) for slot, names in FAIRGROUND.items() for name in names.split()),
     *(Piece(f"{slot}_{number}", slot, suit, sold=number > 1) for number, suit in enumerate(SEA_SUITS, 1) for slot in SEA_SUIT_SLOTS),
     *(Piece(slot + "_1", slot, "coral", sold=False) for slot in SEA_SINGLE_SLOTS),
     Piece("Sea_Sand", "Sea_Sand", None, sold=False),
@@ -176,8 +181,8 @@ def furniture_display(piece):
     drawn_in_slot = SLOT[piece.slot] <= SLOT["stair"]  # the others are templates of their own
     picture = "hotel_furniture/" + piece.id
     parts = ["", "_turned", "_made"] if piece.slot == "bed" else [""] if drawn_in_slot else []
-    return dict(ID=piece.id, type=SLOT[piece.slot], equipType=piece.machine, nameKey="FurnitureName_" + piece.id,
-                detailKey="FurnitureDes_" + (piece.suit or piece.id), stamp=picture + ("_stamp" if piece.slot in ("bed", "bathCurtain") else ""),
+    return dict(ID=piece.id, type=SLOT[piece.slot], equipType=piece.machine, nameKey=piece.keys[0] + piece.id,
+                detailKey=piece.keys[1] + (piece.suit or piece.id), stamp=picture + ("_stamp" if piece.slot in ("bed", "bathCurtain") else ""),
                 textures=[picture + part for part in parts], aniName=ANIMATIONS.get(piece.slot, "").format(piece.suit),
                 quality=QUALITY["superior" if piece.sold else "normal"])
 

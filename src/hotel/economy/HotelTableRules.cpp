@@ -90,6 +90,7 @@ struct Checker {
     void Slots(const RoomData& room) {
         auto* display = Find(tables.roomDisplays, &RoomDisplayData::ID, room.displayID);
         if (!Need(display, "There is no room display", room.displayID)) return;
+        NeedPicture(display->material);
         RoomSaveData fresh;
         try {
             fresh = RoomSaveData(room, *display);
@@ -206,7 +207,10 @@ struct Checker {
         NeedUnique(tables.services, &ServiceData::ID);
         for (auto& service : tables.services) NeedText(service.nameKey), NeedPicture(service.texture);
         NeedUnique(tables.furniture, &FurnitureDisplayData::ID);
-        for (auto& piece : tables.furniture) NeedText(piece.nameKey), NeedText(piece.detailKey);
+        for (auto& piece : tables.furniture) {
+            NeedText(piece.nameKey), NeedText(piece.detailKey), NeedPicture(piece.stamp);
+            for (auto& texture : piece.textures) NeedPicture(texture);
+        }
         for (auto& piece : tables.unlocks) {
             NeedFurniture(piece.ID);
             Need(tables.prices.contains(piece.type) && Find(tables.pricesRES, &FurnitureSaleInfoRES::id, piece.ID), "There is no price for",

@@ -16,22 +16,22 @@ void PrefabFurniture::HideDisplay() {
     anchors.at(MOVING)->SetActive(false);
 }
 
-ComplexFurniture* PrefabFurniture::PopPiece() const {
-    const char* end = !IsCar() ? "" : FuncIndex == 0 ? "_head" : "_body";
-    return HotelDisplayManager::I().PopComplexFurniture(curID + end);
+void PrefabFurniture::Exchange(Ref<ComplexFurniture>& shown, Node* parent) {
+    HotelDisplayManager& pools = HotelDisplayManager::I();
+    if (shown) {
+        shown->OnHide();
+        pools.PushComplexFurniture(shown.Get());
+    }
+    shown = pools.PopComplexFurniture(curID + (!IsCar() ? "" : FuncIndex == 0 ? "_head" : "_body"));
+    shown->node->SetParent(parent);
+    shown->InitDisplay(furnitureType, FuncIndex);
 }
 
 void PrefabFurniture::Build(const FurnitureDisplayData&) {
     std::vector<ComplexWorkingStatus> before;
-    if (piece) {
-        before = std::exchange(piece->WorkingStatus, {});
-        piece->OnHide();
-        HotelDisplayManager::I().PushComplexFurniture(piece.Get());
-    }
-    piece = PopPiece();
-    if (IsCar()) anchors.at(MOVING)->SetActive(true);
-    piece->node->SetParent(IsCar() ? anchors.at(MOVING).Get() : node);
-    piece->InitDisplay(furnitureType, FuncIndex);
+    if (piece) before = std::exchange(piece->WorkingStatus, {});
+    Exchange(piece, IsCar() ? anchors.at(MOVING).Get() : node);
+    if (IsCar()) Exchange(preview, anchors.at(PREVIEW).Get());
     if (work.empty()) work.resize(piece->WorkingStatus.size());
 
     for (int seat = 0; seat < std::ssize(before); ++seat) {
@@ -81,8 +81,8 @@ void PrefabFurniture::EndWork(int subIndex) {
     work.at(subIndex).Finish();
 }
 
-// A place that isn't furnished yet is hidden, and its guest's time must run all the same.
 void PrefabFurniture::OnUpdate() {
+    if (!node->IsActive()) return;
     for (int seat = 0; seat < std::ssize(work); ++seat) {
         if (work[seat].playing == SeatWork::Playing::idle || !work[seat].Elapse()) continue;
         if (work[seat].playing == SeatWork::Playing::working) EndWork(seat);

@@ -13,7 +13,6 @@ public:
     enum CarHolder { MOVING, PREVIEW };  // the anchors of a coaster's car
 
     ComplexFurniture* Piece() const { return piece.Get(); }  // none before the first Init
-    ComplexFurniture* PopPiece() const;                      // another like it
 
     void HideDisplay() override;
     Bounds GetCtrlAreaBounds() override { return GetBounds(); }
@@ -38,10 +37,12 @@ protected:
 
 private:
     bool IsCar() const { return furnitureType == FurnitureType::Terror_Amuse_Coaster; }
+    void Exchange(Ref<ComplexFurniture>& shown, Node* parent);
     void EndWork(int subIndex);
 
     std::vector<Ref<Node>> anchors;
     Ref<ComplexFurniture> piece;
+    Ref<ComplexFurniture> preview;  // of a car: stays at the station, for decorating
     std::vector<SeatWork> work;
 
 public:

@@ -99,7 +99,7 @@ protected:
     double owned = 0;
 };
 
-INSTANTIATE_TEST_SUITE_P(EachHotel, BusyDay, testing::Values(100011, 102007), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(EachHotel, BusyDay, testing::Values(100011, 101007, 102007), testing::PrintToStringParamName());
 
 TEST_P(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
     Open(TopRoom(), [] {

@@ -41,6 +41,7 @@ void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
         room.CurRoomState = RoomState::free;
         for (auto& piece : room.Pieces()) piece->openDisplay = true;
         for (int seat = 0; seat < SeatCount(room); ++seat) room.AddSeat(seat);
+        if (room.RoomType == RoomType::terrorBallroom) room.equipSeatPair.erase(0);  // the lamp's place
     }
     // Known guests bring no pop-ups.
     for (auto& [id, guest] : HotelResources::I().GetVisitorDatas()) HotelDataManager::I().VisitorUnlock(id);

@@ -41,6 +41,9 @@ protected:
 
     void Play(const std::string& line) { script.Run(line); }
     void ExpectTip(const char* key);
+    void Shot(const std::string& name) {  // drawing is slow, so only when SHOTS names a folder
+        if (std::getenv("SHOTS")) Play("shot " + name + ".png");
+    }
     void Pass(double seconds);
     // The seconds that it took; fails the test when that is more than the limit.
     double PassUntil(const std::function<bool()>& holds, double limit = 30);

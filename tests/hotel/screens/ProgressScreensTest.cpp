@@ -1,6 +1,4 @@
 #include "../building/HotelOnScreen.h"
-#include "engine/assets/Assets.h"
-#include "engine/scene/Template.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/house/simulation/UIManager.h"
@@ -150,17 +148,6 @@ TEST_F(ProgressScreens, TheSwitcherMovesOnByItselfOnceAndKeepsLockedHotelsShut) 
     Play("expect text HotelSwitchPanel/sub1/titleText \"City Hotel\"");
     Play("expect no HotelSwitchPanel/sub1/okBtn");
     Play("shot city.png");
-}
-
-TEST_F(ProgressScreens, AHotelThatTheLevelOpensIsEnteredOnlyIfTheGameHasIt) {
-    Open(FIRST);
-    Panels().EnqueuePanelPop(THEME_UNLOCK_PANEL, HotelTheme::terror);
-    Pass(0.5);
-    Play("shot theme.png");
-    Play("tap ThemeUnlockPanel/closeBtn");
-    Pass(4);
-    bool built = Session::Get<Assets>().Has<Template>(HotelCommon::ADDRESS_HOTEL_PREFABS_TERROR);
-    EXPECT_EQ(HotelManagers::I().HotelTheme(), built ? HotelTheme::terror : HotelTheme::normal);
 }
 
 TEST_F(ProgressScreens, TheLevelUpSheetGoesBackToAllPiecesAndCostsNothing) {

@@ -39,10 +39,6 @@ protected:
         Ask(room, service, seat);
         Serve(room, seat);
     }
-    // Only when somebody wants to look: drawing takes longer than all the rest.
-    void Shot(const std::string& name) {
-        if (std::getenv("SHOTS")) Play("shot " + name + ".png");
-    }
 };
 
 }  // namespace hotel

@@ -2,10 +2,9 @@
 
 #include "doors/TutorialPanel.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelManagers.h"
-#include "hotel/screens/themes/ThemeAccess.h"
+#include "hotel/economy/HotelPropertyManager.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {
@@ -43,13 +42,14 @@ void HotelSwitchPanel::ChangeSub(bool left) {
 }
 
 void HotelSwitchPanel::OKBtnClick() {
-    if (ThemeIsOpen(subTheme)) {
+    if (HotelPropertyManager::I().ThemeIsUnlock(subTheme)) {
         HideThis();
         return HotelManagers::I().SwitchHotel(subTheme);
     }
-    int level = ByTheme(subTheme, 0, HotelCommon::THEME_UMLOCK_TERROR, HotelCommon::THEME_UNLOCK_SEA);
-    UIPanelManager::I().ShowTips(PropertyManager::UserStarLv() < level ? I18n::GetFormattedText("Hotel_tip_terrorunlock", {level})
-                                                                       : I18n::GetText("Hotel_text_unlocked"));
+    if (subTheme != HotelTheme::terror && subTheme != HotelTheme::sea)
+        return UIPanelManager::I().ShowTips(I18n::GetText("Hotel_text_unlocked"));
+    int level = subTheme == HotelTheme::sea ? HotelCommon::THEME_UNLOCK_SEA : HotelCommon::THEME_UMLOCK_TERROR;
+    UIPanelManager::I().ShowTips(I18n::GetFormattedText("Hotel_tip_terrorunlock", {level}));
 }
 
 bool HotelSwitchPanel::Escape() {

@@ -2,7 +2,7 @@
 
 #include "framework/base/Utils.h"
 #include "hotel/economy/HotelManagers.h"
-#include "hotel/screens/themes/ThemeAccess.h"
+#include "hotel/economy/HotelPropertyManager.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {
@@ -15,7 +15,7 @@ constexpr float OffsetHeight = 656, OffsetHeight_Unknown = 544, POS_Y_TITLE_NORM
 void HotelSwitchSubContent::InitDisplay(HotelTheme theme, Action<> ok, Action<> close) {
     OkClickCall = std::move(ok);
     CloseClickCall = std::move(close);
-    bool comingSoon = theme == HotelTheme::other, open = ThemeIsOpen(theme);
+    bool comingSoon = theme == HotelTheme::other, open = HotelPropertyManager::I().ThemeIsUnlock(theme);
     logoImg->SetPicture(logoSprites[static_cast<int>(theme)]);
     logoImg->SetNativeSize();
     titleImg->node->SetActive(!comingSoon);

@@ -2,7 +2,6 @@
 
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/screens/themes/ThemeAccess.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {
@@ -17,18 +16,17 @@ void ThemeUnlockPanel::Show(const Args& args) {
 }
 
 void ThemeUnlockPanel::UpdateText() {
-    bool built = ThemeIsBuilt(curTheme);
     const char* news = curTheme == HotelTheme::sea ? "Hotel_switch_text_seaGuide" : "Hotel_switch_text_terrorGuide";
     logoImg->SetPicture(logoSps.at(static_cast<int>(curTheme)));
     logoImg->SetNativeSize();
-    okText->SetText(I18n::GetText(built ? "Hotel_switch_button_enter" : "Hotel_btn_iknow"));
-    detailText->SetText(I18n::GetText(built ? news : "Hotel_switch_text_comingSoon"));
+    okText->SetText(I18n::GetText("Hotel_switch_button_enter"));
+    detailText->SetText(I18n::GetText(news));
     TweenTarget->SetHeight(detailText->node->Height() + OFF_HEIGHT_PANEL);
 }
 
 void ThemeUnlockPanel::OkBtnClick() {
     HideThis(true);
-    if (ThemeIsBuilt(curTheme)) HotelManagers::I().SwitchHotel(curTheme);
+    HotelManagers::I().SwitchHotel(curTheme);
 }
 
 }  // namespace hotel

@@ -1,0 +1,7 @@
+#include "hotel/themes/terror/FuncTerrorMuseum.h"
+
+namespace hotel {
+
+COMPONENT(FuncTerrorMuseum)
+
+}  // namespace hotel
