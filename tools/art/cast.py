@@ -97,6 +97,18 @@ CAST = {
     "civet": look("light", "parted_black", "suit_violet", "violet", "trousers_grey", "grey", "shoe_black", beard="beard_moustache_black", build="tall", head="head3", eyes="sleepy", nose="pointed", stance="lofty"),
     "lin": look("olive", "bob_black", "sweater_green", "green", "trousers_black", "black", "shoe_white", over="over_apron", build="slim", eyes="almond", nose="round", stance="demure"),
     "attar": look("dark", "curly_pink", "dress_orange", "short_orange", "gown_orange", "orange", "shoe_pink", hat="hat_feather_pink", over="over_pearls", build="stout", head="head_plump", eyes="haughty", marks="mole", stance="lofty"),
+    # Those of the waxworks and of the composer's villa.
+    "tallow": look("light", "balding_grey", "waistcoat_red", "white", "trousers_grey", "grey", "shoe_black", beard="beard_walrus_grey", build="little", head="head_long", eyes="bushy", nose="hooked"),
+    "bea": look("tan", "bob_red", "sweater_pink", "pink", "skirt_black", None, "boot_pink", build="slim", head="head3", eyes="lashes", marks="freckles", stance="demure"),
+    "rex": look("tan", "short_red", "stripes_red", "short_red", "trousers_brown", "brown", "boot_black", build="stout", head="head3", eyes="almond", marks="freckles", face="worried"),
+    "rosa": look("tan", "wavy_red", "dress_teal", "short_teal", "gown_teal", "teal", "shoe_black", hat="hat_flowers", build="slim", head="head3", eyes="lashes", marks="freckles"),
+    "vesna": look("light", None, "blouse_teal", "teal", "gown_brown", "brown", "shoe_brown", hat="hat_scarf_yellow", glasses="glasses_square", build="little", head="head_plump", eyes="haughty", stance="akimbo"),
+    "hob": look("dark", "short_grey", "uniform_navy", "navy", "trousers_navy", "navy", "boot_black", hat="hat_cap_navy", beard="beard_moustache_grey", build="tall", head="head_jaw", eyes="sleepy", nose="round", stance="stooped"),
+    "vale": look("rosy", "wavy_white", "suit_black", "black", "trousers_black", "black", "shoe_black", build="stout", head="head_long", eyes="bushy", nose="hooked", marks="wrinkles"),
+    "crane": look("light", "parted_black", "waistcoat_yellow", "white", "trousers_grey", "grey", "shoe_black", beard="beard_goatee_black", glasses="monocle", build="tall", head="head3", eyes="almond", nose="pointed", stance="lofty"),
+    "greta": look("brown", "bun_grey", "dress_blue", "short_blue", "skirt_blue", None, "shoe_brown", over="over_apron", build="stout", head="head_plump", eyes="lashes", nose="round", stance="demure"),
+    "otto": look("olive", "spiky_blond", "sweater_orange", "orange", "trousers_black", "black", "boot_red", glasses="glasses_round", build="slim", head="head_long", eyes="staring", stance="jaunty"),
+    "neighbour": look("rosy", "curly_red", "robe_pink", "pink", "gown_pink", "pink", "shoe_pink", build="little", head="head2", eyes="sleepy", nose="broad", face="happy"),
     # The hotels' staff, beside the butler, the maid, the bellhop and the waiter.
     "housekeeper": look("tan", "bun_grey", "dress_teal", "short_teal", "skirt_teal", None, "shoe_brown", over="over_apron", hat="hat_maid_teal", build="stout", head="head_plump", eyes="lashes"),
     "crypt_porter": look("green", "balding_grey", "uniform_violet", "violet", "trousers_black", "black", "boot_black", hat="hat_bellhop_violet", build="little", nose="hooked", stance="stooped"),

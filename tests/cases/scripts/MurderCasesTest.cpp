@@ -118,5 +118,183 @@ TEST_F(PerfumeTest, BeginningAnewStopsEveryPourAndASkipGivesThePureViolet) {
     EXPECT_EQ(At("pure").Position(), At("tubeC").Position());
 }
 
+class WaxworksTest : public MurderCasesTest {
+protected:
+    std::string Order(const char* row) {
+        std::string names;
+        for (Node* child : At(row).Children())
+            if (child->IsActive()) names += child->Name();
+        return names;
+    }
+    void TouchRailings(std::string_view names) {
+        for (char name : names) Tap(At("railings").Child(std::string{name})->Position());
+    }
+    bool Drop(const char* item, const char* on) { return At(on).Get<JqTrigger>()->CheckAction_PckItem(item); }
+    void Reopen() {
+        StartAgain();
+        Open("Murder009");
+    }
+};
+
+TEST_F(WaxworksTest, TheGateKeepsItsOrderAndOpensOnlyToTheCrownBeforeBothLions) {
+    Open("Murder009");
+    GoTo("gate", "gateView");
+    TouchRailings("44");
+    EXPECT_EQ(Order("railings"), "12345");
+    TouchRailings("25");
+    TouchRailings("4");
+    Reopen();
+    EXPECT_EQ(Order("railings"), "15342");
+    EXPECT_EQ(Order("railingsFar"), "15342");
+    EXPECT_EQ(At("railings").Child("4")->Get<Image>()->color.r, 1) << "the choice is forgotten";
+
+    GoTo("gate", "gateView");
+    TouchRailings("35");
+    EXPECT_EQ(Order("railingsFar"), "13542");
+    EXPECT_FALSE(At("planks").Get<Image>()->takesTouches);
+    TouchRailings("14");
+    EXPECT_TRUE(At("planks").Get<Image>()->takesTouches);
+    TouchRailings("23");
+    EXPECT_EQ(Order("railings"), "43512");
+}
+
+TEST_F(WaxworksTest, AWrongCrateShutsAgainAndTheLastRightOneUnpacksAlsoAfterARestart) {
+    Open("Murder009");
+    TellCase(DecodePanel_switchLevelInvoke, {1});
+    Seconds(2);
+    GoTo("crates", "cratesView");
+    for (const char* crate : {"crate2", "crate6", "crate5"}) Touch(crate);
+    Seconds(0.45f);
+    EXPECT_TRUE(At("crate5").Child(0)->IsActive());
+    Seconds(0.2f);
+    EXPECT_FALSE(At("crate5").Child(0)->IsActive());
+    EXPECT_TRUE(At("crate6").Child(0)->IsActive());
+    EXPECT_FALSE(At("unpacked").IsActive());
+
+    Reopen();
+    GoTo("crates", "cratesView");
+    Touch("crate7");
+    EXPECT_TRUE(At("unpacked").IsActive());
+    EXPECT_FALSE(At("deliveryNote").IsActive());
+}
+
+TEST_F(WaxworksTest, TheBalanceLiftsTheShutterWithTheThirdWeightAlsoWhenInterrupted) {
+    Open("Murder009");
+    for (const char* weight : {"p_doorWeight", "p_crateWeight"}) {
+        Drop(weight, "pan");
+        Seconds(0.4f);
+    }
+    EXPECT_NEAR(At("beam").Angle(), 10, 0.01);
+    EXPECT_NEAR(At("counterPan").Angle(), 350, 0.01);
+    EXPECT_TRUE(At("shutter").IsActive());
+    Drop("p_drainWeight", "pan");
+    Reopen();
+    Seconds(0.4f);
+    EXPECT_FALSE(At("shutter").IsActive());
+    EXPECT_TRUE(At("weights").Child(2)->IsActive());
+}
+
+TEST_F(WaxworksTest, TheSyringeHoldsThePowdersInTheOrderTakenAlsoWhenInterrupted) {
+    Open("Murder009");
+    Drop("p_syringe", "whiteSpot");
+    Seconds(0.5f);
+    Drop("p_syringe", "yellowSpot");
+    EXPECT_FALSE(At("white").IsActive());
+    Seconds(0.5f);
+    Reopen();
+    EXPECT_EQ(Order("dose"), "31");
+    EXPECT_FALSE(At("yellow").IsActive());
+    EXPECT_FALSE(Drop("p_syringe", "tea"));
+
+    Drop("p_syringe", "redSpot");
+    Seconds(1.6f);
+    EXPECT_EQ(State("syringe"), 312);
+    EXPECT_EQ(Order("dose"), "312");
+    EXPECT_FLOAT_EQ(At("plunger").AnchoredPosition().x, 40 + 10 + 20 + 30);
+    EXPECT_TRUE(Drop("p_syringe", "tea"));
+    Seconds(0.5f);
+    EXPECT_FALSE(At("water").Get<Image>()->takesTouches);
+    Reopen();
+    TellCase(DecodePanel_switchLevelInvoke, {2});
+    Seconds(3);
+    EXPECT_TRUE(At("water").Get<Image>()->takesTouches);
+    EXPECT_EQ(At("water").Get<Image>()->color.a, 1);
+}
+
+class ComposerTest : public MurderCasesTest {
+protected:
+    void GoToDesk() {
+        Open("Murder010");
+        GoTo("desk", "deskView");
+        At("pins").Get<JqTrigger>()->HideItem();
+    }
+    void SetDrawers(float upper, float lower) {
+        At("upper").SetLocalPosition({upper, 0});
+        At("lower").SetLocalPosition({lower, 0});
+        Tap(At("upper").ToWorld({-100, -115}));
+    }
+    Vec2 PushGear(Vec2 to) {
+        Drag(At("CiLun").Position(), At("maze").ToWorld(to));
+        Vec2 place = At("CiLun").LocalPosition();
+        return {std::round(place.x), std::round(place.y)};
+    }
+};
+
+TEST_F(ComposerTest, AWrongKeyIsNotTheFirstNoteOfANewTry) {
+    Open("Murder010");
+    GoTo("grand", "pianoView");
+    for (std::string_view tune : {"GEGEAF", "GECAF", "GEAF"}) {
+        EXPECT_FALSE(At("open").IsActive()) << "before " << tune;
+        for (char key : tune) Touch(std::string("key") + key);
+    }
+    EXPECT_TRUE(At("open").IsActive());
+}
+
+TEST_F(ComposerTest, DrawersSnapOnlyWhenBothAreNearTheirLengths) {
+    GoToDesk();
+    for (Vec2 pulled : {Vec2{100, 160}, {150, 160}, {125, 120}, {125, 200}}) {
+        SetDrawers(pulled.x, pulled.y);
+        EXPECT_FALSE(At("CiLun").Get<Image>()->takesTouches) << pulled.x << " " << pulled.y;
+    }
+    SetDrawers(149, 121);
+    EXPECT_FLOAT_EQ(At("upper").LocalPosition().x, 113);
+    EXPECT_FLOAT_EQ(At("lower").LocalPosition().x, 176);
+    EXPECT_TRUE(At("CiLun").Get<Image>()->takesTouches);
+}
+
+TEST_F(ComposerTest, TheGearKeepsToItsGrooveBothWaysAndCannotBeTakenOnTheWay) {
+    GoToDesk();
+    SetDrawers(113, 176);
+    EXPECT_EQ(PushGear({-300, 0}), (Vec2{-185, 75}));
+    EXPECT_EQ(PushGear({-20, 40}), (Vec2{-95, 40}));
+    EXPECT_EQ(PushGear({-130, -80}), (Vec2{-130, 10}));
+    EXPECT_EQ(PushGear({-250, -50}), (Vec2{-160, -50}));
+    EXPECT_EQ(PushGear({-120, 100}), (Vec2{-120, 10}));
+    Touch("CiLun");
+    EXPECT_FALSE(At("CiLun").Get<JqTrigger>()->found);
+
+    Vec2 place = At("CiLun").Position(), third = At("third").Get<JqTrigger>()->GetPicCenterWorldPosition();
+    Drag(third, third + Vec2{200, 0});
+    EXPECT_EQ(At("CiLun").Position(), place);
+}
+
+TEST_F(ComposerTest, ASkipFreesTheGearAndTheThirdDrawerOpensAlsoWhenInterrupted) {
+    GoToDesk();
+    Panel().Invoke(DecodePanel_TipsSkip, {std::string("openMaze")});
+    Seconds(0.5f);
+    EXPECT_EQ(PushGear({200, -100}), (Vec2{15, -200}));
+    Touch("CiLun");
+    Seconds(1);
+    EXPECT_TRUE(At("CiLun").Get<JqTrigger>()->found);
+    At("axle").Get<JqTrigger>()->CheckAction_PckItem("p16");
+
+    StartAgain();
+    GoToDesk();
+    EXPECT_FALSE(At("CiLun").IsActive());
+    EXPECT_FLOAT_EQ(At("third").LocalPosition().x, 300);
+    EXPECT_FLOAT_EQ(At("upper").LocalPosition().x, 0);
+    EXPECT_TRUE(At("blankPad").IsActive());
+}
+
 }  // namespace
 }  // namespace cases
