@@ -57,7 +57,9 @@ void PropertyManager::Changed(bool save) {
 }
 
 void PropertyManager::UserAddProfit(BigNum amount, bool save) {
-    PropertySaveData().profit += amount;
+    // A plain sum drops what is two units smaller: with a million in the purse, every pile on the hotel's floors.
+    BigNum& purse = PropertySaveData().profit;
+    purse = purse.Power() - amount.Power() == 2 ? BigNum(purse.Mantissa() + amount.Mantissa() / 1e6, purse.Power()) : purse + amount;
     Changed(save);
 }
 

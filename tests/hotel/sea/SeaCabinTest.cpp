@@ -112,6 +112,17 @@ TEST_F(SeaCabin, AServiceWithoutAPlaceEndsWhereTheGuestStands) {
     PassUntil([] { return Seat(CABIN, 3).ServiceCount == 1; }, 10);
 }
 
+TEST_F(SeaCabin, SmallPilesStillCountForAMillionaire) {
+    Open(CABIN, [] { LodgeAll(CABIN, 1), PropertyManager::PropertySaveData().profit = 2e6; });
+    Give(CABIN, CARDS, 0);
+    Pass(2);
+    double pay = OnTheFloor(CABIN);
+    ASSERT_EQ(pay, 980);
+    Controller(CABIN).SelectCoin(0);
+    Pass(2);
+    EXPECT_NEAR(Purse(), 2e6 + pay, 0.5);
+}
+
 TEST_F(SeaCabin, WhoGivesUpIsAngryUnlessServedTwice) {
     Open(CABIN, [] { LodgeAll(CABIN, 2), Seat(CABIN, 0).ServiceCount = 1, Seat(CABIN, 1).ServiceCount = 2; });
     for (int seat : {0, 1}) {

@@ -1,7 +1,9 @@
 #include <set>
 
 #include "SeaHotel.h"
+#include "engine/scene/Template.h"
 #include "hotel/economy/TaskManager.h"
+#include "hotel/house/building/furniture/Equipment.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/figures/Waiter.h"
 #include "hotel/themes/sea/scene/SceneSea.h"
@@ -156,6 +158,25 @@ TEST_F(SeaSeats, TheShowerPoursWhileItsGuestIsServedAndPaysDouble) {
 
     HotelLogicManager::I().ShowOthers(BATH, false);
     EXPECT_EQ(FiguresAt(Piece(BATH, Sea_Tub)), 0u);
+}
+
+TEST_F(SeaSeats, AShowerWithoutABucketSwitchesItsPictures) {
+    Open(CABIN);
+    Session::Get<Templates>().Add("PlainShower", R"(
+        <SeaEquipment showerRotateFlag="false" parts="dry" ctrls="dry;running;spray" skeleton_Man="guest">
+          <Node name="anchor"/><Node name="effectAnchor"/><Node name="ctrlArea"/><Node name="demandAnchor"/><Node name="waiterAnchor"/>
+          <Node name="dry"/><Node name="running"/><Node name="spray"/><Skeleton name="guest" data="people/sailor"/>
+        </SeaEquipment>)");
+    Node& shower = *Session::Get<Templates>().Get("PlainShower").Make(&Screen());
+    auto shown = [&] {
+        return std::tuple(shower.Child("dry")->IsActive(), shower.Child("running")->IsActive(), shower.Child("spray")->IsActive());
+    };
+    shower.Get<Equipment>()->InitDisplay("plain", Sea_Shower, 0);
+    EXPECT_EQ(shown(), std::tuple(true, false, false));
+    shower.Get<Equipment>()->ChangeState(EquipState::inUse, true, 5, 0);
+    EXPECT_EQ(shown(), std::tuple(false, true, true));
+    shower.Get<Equipment>()->AnimationClear(0);
+    EXPECT_EQ(shown(), std::tuple(true, false, false));
 }
 
 TEST_F(SeaSeats, TheLeftBalconyIsReachedFromTheLeft) {
