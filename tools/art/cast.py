@@ -64,6 +64,8 @@ CAST = {
     "incognito_man": look("brown", "buzz_black", "trench_brown", "brown", "coat_brown", "grey", "shoe_black", hat="hat_bowler_black", glasses="glasses_sun", over="over_scarf_red", build="stout", head="head_plump"),
     "incognito_granny": look("rosy", "curly_white", "trench_black", "black", "coat_black", "violet", "shoe_red", hat="hat_fedora_black", glasses="glasses_sun", over="over_pearls", build="little"),
     "stranger": look("light", "balding_white", "trench_black", "black", "coat_black", "black", "shoe_black", hat="hat_fedora_black", glasses="glasses_sun", beard="beard_walrus_white", build="tall", head="head_long", eyes="bushy", nose="round", over="over_violet", stance="stooped"),
+    "young_tilly": look("rosy", "curly_red", "dress_white", "short_white", "gown_white", "white", "shoe_white", glasses="glasses_round", build="little", head="head3", eyes="haughty", nose="pointed", stance="demure"),
+    "young_ambrose": look("light", "parted_brown", "sweater_green", "green", "trousers_brown", "brown", "shoe_brown", beard="beard_walrus_brown", glasses="glasses_round", build="tall", head="head_long", eyes="bushy", nose="round"),
     "queen": look("rosy", "bob_blond", "dress_pink", "short_pink", "gown_pink", "pink", "shoe_pink", hat="hat_crown", build="stout", head="head_plump", eyes="haughty", nose="pointed", marks="mole", over="over_pearls", stance="lofty"),
     "tailor": look("light", "balding_grey", "robe_blue", "blue", "gown_blue", None, "shoe_red", hat="hat_night_blue", build="little", eyes="dots", nose="pointed", beard="beard_goatee_grey"),
     "musician": look("brown", "parted_black", "uniform_teal", "teal", "trousers_white", "white", "shoe_black", hat="hat_bellhop_teal", build="stout", head="head_plump", eyes="sleepy"),
