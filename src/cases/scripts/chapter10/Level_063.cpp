@@ -54,7 +54,8 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         auto audios = adapter->GetObjInHelpCtrl<SoundClip>("audios", 0);
         audio_jianzhi = audios.at(0);
         audio_uav = audios.at(1);
-        runner_.Init(window, {.prefix = "a4_", .roadblocks = "abc", .musicAfter = AudioCommon::Case_master_harror, .audio_jump = audios.at(2)});
+        runner_.Init(window,
+                     {.prefix = "a4_", .roadblocks = "abc", .musicAfter = AudioCommon::Case_master_harror, .audio_jump = audios.at(2)});
     }
 
     void InvokeAction(JqTrigger*, const std::vector<std::string>& words) override {
