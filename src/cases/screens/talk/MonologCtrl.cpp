@@ -97,6 +97,9 @@ void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     Vec2 over{std::max(bubble.Max().x - max.x, 0.0f), std::max(bubble.Max().y - max.y, 0.0f)};
     Vec2 under{std::max(min.x - bubble.x, 0.0f), std::max(min.y - bubble.y, 0.0f)};
     column->SetPosition(column->Position() - over + under);
+
+    Vec2 from = node->Position(), corner = room->node->WorldRect().Min();
+    tail->SetPosition({std::max(from.x, corner.x), std::max(from.y, corner.y)});
 }
 
 void MonologCtrl::LogBtnClick() {

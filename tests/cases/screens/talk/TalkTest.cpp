@@ -187,13 +187,16 @@ TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
     room->Add<Mask>();
     room->SetTag(DecodeCommon::SCENE_TAG);
     at->node->SetParent(room);
-    for (Vec2 corner : {Vec2{290, 290}, Vec2{-290, -290}, Vec2{-290, 290}}) {
+    for (Vec2 corner : {Vec2{290, 290}, Vec2{-290, -290}, Vec2{-290, 290}, Vec2{-350, -350}}) {
         at->node->SetLocalPosition(corner);
         Think({.keys = {"ten"}});
         Rect seen = room->WorldRect(), bubble = view->node->FindBelow("logContent")->WorldRect();
         EXPECT_GE(bubble.x, seen.x - 0.01f);
         EXPECT_GE(bubble.y, seen.y - 0.01f);
         EXPECT_LE(bubble.Max().x, seen.Max().x + 0.01f);
+        Rect tail = view->node->FindBelow("small")->WorldRect();
+        EXPECT_GE(tail.x, seen.x);
+        EXPECT_GE(tail.y, seen.y);
         float skipButton = corner.x > 0 ? 100 : 0;
         EXPECT_LE(bubble.Max().y, seen.Max().y - skipButton + 0.01f);
     }
