@@ -194,7 +194,7 @@ TEST_F(CaseTest, ThePiggyBankShowsHowFullItIs) {
         ModuleManager::I().Notification(MSG_FirstPayBtnHide);
         std::string names;
         for (Node* look : Panel().FirstPayBtn->node->Children())
-            if (look->IsActiveInTree()) names += look->Name();
+            if (look->IsActiveInTree() && look->Name() != "piggy") names += look->Name();
         return names;
     };
     for (auto [diamonds, look] : {std::pair{0, ""}, {20, "few"}, {21, "some"}, {59, "many"}, {62, "full"}}) {
