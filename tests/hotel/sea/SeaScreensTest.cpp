@@ -1,3 +1,5 @@
+#include <set>
+
 #include "SeaHotel.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelCrossResources.h"
@@ -105,6 +107,19 @@ TEST_F(SeaScreens, FurnitureThatIsBuiltOpensItsSeats) {
         EXPECT_EQ(seats, build.seats);
         EXPECT_TRUE(Piece(build.room, build.type, build.index).node->IsActive());
     }
+}
+
+TEST_F(SeaScreens, EveryPieceOfTheTablesCanStandInItsSlot) {
+    Open(DIVERS);
+    std::set<std::string> shown;
+    for (int room = CABIN; room <= DIVERS; ++room)
+        for (auto& slot : Record(room).Pieces())
+            for (auto& look : HotelResources::I().GetFurnitureUnlockDatasWithType(slot->FurnitureType)) {
+                slot->ID = *shown.insert(look->ID).first;
+                EXPECT_NO_THROW(Refurnish(room)) << slot->ID;
+                EXPECT_FALSE(Piece(room, slot->FurnitureType).GetBounds().size == Vec2()) << slot->ID;
+            }
+    EXPECT_EQ(shown.size(), 46u);
 }
 
 TEST_F(SeaScreens, ARoomOffersItsOwnSuitsAndOneFurnishesAllOfIt) {
