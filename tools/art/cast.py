@@ -83,6 +83,9 @@ CAST = {
     "professor": look("olive", "bob_grey", "shirt_brown", "short_brown", "trousers_green", "shorts_green", "boot_brown", hat="hat_pith", glasses="glasses_square", build="slim", head="head_long", eyes="dots", nose="pointed", stance="akimbo"),
     "governor": look("rosy", "balding_grey", "suit_brown", "brown", "trousers_brown", "brown", "shoe_black", hat="hat_bowler_black", glasses="monocle", beard="beard_walrus_grey", over="over_sash_red", build="stout", head="head_jaw", eyes="dots", nose="round"),
     "convict": look("light", None, "stripes_grey", "short_grey", "trousers_grey", "grey", "boot_black", build="broad", head="head_jaw", eyes="bushy", nose="broad", marks="stubble", stance="jaunty"),
+    "old_lag": look("brown", "balding_white", "stripes_grey", "short_grey", "trousers_grey", "grey", "shoe_red", beard="beard_full_white", over="over_scarf_red", build="little", eyes="dots", nose="round", face="happy", stance="stooped"),
+    "forger": look("dark", "curly_black", "stripes_grey", "short_grey", "trousers_grey", "grey", "boot_black", glasses="glasses_round", build="slim", head="head_long", eyes="sleepy", nose="pointed"),
+    "young_governor": look("rosy", "short_brown", "stripes_grey", "short_grey", "trousers_grey", "grey", "boot_black", hat="hat_bowler_black", glasses="monocle", beard="beard_walrus_brown", build="stout", head="head_jaw"),
     "keeper": look("deep", "short_white", "sweater_navy", "navy", "trousers_yellow", "yellow", "boot_black", hat="hat_wool_red", beard="beard_full_white", head="head2", eyes="sleepy", nose="broad"),
     "duchess": look("brown", "curly_black", "dress_teal", "short_teal", "gown_teal", "teal", "shoe_black", hat="hat_feather_pink", over="over_pearls", build="tall", head="head3", eyes="haughty", stance="lofty"),
     # The victims and suspects of the chess club, the lighthouse and the perfumery.

@@ -11,6 +11,7 @@ import figures
 import garden
 import hotel
 import people
+import prison
 import travel
 import wardrobe
 import wares
@@ -25,6 +26,7 @@ fair.save_all()
 figures.save_all()
 garden.save_all()
 hotel.save_all()
+prison.save_all()
 travel.save_all()
 wardrobe.save_all()
 wares.save_all()

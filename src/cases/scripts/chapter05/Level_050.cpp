@@ -6,10 +6,10 @@
 #include "cases/kit/FogCtrl.h"
 #include "cases/kit/KeyedCall.h"
 #include "cases/kit/LvUtils.h"
+#include "cases/kit/TypedCode.h"
 #include "cases/scripts/chapter05/ClawMachine.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
-#include "engine/text/Text.h"
 
 namespace cases {
 
@@ -47,12 +47,12 @@ class Level_050 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
         } else if (call.key == "wawa_zhuaending") {
             ClawMachine::Deliver(*trigger, thing(0), *node(1), thing(2), thing(3));
         } else if (call.key == "s3_cuowu" || call.key == "s3_clear") {
-            s3_pwd_.clear();
-            Display(call);
+            s3_pwd_.typed.clear();
+            s3_pwd_.Spell(call.objects);
         } else if (call.key == "s3_check_pwd") {
-            Display(call);
-            if (s3_pwd_ == CODE) trigger->ShowItem();
-            else if (s3_pwd_.size() == CODE.size()) thing(4).ShowItem();
+            s3_pwd_.Spell(call.objects);
+            if (s3_pwd_.IsRight()) trigger->ShowItem();
+            else if (s3_pwd_.IsFull()) thing(4).ShowItem();
             thing(3).HideItem();
         }
     }
@@ -66,25 +66,19 @@ class Level_050 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
                 prize->SetActive(false);
             }
         } else if (key.size() == 5 && key >= "s3_n1" && key <= "s3_n9") {
-            if (s3_pwd_.size() >= CODE.size()) s3_pwd_.clear();
-            s3_pwd_ += words.at(1);
+            s3_pwd_.Type(words.at(1));
             trigger->ShowItem();
         } else if (key == "t3_skip") {
             ClawMachine::PopUp(*itemCangshu_, 0);
         }
     }
 
-    void Display(const KeyedCall& call) const {
-        for (size_t i = 0; i < CODE.size(); ++i) call.objects.at(i).As<Text*>()->SetText(i < s3_pwd_.size() ? s3_pwd_.substr(i, 1) : "");
-    }
-
-    static constexpr std::string_view CODE = "528";
     ClawMachine claw_;
     Ref<FogCtrl> fogCtrl_;
     Ref<JqTrigger> sub1_;         // the dark room
     Ref<JqTrigger> connectDian_;  // its number is 1 once there is power
     Ref<JqTrigger> itemCangshu_;  // the hamster, in the chute
-    std::string s3_pwd_;
+    TypedCode s3_pwd_{"528"};
 };
 CASE_SCRIPT(decode, "050", Level_050)
 
