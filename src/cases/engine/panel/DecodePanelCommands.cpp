@@ -363,7 +363,9 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_TipsClose: return TipTextCloseClick();
         case DecodePanel_TipsSkip: return TipTextOkClick(args.Get<std::string>(0, ""));
         case DecodePanel_FirstBtnRefresh: return FirstPayBtn->RefreshCount();
-        case DecodePanel_displaySwitchRoleBtn: return switchRoleBtn->node->SetActive(args.Get<bool>(0));
+        case DecodePanel_displaySwitchRoleBtn:
+            switchRoleBtn->node->SetActive(args.Get<bool>(0));
+            return args.Get<bool>(0) ? SwitchRoleGuide() : switchReadyGuideRect->SetActive(false);
         default: return;
     }
 }

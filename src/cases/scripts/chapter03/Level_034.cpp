@@ -2,41 +2,27 @@
 #include "cases/engine/scripts/EngineObject.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "engine/draw/RawImage.h"
-#include "engine/motion/Tween.h"
-#include "framework/base/ModuleType.h"
+#include "cases/kit/StripWheel.h"
 
 namespace cases {
 
 // The Secret Recipe: a strongbox with five wheels. Each is a strip of six digits, and its number the digit that shows.
 class Level_034 : public DecodeLevelBase, public IActionEvent<EngineObject>, public IActionEvent<> {
-    // A save keeps a wheel's number but not how far its strip has moved, and may have caught it in mid-turn.
     void InvokeAction(JqTrigger*, const std::vector<EngineObject>& objects) override {
         wheels_.clear();
-        for (size_t i = 0; i < std::size(COMBINATION); ++i) Rest(*wheels_.emplace_back(objects.at(i).As<JqTrigger*>()));
+        for (size_t i = 0; i < std::size(COMBINATION); ++i) StripWheel::Rest(*wheels_.emplace_back(objects.at(i).As<JqTrigger*>()));
         open_ = objects.at(wheels_.size()).As<JqTrigger*>();
         openBox_ = false;
     }
 
     void InvokeAction(JqTrigger* wheel) override {
         if (openBox_ || std::ranges::none_of(wheels_, [wheel](auto& known) { return known.Get() == wheel; })) return;
-        int next = wheel->stateValue + 1;
-        wheel->stateValue = next % FACES;
-        wheel->ChangeRaycast(false);
-        Tween::Window(wheel->node->Get<RawImage>(), WindowOn(next), 0.15f)
-            .SetModuleType(ModuleType::Decode)
-            .OnComplete({this, [turned = Ref<JqTrigger>(wheel)] { Rest(*turned); }});
+        StripWheel::Turn(*wheel);
         openBox_ = std::ranges::equal(wheels_, COMBINATION, {}, [](auto& each) { return each->stateValue; });
         if (openBox_) open_->ShowItem();
     }
 
-    static void Rest(JqTrigger& wheel) {
-        wheel.node->Get<RawImage>()->SetWindow(WindowOn(wheel.stateValue));
-        wheel.ChangeRaycast(true);
-    }
-    static Rect WindowOn(int digit) { return {0, static_cast<float>(digit) / FACES, 1, 1}; }
-
-    static constexpr int FACES = 6, COMBINATION[] = {2, 4, 0, 5, 1};
+    static constexpr int COMBINATION[] = {2, 4, 0, 5, 1};
     std::vector<Ref<JqTrigger>> wheels_;
     Ref<JqTrigger> open_;
     bool openBox_ = false;
