@@ -129,6 +129,12 @@ def lights_out():
     save("case050/stall", 330, 440, both(box(138, 0, 16, 380, CREAM)) + flat(0, 140, 262, 230, "#27506c") + box(0, 250, 270, 12, WOOD) + stripes(290, 140, 290, 0, 7, GOLD, CREAM) + box(0, 132, 320, 24, WOOD)
          + stripes(240, 436, 320, 372, 7, RED, CREAM) + scallops(320, 373, 7, RED, CREAM) + each((-90, -50, -10), lambda x: box(x, 262, 30, 38, STEEL, 4) + flat(x, 272, 30, 16, RED)))
     save("case050/cash_box", 130, 100, line("M-24-76v-16h48v16", GOLD, 7) + box(0, 0, 124, 78, NAVY, 12) + flat(0, 54, 124, 4, INK) + each(zip((-36, 0, 36), things.values()), lambda t: dot(t[0], 28, 17, CREAM) + put(t[1], t[0], 28, scale=0.5 - 0.18 * (t[0] == 0))))
+    chest = box(0, -290, 960, 580, NAVY, 40, "large") + each((1, -1), lambda up: put(both(shape("M480-200V-250q0-40-40-40H390Z", GOLD) + ball(448, 258, 9, BRASS)), scale=f"1 {up}"))
+    centred("case050/lid", 960, 580, chest + box(232, -215, 420, 430, INK, 28, "inset") + box(-220, -10, 410, 262, "#5468b8", 28, "inset") + box(-220, -236, 410, 96, BRASS, 20) + each((-100, 0, 100), lambda x: star(x - 220, -188, 28, GOLD, "fine")))
+    trays = each((-290, -80), lambda x: each((-220, 10), lambda y: box(x, y, 190, 210, "#7d2340", 18, "inset"))) + box(220, -220, 350, 440, "#7d2340", 18, "inset")
+    button = lambda x, y, colour: ball(x, y, 34, colour) + each((-9, 9), lambda dx: dot(x + dx, y + 9, 4, INK) + dot(x + dx, y - 9, 4, INK))
+    centred("case050/till", 960, 580, chest + box(0, -245, 850, 490, WINE, 28, "inset") + trays + button(-310, 140, TEAL) + button(-265, 80, CREAM) + button(-80, -130, BLUE)
+            + each((-14, 10), lambda tilt: put(box(0, -36, 130, 72, PINK, 8) + star(0, 0, 22, WINE), -80, 115 + 2 * tilt, tilt)))
     save("fair/flap", 250, 420, shape("M-110 0V-300Q-110-390 0-400 110-390 110-300V0Z", "#2a1c45", None) + glow(0, 110, 105) + both(shape("M0-404Q-116-396-122-300V0H-84Q-76-90-98-140-20-230 0-404Z", GOLD, "soft") + box(102, 130, 42, 14, RED)) + star(0, 392, 26, RED, "fine"))
 
 
@@ -183,7 +189,7 @@ def trick():
     tiles = each(range(110), lambda i: flat(i % 11 * 90 - 450, i // 11 * 90 - 480, 90, 90, "#ffffff0c") if i % 2 else "")
     centred("case040/maze", 982, 926, flat(0, -463, 982, 926, "#352a63") + tiles + flat(-90, -60, 360, 360, WINE) + dot(-130, 130, 130, "#b9405a") + line(MAZE_WAY, "#ffffff10", 150)
             + each(walls, lambda d: put(line(d, SHADE + "88", 24), 5, -9)) + each(walls, lambda d: line(d, BRASS, 24)) + each(walls, lambda d: line(d, "#a8dcf5", 15) + line(d, "#fff", 5).replace("/>", ' stroke-dasharray="26 64"/>'))
-            + line(glass, "#ffffff", 5).replace("/>", ' opacity=".5"/>'))
+            + line(glass, "#a8dcf5aa", 15) + each((-410, -435), lambda y: line(f"M-205 {-y - 8}l25 16 25-16", GOLD + "99", 7)))
 
 
 # ---- Hoofprints ----
@@ -206,6 +212,7 @@ def hoofprints():
     lantern = lambda light: poly([(-24, 0), (24, 0), (38, 70), (-38, 70)], light) + poly([(-48, 68), (48, 68), (0, 106)], IRON) + box(0, -8, 58, 12, IRON) + flat(0, 0, 4, 70, IRON)
     save("case054/lamp", 110, 560, box(0, 0, 16, 450, IRON) + box(0, 0, 44, 90, IRON, 14) + put(lantern("#77739f"), 0, 450))
     save("case054/lantern", 110, 120, lantern("#fff0a8"), 10)
+    save("case054/post", 130, 150, box(0, 0, 44, 150, RED) + each((50, 100), lambda y: flat(0, y, 44, 22, CREAM)) + box(0, 0, 124, 34, IRON, 12))
     save("case054/fuse_box", 130, 290, box(0, 0, 20, 170, BARK) + line("M30-160q30 90-6 156", RED, 6) + box(0, 150, 124, 136, TEAL, 14, "soft") + poly([(0, 268), (46, 178), (-46, 178)], GOLD) + poly([(5, 246), (-14, 210), (-1, 210), (-6, 186), (14, 220), (2, 220)], INK, None))
     save("case054/organ", 250, 340, each(spread(190, 7), lambda at: box(at[1], 150, 24, 180 - abs(at[1]) * 0.8, GOLD, 10) + flat(at[1], 220, 10, 14, INK, 4)) + box(0, 36, 236, 170, VIOLET, 20, "soft") + box(0, 80, 170, 96, CREAM, 40, "inset")
          + oval(-18, 108, 13, 10, WINE, None) + oval(22, 114, 13, 10, WINE, None) + line("M-7-110v-44l40-6v44", WINE, 5) + both(put(around(6, flat(0, 0, 4, 34, GOLD)) + ring(0, 0, 36, RED, 11), 72, 42)))
@@ -239,6 +246,7 @@ def roof():
     save("case051/scale", 150, 330, box(0, 0, 140, 26, IRON) + box(0, 20, 44, 190, RED, 10) + ball(0, 256, 70, GOLD, "soft") + ball(0, 256, 56, CREAM, "inset") + put(around(12, flat(0, 44, 3, 9, INK)), 0, 256))
     save("case051/seesaw", 400, 130, poly([(-46, 0), (46, 0), (0, 66)], BLUE, "soft") + put(box(0, 0, 390, 18, RED) + each((-150, -50, 50, 150), lambda x: flat(x, 2, 44, 14, CREAM)), 0, 56, 13) + ball(0, 62, 10, GOLD))
     save("case051/gallows", 200, 440, box(76, 0, 20, 430, TEAL) + box(76, 0, 46, 20, IRON) + box(0, 410, 190, 20, TEAL) + flat(-50, 340, 5, 60, CREAM) + ball(-50, 404, 20, STEEL) + line("M-50-340v12a14 14 0 1 1-16 14", STEEL, 8))
+    save("case051/rack", 270, 240, both(line("M0-228 122-190V-8", CREAM, 5)) + ring(0, 226, 9, STEEL, 6) + each((0, 116), lambda y: box(0, y, 262, 14, WOOD)))
     save("case051/weight", 130, 130, ring(0, 106, 17, IRON, 10) + shape("M-42-96H42Q48-96 50-88L62-8Q62 0 54 0H-54Q-62 0-62-8L-50-88Q-48-96-42-96Z", IRON, "soft"))
     centred("case051/cord", 60, 300, flat(0, -90, 7, 240, CREAM) + shape("M-10 84H10L24 146H-24Z", RED) + ball(0, -84, 15, GOLD))
     centred("case051/sign", 260, 150, box(0, -72, 254, 144, BARK, 16, "soft") + flat(0, -60, 230, 120, CREAM, 8) + put(poly([(-32, 0), (32, 0), (24, 50), (-24, 50)], IRON) + ring(0, 56, 9, IRON, 6), -72, -34) + flat(-14, 2, 26, 7, INK) + flat(-14, -14, 26, 7, INK)
