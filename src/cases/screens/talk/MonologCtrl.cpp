@@ -52,8 +52,7 @@ void MonologCtrl::Init(const Args& args) {
     node->SetSize(thing->monologSize == Vec2{} ? ownSize : thing->monologSize);
     lines->node->SetScale(contentScale);  // reads the right way all the same
     node->SetActive(true);
-    logContent->SetActive(false);
-    ShowBtn();
+    CloseBtnClick();
     if (!curAsset->keys.empty() && !curAsset->isSuspect) LogBtnClick();
 }
 
@@ -123,6 +122,8 @@ void MonologCtrl::FrameClick() { lines->IsAppearing() ? lines->EffectEnd() : Clo
 
 void MonologCtrl::CloseBtnClick() {
     logContent->SetActive(false);
+    column->SetLocalPosition(columnPlace);  // the bubble may have had to move aside, the buttons need not
+    tail->SetPosition(node->Position());
     ShowBtn();
 }
 

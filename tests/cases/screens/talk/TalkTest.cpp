@@ -181,6 +181,28 @@ TEST_F(MonologTest, ASuspectIsTakenWithHisButton) {
     EXPECT_TRUE(Shows("suspectBtn"));
 }
 
+TEST_F(MonologTest, ASuspectsButtonKeepsItsPlaceWhereverABubbleHadToMove) {
+    Node* room = top.AddChild();
+    room->SetSize({600, 600});
+    room->Add<Mask>();
+    at->node->SetParent(room);
+    at->node->SetLocalPosition({200, 200});
+    auto buttonPlace = [&] {
+        Pass(0.1);
+        return view->node->FindBelow("suspectBtn")->Position();
+    };
+    Think({.isSuspect = true, .suspectKey = "butler"});
+    Vec2 first = buttonPlace();
+
+    Press("suspectBtn");
+    Press("logCloseBtn");
+    EXPECT_EQ(buttonPlace(), first);
+
+    Think({.keys = {"ten"}});
+    Think({.isSuspect = true, .suspectKey = "butler"});
+    EXPECT_EQ(buttonPlace(), first);
+}
+
 TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
     Node* room = top.AddChild();
     room->SetSize({600, 600});
