@@ -52,7 +52,7 @@ void InterrogatePanel::OnStart() {
         UIPanelManager::I().DecodeExit(true);
     }});
     clueListDetail->CloseClick = {this, [this] {
-        for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
+        DeselectQuestions();
         if (TutorialManager::Data().decodeLevel_inter) return;
         if (auto* culprit = suspectItems.Get(command.asset->targetKey.front())) ShowCaseTutorial(TutMode::interrogate, {(*culprit)->node});
     }};
@@ -115,6 +115,7 @@ void InterrogatePanel::OnClick(const TouchEvent&) {
 void InterrogatePanel::OnHide() {
     for (auto& [key, figure] : std::exchange(suspectItems, {}))
         if (figure) AddressablesUtils::ReleaseInstance(figure->node);
+    if (epilogue->ChildCount() > 0) AddressablesUtils::ReleaseInstance(epilogue->Child(size_t{0}));
 }
 
 bool InterrogatePanel::Escape() {
@@ -169,11 +170,20 @@ void InterrogatePanel::ShowQuestions() {
     }
 }
 
+void InterrogatePanel::DeselectQuestions() {
+    for (Node* option : qaTypeContent->Children()) option->Get<ClueTypeOption>()->SetSelected(false);
+}
+
 // ---- accusing ----
 
 // Another tap takes a suspect back. One more than there are culprits takes the place of the first.
 void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& suspect) {
     CaseTutorialDone(TutMode::interrogate);
+    // An open answer covers the button that accuses. The first time, closing it is left to the player: that starts a guide.
+    if (TutorialManager::Data().decodeLevel_inter) {
+        clueListDetail->Hide();
+        DeselectQuestions();
+    }
     if (Has(selectSuspect, suspect.key)) {
         std::erase(selectSuspect, suspect.key);
     } else {
@@ -252,7 +262,7 @@ void InterrogatePanel::MoveFigures() {
 
 // The coins wait until the solution is told, since their pop-up would cover it.
 Routine InterrogatePanel::ShowEnding() {
-    constexpr float FADE = 0.4f, LAST_WORDS = 0.8f;
+    constexpr float FADE = 0.4f, LOOK_AT_CULPRITS = 5, LAST_WORDS = 0.8f;
     winGroup->SetOpacity(0);
     winGroup->SetScale({1, 0.8f});
     Tween::Scale(winGroup.Get(), Vec2{1, 1}, FADE);
@@ -261,10 +271,20 @@ Routine InterrogatePanel::ShowEnding() {
     Tween closing = OnStage() ? DrawCurtains() : DropBars();
     co_await Until([closing] { return !closing.IsRunning(); });
     maskImgStage->SetActive(OnStage());
+    Tween look = Tween::Delay(this, LOOK_AT_CULPRITS);
+    co_await Until([this, look] { return !effectPlay || !look.IsRunning(); });
+    ShowEpilogue();
     co_await Until([this] { return !effectPlay; });
     co_await Seconds(LAST_WORDS);
     waysOn->SetActive(true);
     Reward();
+}
+
+void InterrogatePanel::ShowEpilogue() {
+    Node* picture = AddressablesUtils::Instantiate(ResourcesType::decode, "Epilogue", epilogue.Get());
+    if (!picture) return;
+    picture->SetOpacity(0);
+    Tween::Opacity(picture, 1, 0.7f);
 }
 
 Tween InterrogatePanel::DrawCurtains() {

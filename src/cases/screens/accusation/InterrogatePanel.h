@@ -26,12 +26,13 @@ public:
     void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once
 
     FIELDS(InterrogatePanel, topConRect, view, pauseBtn, restartBtn, adButton, personImg, personImgStage, maskImg, maskImgStage,
-           curtainLeft, curtainRight, lightLeft, lightRight, personLine, signRow, signPrefab, signTran, signText, qaTypeContent,
+           curtainLeft, curtainRight, lightLeft, lightRight, epilogue, personLine, signRow, signPrefab, signTran, signText, qaTypeContent,
            clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup, winText, waysOn, nextBtn, nextText,
            closeBtn, apReduceGuide)
 
 private:
     void LineUp();
+    void DeselectQuestions();
     void ShowQuestions();
     void SelectSuspect(SuspectItem* figure, const InterrogateAssetData& suspect);
     void ShowPicked(const std::string& last);
@@ -41,6 +42,7 @@ private:
     Tween DrawCurtains();
     Tween DropBars();
     Routine ShowEnding();
+    void ShowEpilogue();
     void Reward();
     void NextBtnClick();
     void AdBtnClick();
@@ -52,6 +54,7 @@ private:
     Ref<Node> personImg, personImgStage;  // where they stand, by how the case ends
     Ref<Node> maskImg;                    // the bars of the prison
     Ref<Node> maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight;
+    Ref<Node> epilogue;  // holds the case's template "Epilogue", if it has one: a picture of what the solution tells last
     Ref<Node> personLine;
     Ref<Node> signRow;  // their names
     Ref<SuspectSign> signPrefab;
