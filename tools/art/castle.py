@@ -1,8 +1,7 @@
 """The Count's castle: its rooms and what the five cases there need (055, 044, 013, 046, 056)."""
 import math
 
-from fair import around, centred, dusk, ring, scallops, spread
-from shapes import SHADE, ball, both, box, dot, each, flat, glow, gradient, icon, line, oval, poly, put, save, shape, star
+from shapes import SHADE, around, ball, both, box, centred, dot, dusk, each, flat, glow, gradient, icon, line, oval, poly, put, ring, save, scallops, shape, spread, star
 
 RED, WINE, CREAM, GOLD, BRASS = "#e04c5b", "#9d2c49", "#fff1dc", "#ffc95c", "#cc852c"
 TEAL, BLUE, GREEN, VIOLET, INK = "#35a7a0", "#3f86e4", "#58b957", "#8060bd", "#3a2c52"
@@ -198,14 +197,14 @@ def mouth(stain, lips, opened):
 
 
 def dial_face():
-    signs = (put(bat(), scale=0.62), *(icon(name, 0, -30, 60) for name in ("spider", "rose", "skull", "frog", "owl")))
+    signs = (put(bat(), scale=0.74), *(icon(name, 0, -39, 78) for name in ("spider", "rose", "skull", "frog", "owl")))
     place = lambda i: (-200 * math.sin(math.radians(62 + 60 * i)), 200 * math.cos(math.radians(62 + 60 * i)))
     return ball(0, 0, 262, BRASS, "soft") + ball(0, 0, 246, "#e9cfa4", "inset") + "".join(put(sign, *place(i)) for i, sign in enumerate(signs))
 
 
 def hungry_house():
     for name, stain in (("blue", "#2f4fd0"), ("red", "#e8305a"), ("green", "#2f9e3a")):
-        crumb = icon(dict(blue="blueberries", red="strawberry", green="leaf-fluttering-in-wind")[name], 84, 116, 56)
+        crumb = icon(dict(blue="blueberries", red="strawberry", green="cucumber")[name], 84, 116, 56)
         save(f"case046/mouth_{name}", 340, 480, mouth(stain, ROCK, False) + crumb)
     save("case046/yawn", 340, 480, mouth(PINK, ROCK, True))
     save("case046/way_back", 220, 380, pointed(0, 0, 210, 376, STONE, "soft") + pointed(0, 0, 164, 344, NIGHT, "inset") + shape("M-70 0Q-60-36 0-36T70 0Z", "#e0718c"))

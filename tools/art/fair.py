@@ -1,35 +1,12 @@
 """The fair: its tents and what the four cases there need (050, 040, 054, 051)."""
 import math
 
-from shapes import SHADE, ball, both, box, dot, each, flat, glow, gradient, line, oval, poly, put, save, shape, star
+from shapes import SHADE, around, ball, both, box, centred, dot, dusk, each, flat, glow, gradient, line, oval, poly, put, ring, save, scallops, shape, spread, star
 
 RED, WINE, CREAM, GOLD, BRASS = "#e04c5b", "#9d2c49", "#fff1dc", "#ffc95c", "#cc852c"
 TEAL, BLUE, NAVY, VIOLET, INK = "#35a7a0", "#3f86e4", "#3f4f8c", "#8060bd", "#3a2c52"
 WOOD, BARK, STEEL, IRON, PINK, FUR = "#d0915e", "#91583a", "#bdb7d6", "#5d5878", "#f69aa8", "#f3a85a"
 GAY = (RED, GOLD, TEAL, BLUE, VIOLET)
-
-
-def centred(address, width, height, body):
-    save(address, width, height, body, height / 2)
-
-
-def ring(x, y, r, colour, width, how="fine"):
-    circle = lambda r: f"M{x - r:g} {-y:g}a{r:g} {r:g} 0 1 0 {2 * r:g} 0a{r:g} {r:g} 0 1 0 {-2 * r:g} 0Z"
-    return shape(circle(r + width / 2) + circle(r - width / 2), colour, how).replace("<path", '<path fill-rule="evenodd"')
-
-
-def around(count, draw):
-    return each(range(count), lambda i: put(draw, angle=360 * i / count))
-
-
-def spread(width, count):
-    """The middles of so many equal parts, each with its number."""
-    return [(i, width * ((i + 0.5) / count - 0.5)) for i in range(count)]
-
-
-def scallops(width, y, count, *colours):
-    r = width / count / 2
-    return "".join(shape(f"M{x - r:g} {-y}v{r * 0.6:g}a{r:g} {r * 0.8:g} 0 0 0 {2 * r:g} 0V{-y}Z", colours[i % len(colours)]) for i, x in spread(width, count))
 
 
 def stripes(top, y_top, bottom, y_bottom, count, *colours):
@@ -39,10 +16,6 @@ def stripes(top, y_top, bottom, y_bottom, count, *colours):
 
 def bulbs(width, y, count, r=6):
     return "".join(dot(x, y, r * 1.8, "#ffe9a855") + dot(x, y, r, "#fff6c9") for _, x in spread(width, count))
-
-
-def dusk(height, strength):
-    return gradient("dusk", SHADE, "#8a5a7a").replace("/>", f' stop-opacity="{strength}"/>', 1).replace('"#8a5a7a"', '"#8a5a7a" stop-opacity=".05"') + flat(0, 0, 982, height, "url(#dusk)")
 
 
 def bunting(y):

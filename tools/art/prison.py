@@ -1,8 +1,8 @@
 """The prison: what its five cases need (019, 057, 068, 045, 064)."""
 import math
 
-from fair import BARK, BLUE, BRASS, CREAM, GAY, GOLD, INK, IRON, NAVY, PINK, RED, STEEL, TEAL, VIOLET, WINE, WOOD, around, centred, ring, spread
-from shapes import SHADE, ball, both, box, dot, each, flat, glow, gradient, icon, line, oval, poly, put, save, shape, star
+from fair import BARK, BLUE, BRASS, CREAM, GAY, GOLD, INK, IRON, NAVY, PINK, RED, STEEL, TEAL, VIOLET, WINE, WOOD
+from shapes import SHADE, around, ball, both, box, centred, dot, each, flat, glow, gradient, icon, line, oval, poly, put, ring, save, shape, spread, star
 
 STONE, MORTAR, NIGHT, SOIL, LOAM = "#8d93ae", "#656a8b", "#27204f", "#7a4b3a", "#a06c4c"
 LEAF, MOSS, ROPE, CHALK, PAPER = "#6fbf5f", "#3f8f55", "#e3c088", "#f3f0f9", "#fffaf0"

@@ -83,6 +83,29 @@ def glow(x, y, r, colour="#ffe9a8"):
             + dot(x, y, r, f"url(#{name})"))
 
 
+def ring(x, y, r, colour, width, how="fine"):
+    circle = lambda r: f"M{x - r:g} {-y:g}a{r:g} {r:g} 0 1 0 {2 * r:g} 0a{r:g} {r:g} 0 1 0 {-2 * r:g} 0Z"
+    return shape(circle(r + width / 2) + circle(r - width / 2), colour, how).replace("<path", '<path fill-rule="evenodd"')
+
+
+def around(count, draw):
+    return each(range(count), lambda i: put(draw, angle=360 * i / count))
+
+
+def spread(width, count):
+    """The middles of so many equal parts, each with its number."""
+    return [(i, width * ((i + 0.5) / count - 0.5)) for i in range(count)]
+
+
+def scallops(width, y, count, *colours):
+    r = width / count / 2
+    return "".join(shape(f"M{x - r:g} {-y}v{r * 0.6:g}a{r:g} {r * 0.8:g} 0 0 0 {2 * r:g} 0V{-y}Z", colours[i % len(colours)]) for i, x in spread(width, count))
+
+
+def dusk(height, strength):
+    return gradient("dusk", SHADE, "#8a5a7a").replace("/>", f' stop-opacity="{strength}"/>', 1).replace('"#8a5a7a"', '"#8a5a7a" stop-opacity=".05"') + flat(0, 0, 982, height, "url(#dusk)")
+
+
 def kit(address, x=0, y=0, scale=0.6, palette=None):
     """One of the hand-drawn pictures, standing there."""
     head, body = (figures.ART / f"{address}.svg").read_text().split(">", 1)
@@ -103,3 +126,7 @@ def save(address, width, height, body, below=0, repeats=False):
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{-width / 2:g} {below - height:g} {width} {height}" '
                     f'data-pivot="0.5 {below / height:.4g}"{OWN_PAGE * repeats}>\n  <!-- Written by tools/art/make.py. -->\n  {body}\n</svg>\n')
+
+
+def centred(address, width, height, body):
+    save(address, width, height, body, height / 2)
