@@ -1,5 +1,7 @@
 // Fingers on the building.
+#include "doors/Main.h"
 #include "doors/TutorialPanel.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/TutorialManager.h"
@@ -39,6 +41,7 @@ void HotelPanel::OnBeginDrag(const TouchEvent& touch) {
 }
 
 void HotelPanel::OnDrag(const TouchEvent& touch) {
+    ModuleManager::I().Notification(MSG_Main_StarDetail_hide);
     if (selecting) {
         if (CoinOption* coin = CoinAt(touch.under)) coin->Select();
     } else if (CurMode == HotelMode::display) {

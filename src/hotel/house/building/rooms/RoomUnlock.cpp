@@ -114,6 +114,7 @@ void RoomUnlock::OnRefreshText() {
     unlockBtnText->SetText(I18n::GetFormattedText("Hotel_text_serviceBuy", {""}));
     unlockTitleText->SetText(I18n::GetText(TitleKey(room.roomType)));
     unlockGuideText->SetText(I18n::GetFormattedText("Hotel_text_levelreach", {room.unlockLevelLimit}));
+    unlockGuideText->node->SetActive(room.unlockLevelLimit > 0);
     starText->SetText("<sprite=0>+" + std::to_string(room.starReward));
 }
 
