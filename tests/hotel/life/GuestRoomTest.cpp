@@ -217,6 +217,23 @@ TEST_F(GuestRoom, EveryServiceIsEnjoyedAtItsFurnitureAndEnds) {
         }
 }
 
+TEST_F(GuestRoom, AServiceWithoutFurnitureEndsWhereTheGuestStandsAlsoAfterARestart) {
+    Open(FIRST, [] { Lodge(FIRST); });
+    Ask(FIRST, TRAIN);
+    Serve(FIRST);
+    PassUntil([] { return Is(FIRST, State::action); });
+    float stands = GuestIn(FIRST)->node->LocalPosition().x;
+    PassUntil([] { return Record(FIRST).ServiceCount == 1; });
+    EXPECT_NEAR(GuestIn(FIRST)->node->LocalPosition().x, stands, 5);
+
+    Ask(FIRST, TRAIN);
+    Serve(FIRST);
+    Pass(1.5);
+    ASSERT_TRUE(Is(FIRST, State::action));
+    KillFor("+0s");
+    PassUntil([] { return Record(FIRST).ServiceCount == 2; });
+}
+
 TEST_F(GuestRoom, AGuestWhoSleptUpstairsLiesThereAfterARestartAndComesDownToLeave) {
     Open(PLUS, [] { Lodge(PLUS), Record(PLUS).ServiceCount = 2; });
     SetDuration(VisitorAnimationState::sleep, 25);

@@ -85,6 +85,33 @@ TEST_F(Decoration, AnAdvertUnlocksAPieceOnlyWhenItWasWatched) {
     }
 }
 
+TEST_F(Decoration, AnAdvertThatOutlastsTheListUnlocksOnlyItsOwnPiece) {
+    Open(FIRST);
+    Play("no offer");
+    Play("advert card");
+    Decorate(FIRST, sofa);
+    Play("tap ft_xy_shafa/adButton");
+    Decorate(FIRST, bed);  // the same cells show beds now
+    Play("until collectBtn");
+    Play("tap collectBtn");
+    PassUntil([] { return Owns("ft_xy_shafa"); });
+    Pass(0.5);
+    Play("expect ft_xy_chuang/adButton");
+    Play("tap HotelDisplayPanel/ft_xy_chuang/detailImg");
+    EXPECT_EQ(Slot(FIRST, bed).ID, "ft_fg_chuang");
+}
+
+TEST_F(Decoration, ASuitWhoseOwnedPiecesAreWorthMoreStillCostsADiamond) {
+    Open(FIRST);
+    const_cast<FurnitureSaleInfo&>(*HotelCrossResources::FurnSaleInfoPair().Get(bed)).costValue = 500;
+    HotelDataManager::I().FurnitureUnlock("ft_lg_chuang");
+    PropertyManager::PropertySaveData().diamond = 10;
+    Decorate(FIRST, bed);
+    Play("tap suitTab");
+    Play("tap inapp_fur_lg/diamondBtn");
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 9);
+}
+
 TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
     Open(FIRST, [] { Slot(FIRST, painting).openDisplay = false; });
     for (auto piece : {"ft_lg_chuang", "ft_lg_deng"}) HotelDataManager::I().FurnitureUnlock(piece);

@@ -1,9 +1,12 @@
 #include "../life/RunningHotel.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/UserManager.h"
 #include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/house/simulation/Compensation.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelPanels.h"
+#include "platform/services/OnlineParamManager.h"
 
 namespace hotel {
 namespace {
@@ -58,6 +61,23 @@ TEST_F(MoneyPanels, VariantBPaysAPartThreeTimesADay) {
     EXPECT_NEAR(GainOf("tap resApBtn"), part, 1);
 }
 
+TEST_F(MoneyPanels, NonsenseInTheOnlineParametersPaysOneWholePartOrNothing) {
+    auto showWith = [this](const std::string& parameter) {
+        Play("param " + parameter);
+        OnlineParamManager::Init();
+        ABTestManager::SetVariant(ABType_RES::B);
+        Show("NewOfflinePanel");
+    };
+    double whole = Income(static_cast<int>(HotelPropertyManager::I().OfflineCap().TotalMinutes()));
+    for (const char* parts : {"OfflinePartPerAd 0", "OfflinePartPerAd -2"}) {
+        showWith(parts);
+        EXPECT_NEAR(GainOf("tap resApBtn"), whole, 1) << parts;
+    }
+    showWith("OfflineMaxLimit -1");
+    Play("expect text resAdBtn/leftText 0");
+    EXPECT_EQ(GainOf("tap resAdBtn"), 0);
+}
+
 TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
     Show("NewWaiterPanel");
     for (const char* button : {"diamondBtn", "adButton", "diamondBtn"}) {
@@ -105,6 +125,19 @@ TEST_F(MoneyPanels, AnEventIsDeclinedForNothingOrAcceptedForDiamonds) {
     Play("tap HotelEventPanel/diamondButton");
     Play("expect no HotelEventPanel");
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 85);
+}
+
+TEST_F(MoneyPanels, APlayerOfAnOlderVersionIsGivenStockOnce) {
+    CompensateInfo gift = (*HotelResources::I().GetCompensateCarDatas().Get(PropertyManager::UserStarLv()))->items.at(0);
+    int before = Stock(gift.itemID);
+    UserManager::UserData().CompensateCar = true;
+    GrantCompensations();
+    Pass(0.5);
+    Shot("stock_gift");
+    Play("tap CompensateCarPanel/okBtn");
+    GrantCompensations();
+    Play("expect no CompensateCarPanel");
+    EXPECT_EQ(Stock(gift.itemID), before + gift.value);
 }
 
 TEST_F(MoneyPanels, TheBackKeyClaimsACompensation) {

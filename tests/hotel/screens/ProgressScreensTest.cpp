@@ -86,6 +86,15 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
     Play("expect no TaskPurePanel/sub1/okBtn");
 }
 
+TEST_F(ProgressScreens, ATasksBarStopsAtItsGoal) {
+    Open(FIRST);
+    FinishFirstTask(), FinishFirstTask();
+    OpenTasks();
+    Play("expect text TaskPurePanel/processText 2/2");
+    TaskManager::TaskSaveData().collectCoinTemp = 5000;
+    EXPECT_EQ(TaskManager::CheckCompleted({.condition = {{TaskType::collectCoin, 300}}}).processText, "300/300");
+}
+
 TEST_F(ProgressScreens, TheLastTaskClosesThePanelEvenWithNothingToFly) {
     Open(FIRST);
     auto& tasks = HotelResources::I().GetTaskDatas();
@@ -112,6 +121,33 @@ TEST_F(ProgressScreens, NewGuestsAreIntroducedOneAfterTheOther) {
     Play("tap VisitorUnlockPanel/closeBtn");
     Pass(0.6);
     EXPECT_FALSE(Shows(VISITOR_UNLOCK_PANEL));
+}
+
+TEST_F(ProgressScreens, GuestsWhoWaitToBeIntroducedAreForgottenWhenTheHotelIsLeft) {
+    Open(SECOND, [] { Lodge(FIRST), Lodge(SECOND, NO_SEAT, EPIC_GUEST); });
+    for (int room : {FIRST, SECOND}) UIManager::I().EnqueueVisitorPop(GuestIn(room));
+    Pass(0.5);
+    ASSERT_TRUE(Shows(VISITOR_UNLOCK_PANEL));
+    Leave();
+    Pass(1.5);
+    EXPECT_FALSE(Shows(VISITOR_UNLOCK_PANEL));
+
+    Enter();
+    UIManager::I().EnqueueVisitorPop(GuestIn(FIRST));
+    Pass(0.5);
+    Play("tap VisitorUnlockPanel/closeBtn");
+    Pass(1.5);
+    EXPECT_FALSE(Shows(VISITOR_UNLOCK_PANEL));
+}
+
+TEST_F(ProgressScreens, TheBubbleOfTheNextLevelClosesWhenTheBuildingIsDragged) {
+    Open(SECOND);
+    Play("tap MainPanel/hotelTab");
+    Pass(0.5);
+    Play("tap MainPanel/starCon");
+    Play("until MainPanel/starDetail");
+    Play("drag 640 900 640 700");
+    Play("expect no MainPanel/starDetail");
 }
 
 TEST_F(ProgressScreens, TheKeyFliesByItselfAndThenCallsOnce) {

@@ -40,6 +40,17 @@ TEST_F(ServiceScreens, OnlyTheWantedItemServesAndOnlyOnce) {
     EXPECT_EQ(Stock("xq_sw_shui"), water);
 }
 
+TEST_F(ServiceScreens, AnItemOnItsWayToAGuestGoesWithTheHotel) {
+    Open(FIRST, [] { Lodge(FIRST), SetStock(EAT, 1); });
+    OpenSheetFor(EAT);
+    Play("tap HotelServicesPanel/xq_sw_hanbao");
+    auto flying = [] { return Panels().HotelHandleContent()->AllInTree<Image>().size(); };
+    ASSERT_GT(flying(), 0u);
+    Leave();
+    Pass(0.1);
+    EXPECT_EQ(flying(), 0u);
+}
+
 TEST_F(ServiceScreens, ADemandWaitsForItsFurniture) {
     Open(FIRST, [] { Lodge(FIRST), SetStock(SLEEP, 1); });
     auto bed = Record(FIRST).GetFurnitureSaveData(FurnitureType::bed, 0);
