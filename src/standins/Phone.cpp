@@ -126,6 +126,8 @@ void Phone::Quit() {
 
 PLAY_COMMAND("param", "NAME VALUE", [](const PlayWords& words) { Session::Get<Phone>().Library().SetParameter(words.at(0), words.at(1)); },
              true)
+PLAY_COMMAND("group", "EXPERIMENT GROUP",
+             [](const PlayWords& words) { Session::Get<Phone>().Library().SetGroup(words.at(0), words.at(1)); }, true)
 
 // A phone of another shape, and how much of it lies behind the camera and under round corners. Holds from the next start.
 PLAY_COMMAND("screen", "WIDTH HEIGHT [TOP BOTTOM]", [](const PlayWords& words) {

@@ -47,7 +47,9 @@ TaskProgress Progress(bool reached, float process, const std::string& count, con
 TaskProgress Progress(int count, int goal) {
     return Progress(count >= goal, static_cast<float>(count) / goal, std::to_string(std::min(count, goal)), std::to_string(goal));
 }
-TaskProgress Progress(BigNum count, BigNum goal) { return Progress(count >= goal, count / goal, std::min(count, goal).ToString(), goal.ToString()); }
+TaskProgress Progress(BigNum count, BigNum goal) {
+    return Progress(count >= goal, count / goal, std::min(count, goal).ToString(), goal.ToString());
+}
 
 }  // namespace
 

@@ -235,6 +235,11 @@ void Agent::SetParameter(std::string name, std::string value) {
     settings_.parameters[name] = value;
 }
 
+void Agent::SetGroup(std::string experiment, std::string group) {
+    std::lock_guard hold(lock_);
+    settings_.experiments[experiment] = group;
+}
+
 void Agent::SetSafeArea(int top, int bottom) {
     std::lock_guard hold(lock_);
     settings_.safeTop = top;

@@ -34,6 +34,7 @@ public:
     int64_t Ticks();
 
     void SetParameter(std::string name, std::string value) override;
+    void SetGroup(std::string experiment, std::string group) override;
     void SetSafeArea(int top, int bottom) override;
     void SetAdverts(AdvertAnswer answer) override;
     void EndAdvert(int64_t request, bool watched) override;
