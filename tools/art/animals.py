@@ -256,9 +256,9 @@ UPRIGHT = {
     "frog": ("leaf", None, 0.66, "cub", {}),
     "monkey": ("bay", "wagging", 0.84, "child", {}),
     "crocodile": ("leaf", "pointed", 0.9, "stout", dict(top="top_shirt_red", sleeve="short_red")),
-    "wolf_guard": ("grey", "brush", 1, "tall", dict(kind="fox", top="top_uniform_green", sleeve="short_green")),
-    "wolf_governor": ("bay", "brush", 1, "stout", dict(kind="fox", top="top_suit_brown", sleeve="short_brown", over="over_sash_red")),
-    "wolf_sergeant": ("ash", "brush", 1, "broad", dict(kind="fox", top="top_police_blue", sleeve="short_blue")),
+    "wolf_guard": ("grey", "shaggy", 1, "tall", dict(kind="wolf", top="top_uniform_green", sleeve="short_green")),
+    "wolf_governor": ("bay", "shaggy", 1, "stout", dict(kind="wolf", top="top_suit_brown", sleeve="short_brown", over="over_sash_red")),
+    "wolf_sergeant": ("ash", "shaggy", 1, "broad", dict(kind="wolf", top="top_police_blue", sleeve="short_blue")),
 }
 PETS = {
     # name: (fur, head, body, tail, foot, size)
@@ -303,7 +303,8 @@ def upright(name, fur, tail, size, build, clothes):
     for entry in entries:
         if entry["slot"].endswith(("_shou", "_jiao")):
             entry["attachment"]["color"] = figures.colour(colours["dark"])
-    for slot, part, place in (("qb_lian", "head_" + clothes.get("kind", name), {}), ("qb_q1_shenti", "belly", dict(scale=(built.outline[2], 1))), ("qb_yanjing", "muzzle_" + name, {}),
+    kind = clothes.get("kind", name)
+    for slot, part, place in (("qb_lian", "head_" + kind, {}), ("qb_q1_shenti", "belly", dict(scale=(built.outline[2], 1))), ("qb_yanjing", "muzzle_" + kind, {}),
                               ("qb_h1_shenti", "tail_" + str(tail), dict(at=(-20, -96), angle=30))):
         if part in people.DRAWN and not (part == "belly" and clothes):
             entries.append(dict(slot=slot, key=figures.key_of("qb", slot[3:]), attachment=drawn(part, fur, 1) | place))
