@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "cases/engine/records/DecodeClipData.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
@@ -22,6 +23,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
     struct Beam {
         Ref<JqTrigger> switchPosition;  // its number is 1 while the drone holds the beam off
         Ref<Node> block, onLanding, onScreen;
+        Ref<Node> beyond;  // lies in the beam, and answers the taps that would send the detective through it
 
         void Show(bool on) const {
             for (const Ref<Node>& part : {block, onLanding, onScreen}) part->SetActive(on);
@@ -46,9 +48,10 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         sub1_Cover = Find("sub1_Cover");
         Door1_1 = Find("Door1_1");
         tC2 = Find("tC2");
+        thought_ = Find("thought")->node;
         for (std::string letter : {"A", "B", "C"}) {
             beams_.push_back({Find("C2_check_jiguan_" + letter), Find("Block_jiguang_" + letter)->node,
-                              Find("sub1_jiguang_" + letter)->node, Find("C2_jiguang_" + letter)->node});
+                              Find("sub1_jiguang_" + letter)->node, Find("C2_jiguang_" + letter)->node, Find("beyond_" + letter)->node});
         }
         detectiveDie_ = adapter->GetTriggerScriptBySearchKey<LvDetectiveDie>("LvDetectiveDie");
         auto audios = adapter->GetObjInHelpCtrl<SoundClip>("audios", 0);
@@ -73,6 +76,16 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
     void OnUpdate() override {
         runner_.OnUpdate();
         if (uavMove != UAVMove::None) Fly();
+        if (sub1->node->IsActive()) GuardTheFarSides();
+    }
+
+    void GuardTheFarSides() {
+        const Node& detective = *adapter->playerCtrl()->node;
+        thought_->SetAnchoredX(std::min(detective.AnchoredPosition().x, RIGHTMOST_THOUGHT));
+        for (const Beam& beam : beams_) {
+            float reach = std::abs(beam.beyond->AnchoredPosition().x);
+            beam.beyond->SetAnchoredX(detective.Position().x < beam.block->Position().x ? reach : -reach);
+        }
     }
 
     void OnFocusShow(const std::string& focusKey) override {
@@ -160,9 +173,11 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     static constexpr float UAV_MOVE_RANGE = 220, UAV_MOVE_SPEED = 2;  // the speed is per frame
     static constexpr std::array<float, 4> C4_SUO_ANGLE{0, 270, 180, 90};
+    static constexpr float RIGHTMOST_THOUGHT = 20;  // from there its bubble still fits the room
 
     DogRunner runner_;
     std::vector<Beam> beams_;
+    Ref<Node> thought_;
     std::vector<Ref<JqTrigger>> tB2Suos, tC4Suos;  // the dials, and their twins
     std::vector<Ref<JqTrigger>> arrows_;           // left, right
     Ref<JqTrigger> sub1, sub2, sub1_Cover, Door1_1, tC2;
