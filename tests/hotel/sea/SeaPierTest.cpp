@@ -57,6 +57,18 @@ TEST_F(SeaPier, WhoLeavesRidesUpAndNobodyIsLeftBehindInACrowd) {
     EXPECT_EQ(Lift().ChildCount(), 0u);
 }
 
+TEST_F(SeaPier, ACallFromTheOtherDoorDoesNotTakeTheLiftFromUnderThoseWhoBoard) {
+    Open(CABIN);
+    for (int i = 0; i < 40; ++i) Send(i % 2 ? BaseHallVisitorType::exit : BaseHallVisitorType::enter, 1.1f * static_cast<float>(i));
+    float outside = 0;
+    PassUntil([&] {
+        if (!LiftIsAt("upperStop") && !LiftIsAt("lowerStop"))
+            for (Visitor* rider : Lift().AllInTree<Visitor>()) outside = std::max(outside, std::abs(rider->node->LocalPosition().x));
+        return through == 40;
+    }, 80);
+    EXPECT_LE(outside, 50);
+}
+
 TEST_F(SeaPier, ANewGuestGoesOnFromWhereItsPopUpStoppedIt) {
     Open(CABIN);
     HotelDataManager::I().UnlockData().VisitorIDS.clear();

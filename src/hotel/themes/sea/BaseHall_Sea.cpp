@@ -107,7 +107,7 @@ void BaseHall_Sea::CheckElevator() {
     bool upper = elevatorSide == Side::upper;
     auto &here = upper ? enterQueue : exitQueue, &there = upper ? exitQueue : enterQueue;
     if (!here.empty()) ElevatorManned(upper);
-    else if (!there.empty()) ElevatorCtrl(!upper);
+    else if (!there.empty() && loadingFlag < 1) ElevatorCtrl(!upper);  // else the last who boards sends it
 }
 
 void BaseHall_Sea::ElevatorCtrl(bool up) {
