@@ -1,6 +1,7 @@
 #include "framework/player/PropertyManager.h"
 
 #include <climits>
+#include <cmath>
 
 #include "doors/Hotel.h"
 #include "engine/base/Clock.h"
@@ -56,15 +57,21 @@ void PropertyManager::Changed(bool save) {
     if (save) SaveProperty();
 }
 
+// BigNum's own sum and difference drop what is two units smaller: with a million in the purse, every pile on the hotel's
+// floors and every small price. This rounds only to the last of the purse's digits.
+static BigNum Moved(BigNum purse, BigNum amount, int sign) {
+    int unit = std::max(purse.Power(), amount.Power());
+    auto inUnit = [unit](BigNum number) { return number.Mantissa() / std::pow(1000.0, unit - number.Power()); };
+    return {inUnit(purse) + sign * inUnit(amount), unit};
+}
+
 void PropertyManager::UserAddProfit(BigNum amount, bool save) {
-    // A plain sum drops what is two units smaller: with a million in the purse, every pile on the hotel's floors.
-    BigNum& purse = PropertySaveData().profit;
-    purse = purse.Power() - amount.Power() == 2 ? BigNum(purse.Mantissa() + amount.Mantissa() / 1e6, purse.Power()) : purse + amount;
+    PropertySaveData().profit = Moved(UserGetProfit(), amount, 1);
     Changed(save);
 }
 
 void PropertyManager::UserReduceProfit(BigNum amount, bool save) {
-    PropertySaveData().profit -= std::min(amount, UserGetProfit());
+    PropertySaveData().profit = Moved(UserGetProfit(), amount, -1);  // no BigNum is below 0
     Changed(save);
 }
 
