@@ -262,9 +262,14 @@ def mosaic():
     return box(0, -56, 188, 110, CORAL.main, 16, "soft") + flat(0, -47, 168, 92, WHITE, 4) + tiles + icon("spouting-whale", 0, -44, 88) + both(branch(-84, -56, 60, CORAL.trim, "#e0913a", 10))
 
 
-def shower():
-    return (oval(0, 10, 76, 17, STONE) + oval(0, 14, 64, 11, WATER, None) + line("M-74-12q-12-120 0-220q6-50 66-44", CORAL.dark, 18) + line("M-75-13q-12-120 0-220q6-50 66-44", CORAL.main, 12)
-            + branch(-76, 110, 66, angle=30, seed=2) + branch(-66, 250, 50, angle=24, seed=3) + starfish(-78, 70, 13))
+def shower(suit, s):
+    pipe = line("M-74-12q-12-120 0-220q6-50 66-44", s.dark, 18) + line("M-75-13q-12-120 0-220q6-50 66-44", s.main, 12)
+    return oval(0, 10, 76, 17, STONE) + oval(0, 14, 64, 11, WATER, None) + pipe + dict(
+        coral=branch(-76, 110, 66, angle=30, seed=2) + branch(-66, 250, 50, angle=24, seed=3) + starfish(-78, 70, 13),
+        shell=each(range(70, 220, 24), lambda y: pearl(-79, y, 12)) + scallop(-76, 8, 44, s.main, s.dark, squash=1.2) + scallop(-68, 252, 40, s.soft, s.cloth, 30),
+        golden=each((120, 220), lambda y: box(-78, y, 26, 10, s.trim, 3)) + barrel(-78, 4, 56, 64, s) + helm(-80, 168, 26, s),
+        diamond=crystal(-84, 4, 26, 84, s, 20) + crystal(-74, 4, 36, 136, s) + crystal(-68, 250, 22, 60, s, 30) + gem(-79, 170, 44, 40, s),
+    )[suit]
 
 
 def bucket():
@@ -278,13 +283,22 @@ def fountain():
             + ball(26, 80, 8, WHITE) + dot(28, 80, 4, SHADE) + line("M-22-54q8 8 16 0M-8-42q8 8 16 0M-26-76q6 7 13 0", "#3f9a96", 3) + branch(-48, 14, 56, seed=4))
 
 
-def pool():
-    return (shadow(380) + branch(-150, 60, 130, angle=8, seed=5) + branch(156, 60, 104, "#b78cf5", "#7a55c8", -8, seed=6) + oval(0, 76, 184, 30, CORAL.light) + oval(0, 76, 168, 22, "#5fd0ee", "inset"))
+def pool(suit, s):
+    return shadow(380) + dict(
+        coral=branch(-150, 60, 130, angle=8, seed=5) + branch(156, 60, 104, "#b78cf5", "#7a55c8", -8, seed=6),
+        shell=scallop(0, 78, 168, s.main, s.dark, squash=.66) + scallop(0, 78, 130, s.light, s.main, squash=.66) + both(pearl(-176, 100, 16)),
+        golden=box(-156, 70, 8, 118, s.dark, 3) + poly([(-152, 188), (-96, 170), (-152, 150)], s.cloth) + helm(156, 126, 36, s),
+        diamond=both(crystal(-140, 70, 24, 78, s, -14) + crystal(-168, 60, 34, 128, s, 8)),
+    )[suit] + oval(0, 76, 184, 30, s.light) + oval(0, 76, 168, 22, "#5fd0ee", "inset")
 
 
-def pool_front():
-    return (shape("M-168-76q168 26 336 0v16H-168Z", "#5fd0eed0", None) + shape("M-184-76q184 50 368 0q4 70-50 76H-134q-54-6-50-76Z", CORAL.main, "soft") + line("M-180-74q180 50 360 0", CORAL.light, 11)
-            + each((-110, 0, 110), lambda x: scallop(x, 12, 22, "#fff1f2", CORAL.dark)) + both(starfish(-56, 24, 12)))
+def pool_front(suit, s):
+    return shape("M-168-76q168 26 336 0v16H-168Z", "#5fd0eed0", None) + shape("M-184-76q184 50 368 0q4 70-50 76H-134q-54-6-50-76Z", s.main, "soft") + line("M-180-74q180 50 360 0", s.light, 11) + dict(
+        coral=each((-110, 0, 110), lambda x: scallop(x, 12, 22, "#fff1f2", s.dark)) + both(starfish(-56, 24, 12)),
+        shell=each(range(-140, 141, 28), lambda x: pearl(x, 22 + x * x / 1500, 10)),
+        golden=each((-110, 0, 110), lambda x: ball(x, 24, 15, s.trim) + dot(x, 24, 10, WATER)) + both(flat(-55, 2, 3, 44, s.dark)),
+        diamond=each(range(-120, 121, 60), lambda x: gem(x, 6 + abs(x) / 20, 44, 34, s._replace(main=s.trim))),
+    )[suit]
 
 
 def bay_window():
@@ -295,11 +309,17 @@ def bay_window():
 BOOTH_SEAT = 84
 
 
-def booth(double):
+def booth(suit, s, double):
     """Who eats alone sits on the left."""
-    seat = scallop(-BOOTH_SEAT - 12, 40, 58, CORAL.cloth, CORAL.soft, 56) + box(-BOOTH_SEAT, 0, 48, 34, CORAL.light, 10) + oval(-BOOTH_SEAT, 37, 28, 9, CORAL.cloth)
-    board = both(branch(-6, 0, 66, angle=16, seed=3)) + box(0, 62, 104, 14, WHITE, 7) + glow(0, 96, 30) + scallop(0, 76, 13, CORAL.trim, "#e0913a") + pearl(0, 92, 7)
-    return shadow(240 if double else 190) + (both(seat) if double else seat + branch(66, 0, 70, CORAL.trim, "#e0913a", seed=8)) + board
+    back, leg, ornament = dict(
+        coral=(scallop(-BOOTH_SEAT - 12, 40, 58, s.cloth, s.soft, 56), both(branch(-6, 0, 66, angle=16, seed=3)), branch(66, 0, 70, s.trim, "#e0913a", seed=8)),
+        shell=(conch(-BOOTH_SEAT - 32, 0, 106, s, 4), pearl(0, 16, 17) + pearl(0, 46, 17), scallop(76, 2, 36, s.main, s.dark, squash=1.3)),
+        golden=(box(-BOOTH_SEAT - 30, 0, 12, 90, s.dark, 4) + ball(-BOOTH_SEAT - 30, 94, 10, s.trim), barrel(0, 0, 62, 64, s), helm(80, 34, 24, s)),
+        diamond=(crystal(-BOOTH_SEAT - 26, 0, 26, 104, s, 6), gem(0, 0, 76, 64, s), crystal(70, 0, 22, 70, s) + crystal(80, 0, 16, 46, s, -24)),
+    )[suit]
+    seat = back + box(-BOOTH_SEAT, 0, 48, 34, s.light, 10) + oval(-BOOTH_SEAT, 37, 28, 9, s.cloth)
+    board = leg + box(0, 62, 104, 14, WHITE, 7) + glow(0, 96, 30) + scallop(0, 76, 13, CORAL.trim, "#e0913a") + pearl(0, 92, 7)
+    return shadow(240 if double else 190) + (both(seat) if double else seat + ornament) + board
 
 
 def kitchen():
@@ -309,13 +329,14 @@ def kitchen():
             + icon("steaming-bowl", -92, 80, 50) + icon("sushi", 92, 78, 50))
 
 
-def steed():
+def steed(suit):
     """Looks to the left, as all that swims does."""
-    return put(kit("sea/seahorse", scale=.66, palette="orange"), scale="-1 1")
+    return put(kit("sea/seahorse", scale=.66, palette=dict(coral="orange", shell="violet", golden="red", diamond="blue")[suit]), scale="-1 1")
 
 
-def dock():
-    return oval(0, 12, 104, 22, "#59628f") + oval(0, 17, 92, 15, WATER, "inset") + both(box(-98, 12, 12, 58, BRASS, 4) + ball(-98, 74, 10, CORAL.main))
+def dock(suit, s):
+    knob = dict(coral=ball(-98, 74, 10, s.main), shell=scallop(-98, 66, 12, s.main, s.dark, squash=1.8), golden=barrel(-98, 62, 22, 26, s), diamond=gem(-98, 64, 24, 24, s))[suit]
+    return oval(0, 12, 104, 22, "#59628f") + oval(0, 17, 92, 15, WATER, "inset") + both(box(-98, 12, 12, 58, BRASS, 4) + knob)
 
 
 # ---- templates ----
@@ -373,26 +394,52 @@ def save_suit(number, suit, s):
     for kind, size, drawing, below in (("Byobu", (176, 220), screen, 8), ("Lamp", (152, 168), lamp, 168), ("WindowVIP", (240, 240), window, 120)):
         piece(named(kind), *size, drawing(suit, s), below)
         furniture(named(kind))
+    for kind, save_kind in dict(Shower=save_shower, Tub=save_pool, CanteenTable=save_booth, Mount=save_mount).items():
+        save_kind(named(kind), suit, s)
 
 
-def save_bath():
-    piece("Sea_Shower_1_frame", 250, 320, shower())
-    piece("Sea_Shower_1", 250, 320, shower() + put(bucket(), -24, 250))
-    piece("Sea_Bucket", 60, 64, bucket(), 36)
-    piece("Sea_Rope", 24, 130, line("M0 0V104", "#ffe3bd", 4) + ring(0, -114, 9, BRASS, 5), 130)
-    piece("Sea_Gush", 90, 250, shape("M-8 0h16q26 60 30 236q-38 16-76 0q4-176 30-236Z", WATER + "90", None) + line("M-4 30q-12 70-14 130M8 60q10 60 10 150M-2 150v70", "#ffffffc0", 3), 250)
+def save_shower(id, suit, s):
+    piece(id + "_frame", 250, 320, shower(suit, s))
+    piece(id, 250, 320, shower(suit, s) + put(bucket(), -24, 250))
     gush = '<Animator><clip name="Sea_Shower" loop="true"><track property="scale.y" curve="0:0.2 0.25:1 1.4:1"/><track property="scale.x" curve="0:1 0.35:1.15 0.7:1 1.05:1.15 1.4:0.6"/></clip></Animator>'
-    equipment("Sea_Shower_1", body("Sea_Shower_1_frame"), image("rope", "Sea_Rope", at="-50 274"), guest("guest", 6, 12), image("water", "Sea_Gush", at="6 256", inside=gush), image("bucket", "Sea_Bucket", at="-24 250"),
+    equipment(id, body(id + "_frame"), image("rope", "Sea_Rope", at="-50 274"), guest("guest", 6, 12), image("water", "Sea_Gush", at="6 256", inside=gush), image("bucket", "Sea_Bucket", at="-24 250"),
               mark("slack", -50, 274), mark("pulled", -50, 250), ctrls="bucket;rope;slack;pulled;water", skeleton_Man="guest")
 
-    piece("Sea_Tub_1_frame", 440, 200, pool())
-    piece("Sea_Tub_1_front", 380, 92, pool_front())
-    piece("Sea_Tub_1", 440, 200, pool() + pool_front())
+
+def save_pool(id, suit, s):
+    piece(id + "_frame", 440, 200, pool(suit, s))
+    piece(id + "_front", 380, 92, pool_front(suit, s))
+    piece(id, 440, 200, pool(suit, s) + pool_front(suit, s))
     sides = (("left", -1), ("right", 1))
-    equipment("Sea_Tub_1", body("Sea_Tub_1_frame"), *(guest(name + "Guest", 76 * side, 14, side > 0) for name, side in sides), body("Sea_Tub_1_front", "front"), *(foam(name + "Foam", 76 * side, 70, .8) for name, side in sides),
+    equipment(id, body(id + "_frame"), *(guest(name + "Guest", 76 * side, 14, side > 0) for name, side in sides), body(id + "_front", "front"), *(foam(name + "Foam", 76 * side, 70, .8) for name, side in sides),
               *(mark(name + what, x * side + shift, y) for what, x, shift, y in (("Place", 76, 0, 0), ("Demand", 76, 10, 190), ("Waiter", 76, 100, 0)) for name, side in sides),
               ctrls="leftPlace;rightPlace;leftDemand;rightDemand;leftWaiter;rightWaiter", skeleton_Man="leftGuest;rightGuest", skeleton_Equip="leftFoam;rightFoam")
 
+
+def save_booth(id, suit, s):
+    piece(id, 300, 116, booth(suit, s, True))
+    piece(id + "_single", 300, 116, booth(suit, s, False))
+    left, right = (guest("leftGuest", -BOOTH_SEAT, 8), mark("leftPlace", -BOOTH_SEAT, 0), mark("leftDemand", -BOOTH_SEAT, 180)), (guest("rightGuest", BOOTH_SEAT, 8, True), mark("rightPlace", BOOTH_SEAT, 0), mark("rightDemand", BOOTH_SEAT, 180))
+    equipment(id + "_Single", body(id + "_single"), *left, waiter=30, ctrls="leftPlace;leftDemand", skeleton_Man="leftGuest")
+    equipment(id + "_Double", body(id), *left, *right, waiter=20, ctrls="leftPlace;rightPlace;leftDemand;rightDemand", skeleton_Man="leftGuest;rightGuest")
+
+
+HATCH = 400  # above a mount's dock
+
+
+def save_mount(id, suit, s):
+    piece(id, 220, 262, dock(suit, s) + put(steed(suit), y=12))
+    piece(id + "_dock", 220, 262, dock(suit, s))
+    piece(id + "_steed", 156, 240, steed(suit), 0)
+    # A rider rises by as much as the first anchor lies above its parent.
+    furniture(id, body(id + "_dock"), image("steed", id + "_steed", at="0 12", inside=looping(at_y="0:0 1.1:10 2.2:0")),
+              f'<Node name="well" at="0 {12 - HATCH}" size="0 0">{mark("saddle", 0, HATCH)}</Node>', mark("hatch", 0, 12 + HATCH), anchors="saddle;hatch", effectObjs="steed")
+
+
+def save_bath():
+    piece("Sea_Bucket", 60, 64, bucket(), 36)
+    piece("Sea_Rope", 24, 130, line("M0 0V104", "#ffe3bd", 4) + ring(0, -114, 9, BRASS, 5), 130)
+    piece("Sea_Gush", 90, 250, shape("M-8 0h16q26 60 30 236q-38 16-76 0q4-176 30-236Z", WATER + "90", None) + line("M-4 30q-12 70-14 130M8 60q10 60 10 150M-2 150v70", "#ffffffc0", 3), 250)
     jet = line("M0 0q44-24 66 30", WATER, 9) + line("M4-2q38-18 56 20", WHITE, 3)
     piece("Sea_Jet", 144, 60, jet, 38)
     piece("Sea_Flow_1", 140, 170, fountain())
@@ -402,27 +449,10 @@ def save_bath():
 
 
 def save_canteen():
-    piece("Sea_CanteenTable_1", 300, 116, booth(True))
-    piece("Sea_CanteenTable_1_single", 300, 116, booth(False))
-    left, right = (guest("leftGuest", -BOOTH_SEAT, 8), mark("leftPlace", -BOOTH_SEAT, 0), mark("leftDemand", -BOOTH_SEAT, 180)), (guest("rightGuest", BOOTH_SEAT, 8, True), mark("rightPlace", BOOTH_SEAT, 0), mark("rightDemand", BOOTH_SEAT, 180))
-    equipment("Sea_CanteenTable_1_Single", body("Sea_CanteenTable_1_single"), *left, waiter=30, ctrls="leftPlace;leftDemand", skeleton_Man="leftGuest")
-    equipment("Sea_CanteenTable_1_Double", body("Sea_CanteenTable_1"), *left, *right, waiter=20, ctrls="leftPlace;rightPlace;leftDemand;rightDemand", skeleton_Man="leftGuest;rightGuest")
     piece("Sea_CanteenWindow_1", 330, 244, bay_window(), 102)
     furniture("Sea_CanteenWindow_1")
     piece("Sea_Counter_1", 296, 248, kitchen())
     furniture("Sea_Counter_1", body("Sea_Counter_1"), '<Skeleton name="steam" at="-92 124" scale="0.4" data="hotel/furniture/toilet" animation="zhengqi"/>')
-
-
-HATCH = 400  # above a mount's dock
-
-
-def save_mount():
-    piece("Sea_Mount_1", 220, 262, dock() + put(steed(), y=12))
-    piece("Sea_Mount_1_dock", 220, 262, dock())
-    piece("Sea_Mount_1_steed", 156, 240, steed(), 0)
-    # A rider rises by as much as the first anchor lies above its parent.
-    furniture("Sea_Mount_1", body("Sea_Mount_1_dock"), image("steed", "Sea_Mount_1_steed", at="0 12", inside=looping(at_y="0:0 1.1:10 2.2:0")),
-              f'<Node name="well" at="0 {12 - HATCH}" size="0 0">{mark("saddle", 0, HATCH)}</Node>', mark("hatch", 0, 12 + HATCH), anchors="saddle;hatch", effectObjs="steed")
 
 
 def save_offers():
@@ -447,5 +477,4 @@ def save_all():
     furniture("Sea_Sand", body("Sea_Sand"), image("castle", "sea/sandcastle", at="30 14", size="104 84", inside=grows), mark("digger", -44, 12), anchors="digger", effectObjs="castle")
     save_bath()
     save_canteen()
-    save_mount()
     save_offers()

@@ -232,6 +232,20 @@ def bubble(r):
     return dot(0, 0, r - 1, "#ffffff28") + ring(0, 0, r - 2, "#ffffffa0", round(1.5 + r / 50, 1)) + line(f"M{-r * .68:.0f} {-r * .25:.0f}A{r * .72:.0f} {r * .72:.0f} 0 0 1 {-r * .25:.0f} {-r * .68:.0f}", "#ffffffd0", round(2 + r / 20))
 
 
+def air_tanks():
+    return (both(box(-25, 6, 46, 92, "#ffc933", 20) + box(-25, 94, 14, 14, STEEL, 3) + flat(-36, 52, 6, 30, "#fff3c2", 3)) + box(0, 30, 102, 14, "#33389c", 4) + line("M-25-108H25", STEEL, 8)
+            + ball(0, 110, 15, RED) + dot(0, 110, 10, WHITE) + line("M0-110l5-5", SHADE, 3))
+
+
+def giant_bubble():
+    return dot(0, 64, 60, "#8fdcf7") + ring(0, 64, 58, "#3fa0e0", 5) + put(bubble(54), y=64) + icon("smiling-face-with-smiling-eyes", 0, 26, 62)
+
+
+def back_brush():
+    bristles = each(range(26, 67, 8), lambda x: line(f"M{x} 0V26", "#3fb6e8", 6))
+    return put(bristles + box(-22, -6, 96, 14, "#dfb067", 7) + box(46, -8, 56, 20, "#c98a45", 10) + dot(-61, 1, 3.5, "#6b4030"), 0, 66, 45) + each(((-4, 112, 11), (-24, 96, 7)), lambda at: ball(*at, WATER))
+
+
 def sea_lane():
     """What passes behind the delivery submarine; its ends meet."""
     return (gradient("lane", "#4cc6eb", "#256cba") + flat(0, 0, 800, 520, "url(#lane)") + each((-260, 20, 250), lambda x: poly([(x, 520), (x + 70, 520), (x - 10, 60), (x - 110, 60)], "#ffffff18", None))
@@ -264,6 +278,8 @@ def save_all():
         picture(f"reef_{number}", 280, 310, reef(number))
     for name, r in dict(bubble_small=10, bubble_large=17, helmet=62, bubble_guest=128).items():
         picture(name, 2 * r, 2 * r, bubble(r), below=r)
+    for item in (air_tanks, giant_bubble, back_brush):
+        picture(item.__name__, 128, 128, item())
     picture("plankton", 48, 48, glow(0, 0, 24, "#b0ffe8") + dot(0, 0, 4, "#eafff8"), below=24)
     for name, (length, height, body, tail) in FISH.items():
         picture(name + "_body", 2 * length, height, body, below=height / 2)
@@ -271,5 +287,6 @@ def save_all():
 
     figures.save("fish", shoals(), FIGURES)
     bobbing = ["body.y 0:0 0.7:10 1.4:0", "body.angle 0:3 0.7:-3 1.4:3"]
-    figures.save("seahorse", afloat(dict(picture="hotel_furniture/Sea_Mount_1_steed"), dict(idle=dict(bones=bobbing)), dict(name="saddle", parent="body", at=[52, 66])), FIGURES)
+    for number, suit in enumerate(SUITS, 1):
+        figures.save("seahorse_" + suit, afloat(dict(picture=f"hotel_furniture/Sea_Mount_{number}_steed"), dict(idle=dict(bones=bobbing)), dict(name="saddle", parent="body", at=[52, 66])), FIGURES)
     figures.save("submarine", afloat(dict(picture="sea/submarine", size=(440, 259)), dict(animation=dict(bones=bobbing), tingzhu=dict(bones=["body.y 0:0 1.5:8 3:0"]))), FIGURES)

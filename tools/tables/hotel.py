@@ -145,8 +145,8 @@ TERROR_SUITS = {  # in the order of the room's slots
 }
 FAIRGROUND = dict(Sky="yueliang taitanjiguang yinhe_daxinqiu", Scene="guidimianguidao yinhe", Coaster="guiche taitanlunchuan yinhe_feichuan")
 SEA_SUITS = ["coral", "shell", "golden", "diamond"]
-SEA_SUIT_SLOTS = "Sea_Table Sea_Bed Sea_WindowVIP Sea_Lamp Sea_BedVIP Sea_Byobu Sea_Bonsai Sea_TableVIP Sea_SofaVIP".split()
-SEA_SINGLE_SLOTS = "Sea_Window Sea_Painting Sea_Shower Sea_Flow Sea_Tub Sea_CanteenWindow Sea_CanteenTable Sea_Counter Sea_Mount".split()
+SEA_SUIT_SLOTS = "Sea_Table Sea_Bed Sea_WindowVIP Sea_Lamp Sea_BedVIP Sea_Byobu Sea_Bonsai Sea_TableVIP Sea_SofaVIP Sea_Shower Sea_Tub Sea_CanteenTable Sea_Mount".split()
+SEA_SINGLE_SLOTS = "Sea_Window Sea_Painting Sea_Flow Sea_CanteenWindow Sea_Counter".split()
 
 FURNITURE = [
     *(Piece(f"ft_{suit}_{name}", slot, suit, sold=suit != "fg" and name != "lianzi") for suit in SUITS for name, slot in SUIT_SLOTS.items()),
@@ -173,7 +173,7 @@ FURNITURE = [
     Piece("Sea_Sand", "Sea_Sand", None, sold=False),
 ]
 ANIMATIONS = dict(bathCurtain="curtain_{}", nightstool="toilet", washbasin="washbasin", diningTable="dining_table", bed="blanket_{}",
-                  Sea_Mount="seahorse")
+                  Sea_Mount="seahorse_{}")
 DIAMONDS_A_PIECE = 15
 
 
@@ -245,7 +245,7 @@ SERVICES = {
         Service("kb_qt_mic", "terrorBallroom", "other", "none", 7, "microphone"),
         Service("kb_qt_juice", "terrorBallroom", "other", "none", 7, "tropical-drink"),
         Service("kb_yl_chepiao", "terrorAmuse", "disport", "none", 7, "ticket"),
-        Service("kb_yl_yangqi", "terrorAmuse", "disport", "none", 7, "lungs"),
+        Service("kb_yl_yangqi", "terrorAmuse", "disport", "none", 7, "wind-face"),
     ],
     "sea": [
         Service("sea_yl_cards", SEA, "disport", "dance", 0, "joker"),
@@ -254,11 +254,11 @@ SERVICES = {
         Service("sea_yl_bubbles", SEA, "disport", "nswitch", 0, "bubbles"),
         Service("sea_yl_bucket", SEA, "disport", "toy", 0, "bucket"),
         Service("sea_qt_plant", "seaGuestVIP", "other", "toilet", 9, "potted-plant"),
-        Service("sea_qt_balloon", "seaGuestVIP", "other", "stun", 9, "balloon"),
+        Service("sea_qt_balloon", "seaGuestVIP", "other", "stun", 9, "hotel_sea/giant_bubble"),
         Service("sea_sh_cuozao", "seaBath", "daily", "wash", 9, "sponge"),
         Service("sea_sh_linyu", "seaBath", "daily", "wash", 9, "shower"),
         Service("sea_sh_shampoo", "seaBath", "daily", "bath", 9, "lotion-bottle"),
-        Service("sea_sh_shuazi", "seaBath", "daily", "bath", 9, "broom"),
+        Service("sea_sh_shuazi", "seaBath", "daily", "bath", 9, "hotel_sea/back_brush"),
         Service("sea_sw_baozi", "seaCanteen", "cook", "eat", 10, "dumpling"),
         Service("sea_sw_cishen", "seaCanteen", "cook", "eat", 10, "sushi"),
         Service("sea_sw_kaoyu", "seaCanteen", "cook", "eat", 10, "fish"),
@@ -267,7 +267,7 @@ SERVICES = {
         Service("sea_sw_yezhi", "seaCanteen", "cook", "drink", 10, "coconut"),
         Service("sea_yl_qsmianzhao", "seaDiver", "disport", "none", 10, "diving-mask"),
         Service("sea_yl_qsyanjing", "seaDiver", "disport", "none", 10, "goggles"),
-        Service("sea_yl_yangqi", "seaDiver", "disport", "none", 10, "lungs"),
+        Service("sea_yl_yangqi", "seaDiver", "disport", "none", 10, "hotel_sea/air_tanks"),
     ],
 }
 OPENS_AT = {"normal": 0, "terror": 5, "sea": 8}

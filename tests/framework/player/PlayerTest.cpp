@@ -78,8 +78,12 @@ TEST_F(PlayerTest, SmallSumsCountInALargePurse) {
     struct Case {
         double purse, change, after;
     };
-    for (auto [purse, change, after] : {Case{2e6, 30, 2e6 + 30}, {2e6, -30, 2e6 - 30}, {1e6, -1, 999'999}, {40, 3e6, 3e6 + 40},
-                                        {2e9, 980, 2e9 + 1000}, {2e9, -4000, 2e9 - 4000}}) {
+    for (auto [purse, change, after] : {Case{2e6, 30, 2e6 + 30},
+                                        {2e6, -30, 2e6 - 30},
+                                        {1e6, -1, 999'999},
+                                        {40, 3e6, 3e6 + 40},
+                                        {2e9, 980, 2e9 + 1000},
+                                        {2e9, -4000, 2e9 - 4000}}) {
         Own().profit = purse;
         (change > 0 ? PropertyManager::UserAddProfit : PropertyManager::UserReduceProfit)(std::abs(change), false);
         EXPECT_NEAR(Own().profit.ToDouble(), after, 0.01) << purse << " " << change;

@@ -1,12 +1,14 @@
 #include <set>
 
 #include "SeaHotel.h"
+#include "engine/skeleton/Skeleton.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelCrossResources.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/building/rooms/FurnitureHighLight.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelPanels.h"
+#include "hotel/themes/sea/scene/SeaRider.h"
 
 namespace hotel {
 namespace {
@@ -119,7 +121,59 @@ TEST_F(SeaScreens, EveryPieceOfTheTablesCanStandInItsSlot) {
                 EXPECT_NO_THROW(Refurnish(room)) << slot->ID;
                 EXPECT_FALSE(Piece(room, slot->FurnitureType).GetBounds().size == Vec2()) << slot->ID;
             }
-    EXPECT_EQ(shown.size(), 46u);
+    EXPECT_EQ(shown.size(), 58u);
+}
+
+TEST_F(SeaScreens, APieceIsReplacedUnderItsGuestsWhoseServiceGoesOn) {
+    Open(DIVERS, [] {
+        LodgeAll(BATH, 3), LodgeAll(CANTEEN, 6), LodgeAll(DIVERS, 2);
+        PropertyManager::PropertySaveData().star = 9000, PropertyManager::PropertySaveData().starLevel = 10;
+    });
+    PropertyManager::PropertySaveData().diamond = 4 * 15;
+    for (Animation use : {Animation::shower, Animation::sea_bath, Animation::sea_order, Animation::eat, Animation::sea_rider})
+        SetDuration(use, 15);
+    struct {
+        int room;
+        FurnitureType type;
+        int index;
+        std::string service, look;
+        long guests;
+    } changes[] = {{BATH, Sea_Shower, 0, "sea_sh_linyu", "Sea_Shower_2", 1},
+                   {BATH, Sea_Tub, 0, "sea_sh_shampoo", "Sea_Tub_2", 2},
+                   {CANTEEN, Sea_CanteenTable, 3, "sea_sw_lm", "Sea_CanteenTable_2", 2},
+                   {DIVERS, Sea_Mount, 1, "sea_yl_yangqi", "Sea_Mount_2", 0}};
+    for (auto& [room, type, index, service, look, guests] : changes) {
+        SCOPED_TRACE(look);
+        auto figures = [&] {
+            return std::ranges::count_if(Piece(room, type, index).node->AllInTree<Skeleton>(Node::Which::Active),
+                                         [](Skeleton* figure) { return figure->Has("chifan"); });
+        };
+        int seat = index;
+        for (auto& [place, record] : Record(room).equipSeatPair)
+            if (record->FType == type && std::max(record->fIndex, 0) == index) seat = place;
+        Give(room, service, seat);
+        Pass(room == DIVERS ? 8 : 1);
+
+        Decorate(room, type, index);
+        Pass(0.7);
+        Play("tap HotelDisplayPanel/" + look + "/diamondBtn");
+        Pass(1);
+        Play("tap HotelDisplayPanel/" + look);
+        Pass(0.5);
+        EXPECT_EQ(Slot(room, type, index).ID, look);
+        EXPECT_EQ(figures(), 0);
+        Play("tap displayCloseBtn");
+        Pass(1);
+        Shot(look);
+        EXPECT_EQ(figures(), guests);
+        EXPECT_EQ(Seat(room, seat).VisitorState, State::action);
+        if (room == DIVERS) {
+            EXPECT_EQ(Screen().GetInTree<SeaRider>()->node->GetInTree<Skeleton>()->data,
+                      HotelResources::I().GetFurnitureSkeletomAsset("seahorse_shell"));
+        }
+        PassUntil([&] { return Seat(room, seat).VisitorState != State::action; }, 40);
+    }
+    EXPECT_TRUE(Piece(DIVERS, Sea_Mount, 1).node->FindBelow("steed")->IsActive());
 }
 
 TEST_F(SeaScreens, ARoomOffersItsOwnSuitsAndOneFurnishesAllOfIt) {
