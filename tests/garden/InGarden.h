@@ -15,6 +15,7 @@
 #include "garden/model/GardenResources.h"
 #include "garden/model/Guide.h"
 #include "garden/model/UICommon.h"
+#include "helpers/Soak.h"
 #include "helpers/TestFolder.h"
 
 namespace garden {
@@ -22,11 +23,6 @@ namespace garden {
 inline GardenManager& Garden() { return GardenManager::I(); }
 inline FPgameManager& Flip() { return FPgameManager::I(); }
 inline FlowerRoomManager& Plots() { return FlowerRoomManager::I(); }
-
-inline int Soak() {
-    const char* times = std::getenv("SOAK");
-    return times ? std::atoi(times) : 1;
-}
 
 // The real game, played by lines of a play script with C++ in between.
 class InGarden : public testing::Test {

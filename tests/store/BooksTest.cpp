@@ -4,6 +4,7 @@
 
 #include "StoreTest.h"
 #include "engine/store/Store.h"
+#include "helpers/Soak.h"
 #include "platform/services/UnstableTimeManager.h"
 #include "store/rewards/SignInPanel.h"
 
@@ -11,7 +12,7 @@ namespace store {
 namespace {
 
 // Buys at random, taps twice, backs out, lets days pass and has the game killed, and keeps books of its own by the tables.
-// SOAK=20000 takes that many steps.
+// SOAK=80 takes 20,000 steps.
 class Books : public StoreTest, public testing::WithParamInterface<ABType_RES> {
 protected:
     bool Chance(int inHundred) { return Below(100) < inHundred; }
@@ -100,7 +101,7 @@ protected:
 TEST_P(Books, EveryBalanceIsWhatWasGrantedLessWhatWasPaid) {
     variant = GetParam();
     Restart("clock 2026-01-01 01:00:00");
-    int steps = std::getenv("SOAK") ? std::atoi(std::getenv("SOAK")) : 250;
+    int steps = 250 * Soak();
     for (int step = 0; step < steps && !HasFailure(); ++step) {
         auto& rows = StoreManager::GoodsInfoWithID();
         GoodsInfo row = (rows.begin() + Below(rows.size()))->second;

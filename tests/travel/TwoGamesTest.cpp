@@ -5,6 +5,7 @@
 #include "Player.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "helpers/Soak.h"
 #include "travel/logic/PlayerFsmImpl.h"
 #include "travel/logic/TravelLogicManager.h"
 #include "travel/logic/UICommon.h"
@@ -91,8 +92,7 @@ TEST_F(TwoGames, NoPhotoIsLostAndNobodyIsStuckWhateverTheNetworkDoes) {
         EXPECT_TRUE(std::ranges::includes(now, owned[who]));
         owned[who] = now;
     };
-    const char* soak = std::getenv("SOAK");
-    for (int turn = 0; turn < 2 * (soak ? std::atoi(soak) : 1); ++turn) {
+    for (int turn = 0; turn < 2 * Soak(); ++turn) {
         Player &player = *players[turn % 2], &other = *players[1 - turn % 2];
         player.Enter();
         for (int round = 0; round < 25; ++round) {

@@ -66,6 +66,7 @@ HotelPropertySaveData& HotelPropertyManager::HotelProperty() {
 HotelThemeSaveData& HotelPropertyManager::HotelThemeSaveData() {
     auto& record = themes_.Get();
     if (record.unlockThemes.empty()) record.unlockThemes = {HotelTheme::normal};
+    if (record.CurHotelTheme < HotelTheme::normal || record.CurHotelTheme > HotelTheme::sea) record.CurHotelTheme = HotelTheme::normal;
     return record;
 }
 

@@ -52,7 +52,7 @@ struct Audit {
         auto display = tables.GetRoomDisplayData(data.displayID);
         auto firstPieces = RoomSaveData(data, display ? *display : RoomDisplayData()).Pieces();
         for (auto& piece : room.Pieces()) {
-            if (piece->ID.empty() || !Lacks(bool(tables.GetFurnitureDisplayData(piece->ID)), "furniture", piece->ID)) continue;
+            if (!piece->ID.empty() && !Lacks(bool(tables.GetFurnitureDisplayData(piece->ID)), "furniture", piece->ID)) continue;
             auto first = std::ranges::find(firstPieces, piece->FurnitureType, [](auto& one) { return one->FurnitureType; });
             if (first == firstPieces.end()) continue;
             piece->ID = (*first)->ID;

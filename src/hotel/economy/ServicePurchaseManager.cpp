@@ -23,7 +23,7 @@ std::shared_ptr<ServicePurchaseData> CurrentRow() {
 }
 TimeSpan SpeedUpTime(bool adFlag) { return adFlag ? PURCHASE_SP_UP_TIME_Third : PURCHASE_SP_UP_TIME; }
 std::string DrawItem(const ServicePurchaseData& row) { return Utils::GetRandomByWeight(row.itemID, row.itemWeight); }
-bool IsOver(const ServiceCarTimeLine& round) { return round.index >= std::ssize(round.infos); }
+bool IsOver(const ServiceCarTimeLine& round) { return round.index < 0 || round.index >= std::ssize(round.infos); }
 
 // What the cars of older versions held, or else what a new player begins with.
 ServiceCounts FirstStock() {

@@ -6,6 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/store/Store.h"
 #include "framework/panels/UIPanelManager.h"
+#include "helpers/Soak.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/PayInFlight.h"
 
@@ -111,7 +112,7 @@ TEST_P(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
     owned = AllCoins() + WorthOfStock();
     double purse = Purse();
 
-    int seconds = 150 * (std::getenv("SOAK") ? std::atoi(std::getenv("SOAK")) : 1);
+    int seconds = 150 * Soak();
     for (int second = 0; second < seconds; ++second) {
         DoAnything();
         Pass(0.1 * Any(16));
