@@ -71,6 +71,11 @@ class Level_067 : public DecodeLevelBase, public IActionEvent<std::string> {
         Find(close).door = false;
     }
 
+    void SupportSceneChange(const std::string& close, const std::string& open) {
+        Find(open).supportDoor = true;
+        Find(close).supportDoor = false;
+    }
+
     void PlayerWinGame1() {
         SetShown(true, {"JingGaiOpen", "JingGaiOpen2"});
         SetShown(false, {"Game1Map", "jingGaiClose2"});

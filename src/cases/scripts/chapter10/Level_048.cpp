@@ -4,8 +4,8 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/KeyedCall.h"
+#include "cases/kit/LvUtils.h"
 
 namespace cases {
 
@@ -32,11 +32,7 @@ class Level_048 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     void InvokeAction(JqTrigger* trigger, const std::vector<std::string>& words) override {
         if (words.empty()) return;
         if (words[0] == "check_pwd" && win_pwd == COMBINATION) trigger->ShowItem();
-        if (words[0] == "zhentanBox") {
-            auto* box = adapter->playerCtrl()->node->Get<BoxCollider>();
-            box->size = {80, 40};
-            box->offset = {0, 10};
-        }
+        if (words[0] == "zhentanBox") LvUtils::SetDetectiveBox(adapter.Get(), {80, 40}, {0, 10});
     }
 
     static void Turn(Node& stack, int& shown, int by) {
