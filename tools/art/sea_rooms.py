@@ -2,8 +2,8 @@
 import random
 
 import figures
-from sea_furniture import BRASS, CORAL, SAND, STONE, SUITS, WATER, WEED, WHITE, around, barrel, branch, pearl, ring, rocks, scallop, starfish, weed
 from shapes import *
+from sea_furniture import BRASS, CORAL, SAND, STONE, SUITS, WATER, WEED, WHITE, around, barrel, branch, pearl, ring, rocks, scallop, starfish, weed  # last: its ring and around are meant
 
 FIGURES = figures.OUT.parent / "hotel" / "sea" / "figures"
 WIDTH, GAP = 1080, 70  # of open water above a cabin
