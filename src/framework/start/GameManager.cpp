@@ -113,7 +113,7 @@ void GameManager::StartPlaying() {
     CheckSkin();
 }
 
-// A new player first makes a detective. Without a dressing room, the default one is there already.
+// A new player first makes a detective.
 void GameManager::CheckSkin() {
     bool missing = ModuleManager::I().Invoke(MSG_Skin_Not_Create_Face);
     const StartOptions& options = Session::Get<StartOptions>();

@@ -10,7 +10,7 @@
 
 constexpr Panel<> LOGIN_PANEL{"LoginPanel"}, LOGIN_CANCEL_PANEL{"LoginCancelPanel"};
 
-// Who the player is for the online features. Saved under "AccountSaveData"; the token is kept apart, see TokenFile.
+// Who the player is for the online features. Saved under "AccountSaveData"; the token is kept apart, see TokenStore.
 struct AccountSaveData {
     std::string Uid, Token;
     int Platform = -1;  // where they logged in last; -1: nowhere yet

@@ -275,7 +275,7 @@ void EventManager::GlobalTimmerInit() {
         StarLv(level);
     }});
     PropertyManager::ApSpent().AddOnce(
-        {&events, [](int count) { SDKManager::OnEvent_UMeng_Property({"Level_unlock", count, static_cast<double>(count / 30)}); }});
+        {&events, [](int count) { SDKManager::OnEvent_UMeng_Property({"Level_unlock", count, count / 30.0}); }});
     UIPanelManager::I().onDepth.AddOnce({&events, [](const std::string& name, PanelLevel level, bool shown) {
         (shown ? SDKManager::OnEvent_Depth_PanelShow : SDKManager::OnEvent_Depth_PanelHide)(name, static_cast<int>(level));
     }});

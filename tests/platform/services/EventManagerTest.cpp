@@ -198,6 +198,20 @@ TEST_F(EventManagerTest, CurrenciesAndPanelsAreToldByThemselves) {
     UIPanelManager::I().ShowPanel("RatePanel");
     UIPanelManager::I().HidePanel("RatePanel");
     EXPECT_EQ(phone.Told(), "PanelShow 4 3 RatePanel\nPanelHide 5 3 RatePanel\n");
+
+    PropertyManager::UserReduceAP(15);
+    EXPECT_EQ(phone.Told(), "Progress 2 1 {\"item\":\"Level_unlock\",\"num\":15,\"price\":0.5}\n");
+    PropertyManager::UserReduceTips(3);  // more than the one there is
+    EXPECT_EQ(phone.Told(), Event("um_plus_game_use",
+                                  R"("game_item":"提示","game_amount":"3","game_coin":"-1","game_level":"-1","game_user_level":"-1")"));
+
+    SDKManager::OnEvent_Qv_CommonData("Hotel_sea");
+    phone.Told();
+    PropertyManager::PropertySaveData().starLevel = 2;
+    PropertyManager::StarLevelReached()(2);
+    EXPECT_EQ(phone.Told(), R"(QvCommonData {"hotel_stars":2,"area_id":"Hotel_sea","scene_id":null,"pos":-1,"pass_stars":-1})"
+                            "\n" +
+                                Event("kw_star", R"("starLevel":"2")"));
 }
 
 TEST_F(EventManagerTest, AsksForARatingWhenItIsWelcome) {
