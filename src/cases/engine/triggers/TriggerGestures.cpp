@@ -1,8 +1,11 @@
 #include "cases/engine/triggers/TriggerGestures.h"
 
+#include <fmt/format.h>
+
 #include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Graphic.h"
 #include "engine/touch/Input.h"
@@ -28,6 +31,22 @@ Vec2 Towards(Direction direction) {
         case Direction::LowerLeft: return {-1, -1};
         default: return {};
     }
+}
+
+// For whoever wonders why a hold isn't heard. Only as a finger comes down: each frame would flood the log.
+void LogHold(const Node& held, int fingersWanted) {
+    if (std::ranges::count(Fingers(), Input::TouchPhase::began, &Input::Finger::phase) == 0) return;
+    if (std::ssize(Fingers()) != fingersWanted) return Log::Info("手指数目不对");  // the wrong number of fingers
+    for (const Input::Finger& finger : Fingers()) {
+        Log::Info(fmt::format("触摸位置({}, {})", finger.position.x, finger.position.y));
+        bool isOnIt = false;
+        for (Graphic* hit : Session::Get<Input>().HitAll(finger.position)) {
+            isOnIt |= hit->node == &held;
+            Log::Info(hit->node == &held ? "触摸目标物体" + held.Name() : "触摸非目标");  // it, or something else
+        }
+        if (!isOnIt) return Log::Info("没遇触摸到");  // this finger misses it
+    }
+    Log::Info("都触摸到");  // all are on it
 }
 
 }  // namespace
@@ -93,6 +112,7 @@ void TriggerGestures::CheckAction_MultiPress() {
     if (holds_ != fingers) holds_ = 0;
     if (!clause || fingers == 0) return;
     for (JqEvent* event : trigger_.CheckJqEvents(*clause, ActionType::MultiPress)) {
+        LogHold(*trigger_.node, event->multiPressFingers);
         if (event->multiPressFingers != fingers) continue;
         if (AreOnIt(fingers)) {
             if (std::exchange(holds_, fingers) == 0) trigger_.ClearConditionTimer(false);

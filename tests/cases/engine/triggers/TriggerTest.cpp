@@ -133,6 +133,24 @@ TEST_F(TriggerTest, AHoldOfTwoFingersStartsOverWhenOneSlipsOff) {
     EXPECT_EQ(adapter->Said(), "PlayCapture");
 }
 
+TEST_F(TriggerTest, TheLogTellsOnceAFingerWhyAHoldIsNotHeard) {
+    Open(One("", R"(<MultiPress><DurationTime dTime="2"/><PlayCapture/></MultiPress>)"));
+    auto logged = [&](Vec2 fromCenter, int finger) {
+        std::vector<std::string> lines;
+        Log::Listener hear = [](const Log::Entry& entry, void* to) { static_cast<decltype(lines)*>(to)->push_back(entry.message); };
+        Log::Listen(hear, &lines);
+        Press(Place("it") + fromCenter, finger), Wait(0.5f);
+        Log::StopListening(hear, &lines);
+        return lines;
+    };
+    EXPECT_EQ(logged({}, 0), std::vector<std::string>{"手指数目不对"});
+    EXPECT_EQ(std::ranges::count(logged({300, 0}, 1), "没遇触摸到"), 1);
+    Release(1);
+    auto held = logged({50, 0}, 1);
+    EXPECT_EQ(std::ranges::count(held, "触摸目标物体it"), 2);
+    EXPECT_EQ(std::ranges::count(held, "都触摸到"), 1);
+}
+
 TEST_F(TriggerTest, OneClauseCanAnswerTwoAndThreeFingers) {
     Open(One("loopLogic=\"true\"", R"(
         <MultiPress multiPressFingers="2"><DurationTime dTime="1" perspective="true"/><PlayCapture/></MultiPress>
