@@ -1,4 +1,5 @@
 #include "InGarden.h"
+#include "standins/Phone.h"
 
 using namespace garden;
 using enum FPgameStatus;
@@ -41,6 +42,19 @@ TEST_F(FlipGame, ACardCostsOnePointOnceAndStaysClosedWithoutEnergy) {
     EXPECT_EQ(At(2), Noclick);
     Play("advert cancelled; tap adButton; wait 1; expect save GardenData.Ap 0");
     Play("advert watched; tap adButton; wait 1; expect no GardenAPGuidePanel; expect text FPGamePanel/apBtn/count 30");
+}
+
+TEST_F(FlipGame, AnalyticsHearsTheTurnedCardsOfEachVisitOnce) {
+    Open({});
+    Play("tap gameBgGroup/0; tap gameBgGroup/1; tap gameBgGroup/1; key back; wait 0.1; tap goFpGameBtn; wait 0.1; key back; wait 0.1");
+    std::string log = Session::Get<standins::Phone>().Library().Log();
+    EXPECT_NE(log.find("target_key=times_flip amount=2"), log.npos) << log;
+    EXPECT_EQ(log.find("times_flip"), log.rfind("times_flip")) << log;
+}
+
+TEST_F(FlipGame, EnergyGrowsWhileTheCardsCoverTheGarden) {
+    Open({});
+    Play("tap gameBgGroup/0; expect text FPGamePanel/apBtn/count 39; clock +16m; wait 0.1; expect text FPGamePanel/apBtn/count 40");
 }
 
 TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {

@@ -1,5 +1,4 @@
 #include "InGarden.h"
-#include "engine/scene/Template.h"
 #include "engine/skeleton/Skeleton.h"
 #include "garden/scenes/BuildSite.h"
 
@@ -56,11 +55,11 @@ TEST_F(GardenScenes, NothingIsPaidWhileFlowersAreMissing) {
 
 TEST_F(GardenScenes, MissingCoinsLeadToTheStoreAndCostNoFlowers) {
     Begin();
-    Session::Get<Templates>().Add("UIPanel/PureStorePanel", R"(<Use template="UIPanel/ExitPanel"/>)");  // any pop-up will do
     for (FPitem kind : FlowerKinds()) Plots().UpdateFruitData(kind, 2);
     Play("tap spring_swing/lockBtn; tap buildingBtn; until PureStorePanel; expect no unlockArchitecturePanel");
     EXPECT_EQ(Plots().GetFruitNum(FPitem::JinZhanJu), 2);
     EXPECT_FALSE(Garden().GetLock(spring_swing));
+    Play("wait 0.5; key back; wait 0.5; expect no PureStorePanel; expect goFpGameBtn");
 }
 
 TEST_F(GardenScenes, TheSettingsAreSaved) {
