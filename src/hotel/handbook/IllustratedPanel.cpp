@@ -20,7 +20,7 @@ namespace {
 
 constexpr Vec2 OP_SIZE{302, 370}, OP_SPACE{32, 32};
 constexpr Color BG_COL_ORI = HotelCommon::Rgb(169, 91, 45);
-constexpr float ABOVE_THE_LIST = 310, BELOW_THE_LIST = UICommon::MAIN_BOTTOM_HEIGHT + 100, FLIGHT_SECONDS = 0.5f;
+constexpr float ABOVE_THE_LIST = 310, BELOW_THE_LIST = UICommon::MAIN_BOTTOM_HEIGHT + 100, FLIGHT_SECONDS = 0.5f, SLIDE_SECONDS = 0.25f;
 
 bool IsChristmas() { return FestivalManager::Current() == EFestival::Xmas; }
 
@@ -169,17 +169,30 @@ void IllustratedPanel::OptionClick(IllustratedOption* cell) {
     detail->SetParent(AllLayout->node, Node::Keep::LocalValues);
     detail->SetSiblingIndex(cell->node->Parent()->SiblingIndex() + 1);
     float arrowX = detail->FromWorld(cell->node->Position()).x;
-    if (cell->fdd) return furnitureDetail->InitDisplay(arrowX, cell->fdd);
+    if (cell->fdd) {
+        furnitureDetail->InitDisplay(arrowX, cell->fdd);
+    } else {
+        const HandbookGuest& guest = cell->guest;
+        HotelDataManager::I().IlluVisitorRead(guest.Id());
+        cell->RefreshRedMark();
+        if (guest.BookIsUnread() && !guest.Record().openDiary) guest.OpenBook();
+        guestDetail->InitDisplay(arrowX, guest);
+    }
+    if (ScrollRect->vertical) SlideAboveTheBar(*detail);
+    else ScrollTo(*cell);  // a guide holds the list, and will point into the details
+}
 
-    const HandbookGuest& guest = cell->guest;
-    HotelDataManager::I().IlluVisitorRead(guest.Id());
-    cell->RefreshRedMark();
-    if (guest.BookIsUnread() && !guest.Record().openDiary) guest.OpenBook();
-    guestDetail->InitDisplay(arrowX, guest);
-    if (!ScrollRect->vertical) ScrollTo(*cell);  // a guide holds the list, and will point into the details
+void IllustratedPanel::SlideAboveTheBar(const Node& detail) {
+    Node& list = *AllLayout->node;
+    float lowest = -list.FromWorld(detail.Position()).y + detail.Height() / 2;
+    float scrolled = lowest + static_cast<float>(AllLayout->padding.bottom) - ScrollRect->Viewport().Height();
+    if (scrolled <= list.AnchoredPosition().y) return;
+    ScrollRect->StopMoving();
+    Tween::AnchoredMoveY(&list, scrolled, SLIDE_SECONDS);
 }
 
 void IllustratedPanel::CloseDetail() {
+    Tween::KillAll(AllLayout->node);
     if (lastFocusOption) lastFocusOption->Focus(false);
     lastFocusOption = nullptr;
     for (Node* detail : {furnitureDetail->node, guestDetail->node}) detail->SetParent(&*tempTran, Node::Keep::LocalValues);

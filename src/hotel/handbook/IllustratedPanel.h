@@ -31,6 +31,7 @@ private:
     void RefreshCell(std::string id);
 
     void OptionClick(IllustratedOption* cell);
+    void SlideAboveTheBar(const Node& detail);
     void CloseDetail();
     void PayDiamond(Vec2 from, std::string source, IllustrationType type);
     void CheckRedMark(IllustrationType type);

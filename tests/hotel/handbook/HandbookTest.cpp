@@ -44,6 +44,44 @@ protected:
     void OpenGuest() { OpenHandbook(), Tap("300001"); }
 };
 
+TEST_F(HandbookTest, TheSecondServiceLeavesABubbleThatOutlivesAKillAndMarksItsPageAndCell) {
+    Open(SECOND, [] {
+        for (int room : {FIRST, SECOND}) Lodge(room), Record(room).ServiceCount = 2;  // each leaves after one more
+        HotelDataManager::I().IlluVisitorRead(GUEST);                                 // or its cell is marked as new
+    });
+    HotelResources::I().GetVisitorDiaryData(GUEST)->favorLimit[0] = 20;
+    SetStock(EAT, 2);
+    ServeToTheEnd(SECOND, EAT);
+    PassUntil([] { return !GuestIn(SECOND); });
+    Play("expect no DiaryBubbleOption");
+    ServeToTheEnd(FIRST, EAT);
+    Play("until DiaryBubbleOption 3");
+
+    KillFor("+1s");
+    OpenHandbook();
+    for (std::string mark : {"redMark", "heartObj"}) Play("expect no 300001/" + mark);
+    Tap("MainPanel/hotelTab");
+    Play("expect no handbookTab/mark");
+    Tap("DiaryBubbleOption/bubble");
+    ASSERT_EQ(Diary().unlockDiary.size(), 1u);
+    EXPECT_EQ(Part("DiaryPopUpPanel", "detailText").Get<Text>()->text, Handbook::DiaryText(Diary().unlockDiary[0]));
+    Tap("DiaryPopUpPanel/closeBtn", 0.1);
+    auto toGo = [] { return (Part("MainPanel", "page").Position() - Part("MainPanel", "handbookTab").Position()).Length(); };
+    float far = toGo();
+    Pass(0.3);
+    EXPECT_LT(toGo(), far / 2);
+    Pass(0.5);
+    Play("expect handbookTab/mark");
+
+    KillFor("+1s");
+    Play("expect no DiaryBubbleOption");
+    OpenGuest();
+    Play("expect text 300001/heartFillText \"16%\"");
+    Play("expect 300001/redMark");
+    Play("expect titleCon/1/redMark");
+    Play("expect no titleCon/2/redMark");
+}
+
 TEST_F(HandbookTest, TwoEntriesOfOneBubbleAreReadInTurnAndMarkTheirPages) {
     Begin(ABType_RES::A, 0, {1, 3});
     PopBubble();
@@ -101,8 +139,10 @@ TEST_F(HandbookTest, DetailsOpenBelowTheirRowAndNeverForAStranger) {
     Play("expect text 300002/nameText \"? ? ? ?\"");
     Tap("300002");
     Play("expect no guestDetail");
-    for (std::string guest : {"300004", "300001"}) {
+    for (std::string guest : {"300010", "300001"}) {
+        Part("ScrollRect").Get<ScrollView>()->SetNormalizedPosition({0, 1});
         Tap(guest);
+        Play("expect reach titleCon/1");  // also below the lowest row in sight
         EXPECT_EQ(Part("guestDetail").SiblingIndex(), Part(guest).Parent()->SiblingIndex() + 1);
         EXPECT_NEAR(Part("guestDetail").Child("arrowRect")->Position().x, Part(guest).Position().x, 0.1);
     }
@@ -204,6 +244,22 @@ TEST_F(HandbookTest, TheLastEntryBringsTheBookWhichPaysOnceAndGivesTheMusicBack)
     Tap("diaryBookBtn", 1.2);
     Play("expect DiaryBookPanel/titleText_1");
     Play("expect no diaBtn");
+}
+
+TEST_F(HandbookTest, TheFirstBookIsPointedOutOnceAndThenTheListIsFree) {
+    Begin(ABType_RES::A, 5, {6});
+    TutorialManager::Data().hotel_DiaryBook = false;
+    PopBubble();
+    Tap("DiaryPopUpPanel/closeBtn", 2);
+    Play("expect save TutorialData.hotel_DiaryBook true");
+    Tap("hole", 2);
+    ScrollView& list = *Part("ScrollRect").Get<ScrollView>();
+    EXPECT_FALSE(list.vertical);
+    Tap("hole", 1);
+    Play("expect no TutorialPanel");
+    Tap("DiaryBookGuidePanel/closeBtn", 1.2);
+    Play("expect text DiaryBookPanel/titleText_1 \"Mr. Ledger\"");
+    EXPECT_TRUE(list.vertical);
 }
 
 TEST_F(HandbookTest, TheGuideToAPagesRewardHoldsTheListWithItsGuestInViewUntilThatIsTaken) {

@@ -313,7 +313,8 @@ Visitor* HotelLogicManager::PauseAllIdleVisitor() {
     auto nearest = std::ranges::min_element(VisitorCommandPair, {}, fromMiddle);
     Visitor* visitor = &*nearest->second->visitor;
     visitor->EnterTutorialMode();
-    if (fromMiddle(*nearest) > UIPanelManager::I().RealCanvasSize().x / 2) visitor->node->SetAnchoredX(0);
+    // Nearer to the edges, buttons lie over the street and would take the taps.
+    if (fromMiddle(*nearest) > UIPanelManager::I().RealCanvasSize().x / 4) visitor->node->SetAnchoredX(0);
     return visitor;
 }
 
