@@ -54,7 +54,7 @@ std::vector<Guide> CaseGuides() {
             Close().Mark(&T::tavg_normal_option)}},
         {tavg_special_option, LATER, {
             Dim(Given<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step2").Report("15_1"),
-            Dim(Sent<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step3").OnlyWithTarget().Report("15_2"),
+            Dim(Sent<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step3").Sparing(Given<1>).OnlyWithTarget().Report("15_2"),
             Close().Mark(&T::tavg_special_option)}},
 
         {murder, LATER, {

@@ -51,6 +51,7 @@ struct GuideStep {
 
     const char* textKey = nullptr;
     Place place = Place::beside;
+    Source spared = nullptr;  // what they must not cover besides
     Direction speaker = Direction::Left;  // the helper's side of the bubble; None: a bubble alone
     bool skippable = false;
     bool toFront = false;
@@ -71,6 +72,7 @@ struct GuideStep {
     GuideStep& DragTo(Source goal) { return hand = Hand::drag, handOn = goal, *this; }
     GuideStep& SwipeDown(Source receiver) { return hand = Hand::swipeDown, relayTo = receiver, *this; }
     GuideStep& Say(const char* key, Place where = Place::beside) { return textKey = key, place = where, *this; }
+    GuideStep& Sparing(Source other) { return spared = other, *this; }
     GuideStep& FromRight() { return speaker = Direction::Right, *this; }
     GuideStep& Note(const char* key) { return textKey = key, speaker = Direction::None, *this; }
     GuideStep& Skippable() { return skippable = true, *this; }

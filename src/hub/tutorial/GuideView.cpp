@@ -34,6 +34,7 @@ void GuideView::Show(const GuideStep& shown, const GuideRun& run) {
     second = NodeOf(step.second, run);
     holeOn = NodeOf(step.holeOn, run);
     handOn = NodeOf(step.handOn, run);
+    spared = NodeOf(step.spared, run);
     relay->eventTarget = NodeOf(step.relayTo, run);
     scale = step.scale && step.scale(run) ? step.scale(run).As<float>() : 1;
     followed.reset();
@@ -75,7 +76,7 @@ void GuideView::Follow() {
     }
     Rect aim = target && second ? Both(target->WorldRect(), second->WorldRect()) : Target()->WorldRect();
     if (followed == aim) return;
-    Rect keptFree = aim;
+    Rect keptFree = spared ? Both(aim, spared->WorldRect()) : aim;
     if (step.veil == Veil::dim) keptFree = Both(keptFree, HoleOver(holeOn ? holeOn->WorldRect() : aim));
     if (step.hand != Hand::none) keptFree = Both(keptFree, MoveHand(aim));
     if (step.textKey) PlaceWords(keptFree, aim.Center());

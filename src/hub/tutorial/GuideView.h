@@ -33,7 +33,7 @@ private:
     Ref<TutorialTextCtrl> tutorialText;
 
     GuideStep step;
-    Ref<Node> target, second, holeOn, handOn;
+    Ref<Node> target, second, holeOn, handOn, spared;
     float scale = 1;
     std::optional<Rect> followed;  // where the target was when all was last put in its place
 };

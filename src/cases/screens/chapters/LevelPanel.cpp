@@ -48,9 +48,7 @@ void LevelPanel::OnAwake() {
     On(Level_OptionClick, {this, [this](std::string key) {
         if (LevelOption* option = OptionOf(key)) OptionClick(*option);
     }});
-    On(Level_ChapterOpen, {this, [this](std::string key) {
-        if (LevelChapter* chapter = ChapterOf(key)) chapter->PlayOpen();
-    }});
+    On(Level_ChapterOpen, {this, &LevelPanel::OpenChapter});
 }
 
 void LevelPanel::Initialized() {
@@ -213,6 +211,18 @@ void LevelPanel::FocusOption() {
 }
 
 // ---- chapters ----
+
+// The list moves on to it, as it would open out of sight above the chapter that has just been solved.
+void LevelPanel::OpenChapter(const std::string& key) {
+    LevelChapter* chapter = ChapterOf(key);
+    if (!chapter) return;
+    LevelListSaveData& saved = Levels().LevelSaveData();
+    saved.curChapter = key;
+    saved.curLvKey.clear();
+    Levels().SaveLevelDatas();
+    FocusOption();
+    chapter->PlayOpen();
+}
 
 void LevelPanel::ChapterClick(LevelChapter& chapter) {
     if (!lastSelectLv.empty()) return;

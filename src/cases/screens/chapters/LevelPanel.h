@@ -37,6 +37,7 @@ private:
     void SetScrollViewLayout();
     void FocusOption();
 
+    void OpenChapter(const std::string& key);
     void ChapterClick(LevelChapter& chapter);
     void HideChapter();
     void SpawnChapterChildOption(LevelChapter& chapter);
