@@ -110,6 +110,16 @@ TEST_F(Guides, NoneTrapsAPlayer) {
     EXPECT_TRUE(Reaches(second)) << "what it waited for never came";
 }
 
+TEST_F(Guides, TheWordsAboutTheLieLeaveTheTruthInSight) {
+    Start();
+    first->SetPosition({540, 420});
+    second->SetPosition({540, 140});
+    Show({TutMode::tavg_special_option, first});
+    Next({TutMode::tavg_special_option, second});
+    ASSERT_TRUE(Reaches(second));
+    EXPECT_FALSE(Part("tutorialText").WorldRect().Overlaps(first->WorldRect()));
+}
+
 TEST_F(Guides, EveryModeHasItsTable) {
     Start();
     for (int number = 0; number < MODES; ++number) {
