@@ -51,7 +51,7 @@ struct GuideStep {
 
     const char* textKey = nullptr;
     Place place = Place::beside;
-    Source spared = nullptr;  // what they must not cover besides
+    Source spared = nullptr;              // what they must not cover besides
     Direction speaker = Direction::Left;  // the helper's side of the bubble; None: a bubble alone
     bool skippable = false;
     bool toFront = false;
