@@ -148,6 +148,44 @@ TEST_F(CaseCheckTest, WhoeverIsLowerMustAppearInFront) {
     }
 }
 
+TEST_F(CaseCheckTest, ABubbleStaysLongEnoughToBeRead) {
+    const std::string think = R"(<OpenMonolog monoAnchorTri="desk" monologAsset="hm"/>)", close = "<CloseMonolog/>";
+    auto group = [](const std::string& results) { return "<stateCheckTriggers>" + results + "</stateCheckTriggers>"; };
+    auto either = [](const std::string& groups) { return "<StateCheck>" + groups + "</StateCheck>"; };
+    auto closedBy = [](const std::string& result) {
+        return Mistakes{"13: " + result + " closes the bubble that has just been opened by view"};
+    };
+    const std::pair<std::string, Mistakes> clicks[] = {
+        {close + think, {}},
+        {either(group(think) + group(close)), {}},
+        {either(group(close)) + think, {}},
+        {think + R"(<ChangeSprite hideItems="door"/>)", {}},
+        {close + either(group(think)), closedBy("CloseMonolog")},
+        {either(group(close) + group(think)) + think, closedBy("OpenMonolog")},
+        {think + R"(<ChangeSprite hideItems="desk"/>)", closedBy("ChangeSprite")},
+    };
+    for (auto& [results, mistakes] : clicks) EXPECT_EQ(MistakesIn(With({{"<Click>", ("<Click>" + results).c_str()}})), mistakes) << results;
+}
+
+TEST_F(CaseCheckTest, NoBubbleOpensUnderTheNotebook) {
+    // The door's event shows a thing that thinks: in the room, in the desk's close-up, or beside that.
+    auto thinking = [&](const char* event, const char* anchor, const char* opens = "") {
+        std::string door = fmt::format(R"(sceneTrigger="true" sceneMask="true" {1} loopLogic="true">)"
+                                       R"(<{0}><ChangeSprite showItems="idea"/></{0}>)",
+                                       event, opens);
+        std::string idea = fmt::format(R"(<Node name="closeUps"><Node name="idea" active="false"><JqTrigger id="4">)"
+                                       R"(<Show><OpenMonolog monoAnchorTri="{}" monologAsset="hm"/></Show></JqTrigger></Node>)",
+                                       anchor);
+        return MistakesIn(With({{"loopLogic=\"true\">", door.c_str()}, {"<Node name=\"closeUps\">", idea.c_str()}}));
+    };
+    EXPECT_EQ(thinking("PressDown", "desk"), Mistakes{});
+    EXPECT_EQ(thinking("PressDown", "idea"), Mistakes{"4: The bubble at idea may be out of sight at PressDown of door"});
+    EXPECT_EQ(thinking("OnTargetMoveCompleted", "idea"), Mistakes{});
+    EXPECT_EQ(thinking("OnTargetMoveCompleted", "view", "focusTrigger=\"view\""), Mistakes{});
+    EXPECT_EQ(thinking("OnTargetMoveCompleted", "view"),
+              Mistakes{"4: The bubble at view may be out of sight at OnTargetMoveCompleted of door"});
+}
+
 TEST_F(CaseCheckTest, WhatIsClearedAwayStopsNobody) {
     auto behindAWall = [&](const char* results) {
         return MistakesIn(With({{"<Image name=\"desk\"",

@@ -7,6 +7,7 @@ std::vector<std::string> MistakesOfCase(const std::string& xml, const std::strin
     if (!checked.HasAreas()) return checked.mistakes;
     CheckTriggers(checked);
     CheckEvents(checked);
+    CheckBubbles(checked);
     if (!folder.empty()) CheckTables(checked), CheckTexts(checked);
     CheckRooms(checked);
     return checked.mistakes;

@@ -1,0 +1,86 @@
+// Bubbles that open, and that nobody gets to read.
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "check/CaseScene.h"
+
+using namespace cases;
+
+namespace {
+
+// ---- closed at once ----
+
+bool Closes(const TriggerResult& result, const JqTrigger& anchor) {
+    using enum ResultType;
+    constexpr ResultType CLOSING[] = {CloseMonolog, OpenMonolog, OpenDialog, SwitchLevels};
+    return std::ranges::count(CLOSING, result.resultType) ||
+           std::ranges::any_of(result.hideItems, [&](auto& hidden) { return IsIn(anchor.node, hidden->node); });
+}
+
+// The results of the group that holds run first, then the event's own.
+void CheckClosedAtOnce(CaseScene& scene, const JqTrigger& trigger, JqEvent& event) {
+    for (auto* group : event.AllResults()) {
+        GroupResults inOrder{group};
+        if (group != &event.results) inOrder.push_back(&event.results);
+        const JqTrigger* anchor = nullptr;
+        for (auto* results : inOrder)
+            for (const TriggerResult& result : *results) {
+                if (anchor && Closes(result, *anchor))
+                    return scene.Note(fmt::format("{} closes the bubble that has just been opened by", NameOf(result.resultType)),
+                                      trigger.node);
+                if (result.resultType == ResultType::OpenMonolog) anchor = result.monoAnchorTri.Get();
+            }
+    }
+}
+
+// ---- under the notebook ----
+
+const JqTrigger* CloseUpAround(const Node* node) {
+    for (; node; node = node->Parent())
+        if (auto* trigger = node->Get<JqTrigger>(); trigger && trigger->focus) return trigger;
+    return nullptr;
+}
+
+// Adds the places of its bubbles, and of those of the things that it shows.
+void FindAnchors(JqEvent& event, std::set<const JqEvent*>& asked, std::vector<const Node*>& anchors) {
+    if (!asked.insert(&event).second) return;
+    auto follow = [&](const auto& shown) {
+        if (!shown) return;
+        for (Clause& clause : shown->clauses)
+            for (JqEvent& answer : clause.events)
+                if (answer.actionType == ActionType::Show) FindAnchors(answer, asked, anchors);
+    };
+    for (auto* results : event.AllResults())
+        for (const TriggerResult& result : *results) {
+            if (result.monoAnchorTri) anchors.push_back(result.monoAnchorTri->node);
+            for (auto& item : result.showItems) follow(item);
+            follow(result.callItem), follow(result.moveCb);
+        }
+}
+
+// The notebook lies over the area of close-ups until the detective has come to a thing, and then only that thing's opens.
+void CheckCovered(CaseScene& scene, const JqTrigger& trigger, JqEvent& event) {
+    using enum ActionType;
+    constexpr ActionType FROM_AFAR[] = {PressDown, PckItem, SceneStart, PlayerComeIn, OnSwitchRole};
+    bool hasCome = event.actionType == OnTargetMoveCompleted;
+    if (!trigger.node->IsBelow(&scene.RoomArea()) || !(hasCome || std::ranges::count(FROM_AFAR, event.actionType))) return;
+    std::set<const JqEvent*> asked;
+    std::vector<const Node*> anchors;
+    FindAnchors(event, asked, anchors);
+    for (const Node* anchor : anchors) {
+        const JqTrigger* closeUp = CloseUpAround(anchor);
+        if (anchor->IsBelow(&scene.RoomArea()) || (hasCome && (!closeUp || trigger.focusTrigger == closeUp))) continue;
+        return scene.Note(fmt::format("The bubble at {} may be out of sight at {} of", anchor->Name(), NameOf(event.actionType)),
+                          trigger.node);
+    }
+}
+
+}  // namespace
+
+void CheckBubbles(CaseScene& scene) {
+    scene.EachEvent([&](const JqTrigger& trigger, JqEvent& event) {
+        CheckClosedAtOnce(scene, trigger, event);
+        CheckCovered(scene, trigger, event);
+    });
+}
