@@ -28,6 +28,7 @@ void OpenFullHandbook(benchmark::State& state) {
         UIPanelManager::I().ShowPanel(ILLUSTRATED_PANEL);
         Session::Current().Step();
     }
+    script.Run("expect text 300001/heartFillText \"100%\"");
 }
 BENCHMARK(OpenFullHandbook)->Unit(benchmark::kMillisecond)->Iterations(20);
 
