@@ -50,13 +50,10 @@ protected:
     void CloseReward() { Play("wait 0.4\ntap RewardPanel/okBtn"); }
     void ConfirmPurchase() { Play("wait 0.1\ntap ShopCard/okBtn\nwait 0.4"); }
 
-    // The cells of a store that is open, each named after its row, so that scripts find it.
+    // The rows that an open store shows.
     std::vector<std::string> Cells(const AnyPanel& store) {
         std::vector<std::string> ids;
-        for (auto* cell : Panels().Live(store.name)->node->AllInTree<StoreOptionBase>(Node::Which::Active)) {
-            cell->node->SetName(cell->Goods().id);
-            ids.push_back(cell->Goods().id);
-        }
+        for (auto* cell : Panels().Live(store.name)->node->AllInTree<StoreOptionBase>(Node::Which::Active)) ids.push_back(cell->Goods().id);
         return ids;
     }
     // For whoever wants to see it: STORE_PICTURES=/tmp build/check/store_tests

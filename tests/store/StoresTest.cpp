@@ -36,7 +36,6 @@ TEST_F(MainStore, OpensAtTheSectionThatIsAskedFor) {
     }
     Play("expect save PurchasesTokenData.showStoreMark true");
     Open(StoreType::None, false);
-    Cells(NEW_STORE_PANEL);
     Play("expect no inapp_hint_1\ntap itemsTab\nwait 0.5\nexpect inapp_hint_1\nexpect no inapp_bag_vip");
 }
 
@@ -69,7 +68,6 @@ TEST_F(MainStore, TheFeaturedBagsTakeTurnsAndFollowTheFinger) {
 
 TEST_F(MainStore, BagsAndGiftsLeaveAsTheyAreBoughtAndTheirSectionsWithTheLast) {
     Open(StoreType::Gift, false);
-    Cells(NEW_STORE_PANEL);
     Play("tap inapp_bag_lv1\nwait 0.4\nexpect text StoreDetailPanel/content/2/detailText \"Energy +60\"");
     Picture("bag_detail");
     Play("tap StoreDetailPanel/buyBtn");
@@ -93,7 +91,6 @@ TEST_F(MainStore, BagsAndGiftsLeaveAsTheyAreBoughtAndTheirSectionsWithTheLast) {
 TEST_F(MainStore, VariantBGivesFreeDiamondsDailyAndDoublesEachFirstPack) {
     RestartAsVariantB();
     Open(StoreType::Diamond, false);
-    Cells(NEW_STORE_PANEL);
     Picture("store_b");
     Play("tap freeBtn");
     CloseReward();
@@ -102,7 +99,6 @@ TEST_F(MainStore, VariantBGivesFreeDiamondsDailyAndDoublesEachFirstPack) {
         Play("tap inapp_diamond_2");
         ConfirmPurchase();
         CloseReward();
-        Cells(NEW_STORE_PANEL);
         Play("expect no inapp_diamond_2/resOffMarkRect\nexpect inapp_diamond_3/resOffMarkRect");
         EXPECT_EQ(Purse::Now().diamonds, expected);
     }
@@ -145,7 +141,6 @@ TEST_F(SmallStore, TurnsIntoTheDiamondStoreAndTellsItsCallerOnce) {
     EXPECT_EQ(Cells(PURE_STORE_PANEL), (Ids{"inapp_coin_1", "inapp_coin_2", "inapp_coin_3", "inapp_coin_4"}));
     Picture("small_coins");
     Play("expect text inapp_coin_2/gizmoText ≈3K\ntap inapp_coin_2\nexpect text PureStorePanel/title Diamonds\nexpect no coinObj");
-    Cells(PURE_STORE_PANEL);
     Picture("small_diamonds");
     Play("expect text inapp_diamond_2/priceText $1.99");
     EXPECT_EQ(closed, 0);
@@ -177,7 +172,6 @@ TEST_F(SmallStore, VariantBHasOtherHintsFreeDiamondsAndNoEnergyGuide) {
 
 TEST_F(SmallStore, ItsTwinGivesWayWhenDiamondsRunShort) {
     Panels().ShowPanel(MONETIZE_STORE_PANEL, StoreType::Ap, {}, false, false);
-    Cells(MONETIZE_STORE_PANEL);
     Play("wait 0.4");
     Picture("twin");
     Play("tap inapp_stamina_2\nwait 0.4\nexpect no MonetizeStorePanel\nexpect text PureStorePanel/title Diamonds");

@@ -37,7 +37,7 @@ void GrantStarterGift() {
 
 void WelcomeVip(const GoodsInfo& bag) {
     ModuleManager& modules = ModuleManager::I();
-    // Otherwise the dressing room finds the bag in the save, and hands the outfit over then.
+    // Otherwise the outfit is handed over when the case list or the hotel next opens, and the bag is found in the save.
     if (modules.Invoke(MSG_Skin_StoreResourcesReady)) modules.Notification(MSG_Skin_Pay_Package_Skin);
     modules.Notification(MSG_Main_VipMark);
     UIPanelManager::I().ShowPanel(NEW_REWARD_PANEL, bag);

@@ -12,6 +12,7 @@ void StoreOptionBase::InitDisplay(EGoodsType type, int subType, bool inMainStore
     diamondCost = dCost.value_or(row->Price());
     coinReward = {};
     callBack = std::move(result);
+    node->SetName(row->id);
     node->SetActive(true);
     node->SetScale(1);
     node->SetOpacity(1);
