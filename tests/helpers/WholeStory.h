@@ -8,8 +8,7 @@
 #include "app/PlayScript.h"
 #include "helpers/TestFolder.h"
 
-// The real game, played line by line as in a script, in which every case of the list's table is there. Those that have no
-// folder borrow the cuckoo's Config: they can be listed, but not played.
+// The real game, played line by line as in a script, from any place of the story.
 class WholeStory {
 public:
     explicit WholeStory(bool withPacks = false) {
@@ -19,9 +18,6 @@ public:
         std::string catalogue = Read("build/content/catalogue.tsv"), table = Read("content/LevelList/LevelConfigAsset.json");
         std::regex line(R"re(\{"key": "(\w+)"\})re");
         keys = {std::sregex_token_iterator(table.begin(), table.end(), line, 1), {}};
-        for (auto& key : keys)
-            if (std::string row = "table\tcases/" + key + "/Config\t"; catalogue.find(row) == std::string::npos)
-                catalogue += row + "cases/cuckoo/Config.json\t\t\n";
         if (withPacks)
             for (int chapter = 3; chapter <= 11; ++chapter)
                 catalogue +=

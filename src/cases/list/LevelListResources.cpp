@@ -51,12 +51,16 @@ void EveryBoxComesLater(const std::string& address) {
     if (auto boxes = Session::Get<Assets>().Get<LevelRewardList>(address)) std::ranges::for_each(*boxes, ComesLater);
 }
 
+bool IsThere(const std::string& key) { return AddressablesUtils::Has<LevelConfigAssetData>("cases/" + key + "/Config"); }
+
 void EveryCaseIsListedOnce(const std::string& address) {
     auto list = Session::Get<Assets>().Get<LevelConfigAsset>(address);
     if (!list) return;
     std::set<std::string> keys;
     auto note = [&keys](auto& config) {
-        if (config && !keys.insert(config->key).second) Log::Error("Two cases have the key " + config->key);
+        if (!config) return;
+        if (!keys.insert(config->key).second) Log::Error("Two cases have the key " + config->key);
+        if (!IsThere(config->key)) Log::Error("There is no case " + config->key);
     };
     for (const LevelChapterData& chapter : list->chapters) std::ranges::for_each(chapter.datas, note);
     if (!keys.contains(list->murderData.unlockKey))
@@ -71,9 +75,7 @@ std::shared_ptr<const LevelDataClearAsset> LevelListResources::LevelDataClearAss
 const std::vector<LevelListResources::Box>& LevelListResources::RewardPairWithLevelIndex() { return Held().boxes; }
 
 std::shared_ptr<const LevelConfigAsset> LevelListResources::Playable(cases::LevelConfigAsset planned) {
-    auto isAbsent = [](auto& config) {
-        return !config || !AddressablesUtils::Has<LevelConfigAssetData>("cases/" + config->key + "/Config");
-    };
+    auto isAbsent = [](auto& config) { return !config || !IsThere(config->key); };
     for (LevelChapterData& chapter : planned.chapters) std::erase_if(chapter.datas, isAbsent);
     std::erase_if(planned.chapters, [](LevelChapterData& chapter) { return chapter.datas.empty(); });
     std::erase_if(planned.murderData.Datas, isAbsent);

@@ -14,7 +14,7 @@ public:
     static void LoadResources(bool invoke, Action<> completed);
     static std::shared_ptr<const cases::LevelConfigAsset> LevelConfigAsset();  // nullptr until then
     static std::shared_ptr<const cases::LevelDataClearAsset> LevelDataClearAsset();
-    // The table names all cases of the story. One is in the game when its folder has a Config; a chapter, when it has a case.
+    // Without the cases whose Config is lost, and the chapters that this leaves empty.
     static std::shared_ptr<const cases::LevelConfigAsset> Playable(cases::LevelConfigAsset planned);
 
     struct Box {

@@ -4,8 +4,10 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/RewardedAdvert.h"
+#include "platform/services/SDKManager.h"
 
 namespace cases {
 
@@ -16,11 +18,24 @@ const RewardedAdvert TIME_FREE{"无限时间弹窗", "ad_case_timeFree", "adjust
 void TimeFreePanel::UpdatePanel() {
     PausingPanel::UpdatePanel();
     TIME_FREE.Offered();
-    Action<> watched{this, [this] {
-        TellCase(DecodePanel_TimeFree);
-        Close();
-    }};
+    Action<> watched{this, &TimeFreePanel::FreeTime};
     adButton->Init("Case_text_unlimited", "Case_text_adloading", {this, [watched] { TIME_FREE.Watch(watched); }}, true);
+}
+
+void TimeFreePanel::DiamondBtnClick() {
+    constexpr int PRICE = 10;
+    if (PropertyManager::UserGetDiamond() < PRICE) {
+        UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, false);
+        return ShowCaseTip("Shop_text_noDiamond");
+    }
+    FreeTime();
+    PropertyManager::UserReduceDiamond(PRICE);
+    SDKManager::OnEventQv_Array({{"event_name", "res_use"}, {"res_id", "diamond"}, {"res_evt_key", "case_timeFree"}, {"amount", PRICE}});
+}
+
+void TimeFreePanel::FreeTime() {
+    TellCase(DecodePanel_TimeFree);
+    Close();
 }
 
 void TimeFreePanel::UpdateText() {

@@ -9,10 +9,13 @@ class TimeFreePanel : public PausingPanel {
 public:
     void UpdatePanel() override;
     void UpdateText() override;
+    void DiamondBtnClick();  // no button leads here
 
     FIELDS(TimeFreePanel, adButton, lineRect, detailText, closeText)
 
 private:
+    void FreeTime();
+
     Ref<ADButton> adButton;
     Ref<Node> lineRect;  // below the text of the button that gives up
     Ref<TextBlend> detailText, closeText;

@@ -282,6 +282,7 @@ void WinPanel::Exit(Action<> then, bool withInterstitial) {
 }
 
 void WinPanel::CloseBtnClick() {
+    if (std::exchange(nextClick, true)) return;
     LevelManager::I().ChapterUnlock(false);
     Exit({this,
           [this] {
@@ -306,8 +307,12 @@ void WinPanel::NextBtnClick() {
 }
 
 void WinPanel::ReStartBtnClick() {
-    UIPanelManager::I().ShowPanel(UICommon::DECODE_RESTART_PANEL,
-                                  Action<>{this, [this] { Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false); }});
+    if (nextClick) return;
+    Action<> confirmed{this, [this] {
+        nextClick = true;
+        Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false);
+    }};
+    UIPanelManager::I().ShowPanel(UICommon::DECODE_RESTART_PANEL, confirmed);
 }
 
 bool WinPanel::Escape() {

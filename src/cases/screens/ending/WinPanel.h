@@ -77,7 +77,7 @@ private:
     LevelManager::CurrentBox box;
     int coinReward = 1;  // 2 after a video
     int particle_Count_1 = 0, particle_Count_2 = 0;
-    bool nextClick = false;
+    bool nextClick = false;  // a way out is taken; the coins may still fly
     std::string interstitialAdScene;
     Tween sequence, holoTweener;
 };
