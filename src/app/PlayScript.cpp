@@ -240,6 +240,7 @@ void PlayScript::Kill(PlayLine&) { phone_.Kill(), hand_.LetGo(); }
 void PlayScript::Clock(PlayLine& line) {
     std::string word = line.Word();
     if (word[0] == '+') return phone_.MoveDate(ReadSpan(std::string_view(word).substr(1)));
+    if (word[0] == '-') return phone_.MoveDate(TimeSpan() - ReadSpan(std::string_view(word).substr(1)));
     if (!line.IsEmpty()) word += "T" + line.Word();
     DateTime date;
     if (!date.FromText(word)) throw std::runtime_error(word + " is no date");

@@ -24,6 +24,7 @@ const VisitorDiaryInfo* DiaryManager::Extract(int guest) {
     auto data = HotelResources::I().GetVisitorDiaryData(guest);
     if (!data) return nullptr;
     auto diary = GetDiarySaveData(guest);
+    diary->poolIndex = std::max(diary->poolIndex, 0);
     if (diary->poolIndex >= std::ssize(data->favorLimit) || diary->likingValue < data->favorLimit.at(diary->poolIndex)) return nullptr;
     for (int group = 1; auto* entries = data->GetDiaryInfosByGroup(group); ++group) {
         std::vector<int>& drawn = diary->GetGroupCache(group);

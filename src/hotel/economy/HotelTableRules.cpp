@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Picture.h"
+#include "engine/scene/Template.h"
 #include "engine/skeleton/SkeletonData.h"
 #include "framework/assets/ContentRules.h"
 #include "framework/base/Common.h"
@@ -203,12 +204,22 @@ struct Checker {
         }
     }
 
+    // The city's furniture is drawn in its slot, and a roller coaster's cars are made by their ride.
+    void NeedTemplate(const FurnitureDisplayData& piece) {
+        using enum FurnitureType;
+        if (piece.type < Terror_Bed || piece.type == Terror_Amuse_Coaster) return;
+        bool isTable = piece.type == Sea_CanteenTable, isMachine = isTable || piece.type == Sea_Shower || piece.type == Sea_Tub;
+        std::string address = fmt::format("hotel/{}/furniture/{}_{}{}", piece.type < Sea_Table ? "haunted" : "sea",
+                                          isMachine ? "Equip" : "Furn", piece.ID, isTable ? "_Single" : "");
+        Need(Session::Get<Assets>().Has<Template>(address), "There is no template", address);
+    }
+
     void Goods() {
         NeedUnique(tables.services, &ServiceData::ID);
         for (auto& service : tables.services) NeedText(service.nameKey), NeedPicture(service.texture);
         NeedUnique(tables.furniture, &FurnitureDisplayData::ID);
         for (auto& piece : tables.furniture) {
-            NeedText(piece.nameKey), NeedText(piece.detailKey), NeedPicture(piece.stamp);
+            NeedText(piece.nameKey), NeedText(piece.detailKey), NeedPicture(piece.stamp), NeedTemplate(piece);
             for (auto& texture : piece.textures) NeedPicture(texture);
         }
         for (auto& piece : tables.unlocks) {
