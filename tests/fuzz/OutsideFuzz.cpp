@@ -1,5 +1,5 @@
 // What comes from outside is read, whatever it is: records of the native library, tables and packages of texts, the
-// places for numbers in these, a server's JSON, dates, parts of addresses.
+// places for numbers in these, a server's JSON, other players' records, push messages, dates, parts of addresses.
 // The first byte of an input says which; the rest is taken for it.
 //
 // ./check reads the inputs that are kept in tests/fuzz/inputs. This looks for more, and writes what breaks beside it:
@@ -16,6 +16,8 @@
 #include "platform/language/LanguageTextAsset.h"
 #include "platform/messages/AnalyticsRecords.h"
 #include "platform/messages/Message.h"
+#include "travel/protocol/Records.h"
+#include "travel/protocol/ToastData.h"
 
 namespace {
 
@@ -45,10 +47,16 @@ void ReadNative(std::span<const uint8_t> data) try {
 } catch (const std::out_of_range&) {
 }
 
+template <class T>
 void ReadServer(std::string_view text) try {
-    std::string once = JsonUtils::ToJson(JsonUtils::ToObject<Trip>(text));
-    Expect(JsonUtils::ToJson(JsonUtils::ToObject<Trip>(once)) == once, "an answer stays what it is");
+    std::string once = JsonUtils::ToJson(JsonUtils::ToObject<T>(text));
+    Expect(JsonUtils::ToJson(JsonUtils::ToObject<T>(once)) == once, "an answer stays what it is");
 } catch (const JsonError&) {
+}
+
+void ReadPush(const std::string& text) {
+    auto texts = JsonUtils::ToObjectEx<StringDictNativeData::Dict>({text});
+    if (auto toast = travel::ToastData::Read(texts)) Expect(toast->RoomID == texts["tid"].value_or(""), "a message is about its room");
 }
 
 void ReadTable(std::string_view text) try {
@@ -104,7 +112,14 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
         case 't': ReadTable(text); break;
         case 'p': ReadPackage(text); break;
         case 'f': FillText(text); break;
-        case 'j': ReadServer(text); break;
+        case 'j': ReadServer<Trip>(text); break;
+        case 'o':
+            ReadServer<travel::DisplayData>(text);
+            ReadServer<travel::PhotoData>(text);
+            ReadServer<travel::TeamInfo>(text);
+            ReadServer<travel::UserInfo>(text);
+            break;
+        case 'm': ReadPush(text); break;
         case 'd': ReadDate(text); break;
         case 'a': PutIntoAddress(text); break;
     }

@@ -65,7 +65,7 @@ TEST_F(TravelBackend, NobodyActsForAnother) {
 
 TEST_F(TravelBackend, SaysWhyOneCannotJoin) {
     Player a = LogIn("a"), b = LogIn("b"), c = LogIn("c");
-    EXPECT_EQ(Join(b, "' OR 1=1 --"), 3);
+    EXPECT_EQ(Join(b, "' OR 1=1 --"), 6);
     Ask(a, "POST", a.Edit(), {{"mode", "1"}});
     EXPECT_EQ(Join(b, a.room), 6);
     Ask(a, "POST", a.Edit(), {{"mode", "0"}});

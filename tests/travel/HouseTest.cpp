@@ -22,6 +22,57 @@ TEST(TravelHouse, TheFirstJourneyTakesThreeSecondsAndCannotBeClosed) {
     player.Leave();
 }
 
+TEST(TravelHouse, AClockSetBackNeverMakesAJourneyLastMoreThanTwiceAsLong) {
+    Player player;
+    player.Enter();
+    player.Play("tap goBtn; wait 1; clock 2025-03-01 10:00:00; until TravelRewardPanel 1; wait 0.5; tap OkBtn; wait 1");
+
+    player.Play("clock 2026-03-01 10:00:00; tap goBtn; wait 1; restart; clock 2026-03-01 09:59:00");
+    player.Enter();
+    player.Play("expect TravelPanel; expect no TravelRewardPanel; clock +3m; until TravelRewardPanel 1");
+    EXPECT_EQ(Owned().size(), 2u);
+    player.Leave();
+}
+
+TEST(TravelHouse, APhotoSurvivesAGameThatDiesTheMomentItIsShown) {
+    Player player;
+    player.Enter();
+    player.Play("advert watched; tap goBtn; wait 3; tap adButton; until TravelRewardPanel");
+    auto shown = Owned();
+    player.Play("kill");
+    player.Enter();
+    EXPECT_EQ(Owned(), shown);
+    player.Leave();
+}
+
+TEST(TravelHouse, AskingForFriendsWithoutANetworkDoesNotStopTheTrain) {
+    Player player;
+    player.Play("online off");
+    player.Enter();
+    player.Play("tap friendsBtn; wait 0.5; tap goBtn; wait 0.5; tap TravelPanel/closeBtn; wait 0.5; tap roomBtn; clock +3m");
+    player.Play("until TravelRewardPanel 1");
+    player.Leave();
+}
+
+TEST(TravelHouse, WhoCameInWithoutANetworkSetsOffOnceItIsBack) {
+    Player player;
+    player.Register();
+    player.Play("restart; online off");
+    player.Enter();
+    player.Play("wait 2; tap goBtn; expect NetworkTipsPanel/error; online on; tap goBtn; wait 1; tap goBtn; until TravelPanel 1");
+    player.Leave();
+}
+
+TEST(TravelHouse, ANumberThatNobodyHasIsAnswered) {
+    Player player;
+    player.Register();
+    player.Play("tap inputField; type \"12\"; tap RoomInfoPanel/okBtn; wait 0.3");
+    player.ExpectTip("No open room has this number.");
+    player.Play("tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"12\"; tap InvitePanel/okBtn; wait 0.3");
+    player.ExpectTip("Nobody has this number.");
+    player.Leave();
+}
+
 TEST(TravelHouse, AFullAlbumDrawsOnlyWhatIsSeenAndAStrangePhotoDoesNoHarm) {
     Player player;
     player.Enter();
@@ -51,12 +102,12 @@ TEST(TravelHouse, AFullAlbumDrawsOnlyWhatIsSeenAndAStrangePhotoDoesNoHarm) {
 
 TEST_F(TwoGames, TheSavesGoOnlyOnceTheBackendHasDeletedTheAccount) {
     a.Register();
-    server.Meddle([](auto& request, auto& answer) {
+    server->Meddle([](auto& request, auto& answer) {
         return request.method == "DELETE" ? standins::Backend::Answer{200, R"({"result":false})"} : answer();
     });
     a.Play("key back; panel DeleteTravelDataPanel; wait 11; tap DeleteTravelDataPanel/confirmBtn; wait 0.5");
     EXPECT_EQ(Me().uid, a.uid);
-    server.Meddle({});
+    server->Meddle({});
     a.Play("tap DeleteTravelDataPanel/confirmBtn; wait 2; expect no DeleteTravelDataPanel");
     EXPECT_EQ(Me().uid, "");
     EXPECT_TRUE(TutorialManager::Data().travel_enter);

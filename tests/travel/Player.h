@@ -31,6 +31,7 @@ public:
         room = Home().RoomID;
         uid = Me().uid;
     }
+    void ExpectTip(const std::string& text) { Play("expect text TipsPanel/guideText \"" + text + "\""); }
     void Leave() { Play("expect errors 0; restart"); }
 
     std::string room, uid;
@@ -49,8 +50,15 @@ inline std::set<std::string> Owned() {
 
 class TwoGames : public testing::Test {
 protected:
-    standins::BackendServer server{{"", "", Common::DEFAULT_FRIEND_UID, Common::DEFAULT_FRIEND_ROLE_ID}};
-    Player a{server.Site()}, b{server.Site()};
+    void StartBackend(int port = 0) {
+        server.emplace(standins::Backend::Options{folder / "backend.db", "", Common::DEFAULT_FRIEND_UID, Common::DEFAULT_FRIEND_ROLE_ID},
+                       "127.0.0.1", port);
+    }
+
+    TestFolder folder;
+    std::optional<standins::BackendServer> server;
+    const std::string site = (StartBackend(), server->Site());
+    Player a{site}, b{site};
 };
 
 }  // namespace travel

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Clock.h"
+#include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
 #include "engine/net/Network.h"
 
@@ -100,6 +102,7 @@ HttpClient::HttpClient() : queue_(Session::Get<MainQueue>()) {
     multi_ = curl_multi_init();
     thread_ = std::thread([this] { Run(); });
     Session::Get<Network>().onLost.Add({this, &HttpClient::CutAll});
+    Session::Current().Each(Phase::Background, {this, &HttpClient::HandOverLate});
 }
 
 HttpClient::~HttpClient() {
@@ -124,6 +127,7 @@ Http::Id HttpClient::Send(HttpRequest request, Action<const HttpAnswer&> answere
         Post(id, {.error = broken ? "A line break in a header" : "No network"});
         return id;
     }
+    if (!lags_.empty()) Delay(id, request.timeout);
     auto transfer = std::make_unique<Transfer>();
     transfer->id = id;
     transfer->request = std::move(request);
@@ -146,6 +150,7 @@ void HttpClient::Cancel(Http::Id id) {
 }
 
 void HttpClient::CutAll() {
+    late_.clear();
     std::lock_guard hold(lock_);
     for (auto& [id, action] : waiting_) {
         cancelled_.push_back(id);
@@ -157,8 +162,28 @@ void HttpClient::CutAll() {
 void HttpClient::Post(Http::Id id, HttpAnswer answer) {
     queue_.Post([self = Ref(this), id, answer = std::move(answer)] {
         if (!self) return;
-        if (auto waiting = self->waiting_.extract(id)) waiting.mapped()(answer);
+        auto late = self->late_.find(id);
+        if (late == self->late_.end()) self->HandOver(id, answer);
+        else if (!late->second.answer) late->second.answer = answer;
     });
+}
+
+void HttpClient::HandOver(Http::Id id, const HttpAnswer& answer) {
+    if (auto waiting = waiting_.extract(id)) waiting.mapped()(answer);
+}
+
+void HttpClient::Delay(Http::Id id, float timeout) {
+    float lag = lags_[static_cast<size_t>(id) % lags_.size()];
+    late_[id].due = Session::Get<Clock>().RealTime() + std::min(lag, timeout);
+    if (lag >= timeout) late_[id].answer = HttpAnswer{.error = "No answer in time"};
+}
+
+void HttpClient::HandOverLate() {
+    auto isDue = [](auto& entry) { return entry.second.answer && entry.second.due <= Session::Get<Clock>().RealTime(); };
+    for (auto due = late_.end(); (due = std::ranges::find_if(late_, isDue)) != late_.end();) {
+        auto late = late_.extract(due);
+        HandOver(late.key(), *late.mapped().answer);
+    }
 }
 
 void HttpClient::Run() {
@@ -210,3 +235,9 @@ void HttpClient::End(Transfer& transfer, int code) {
     Post(transfer.id, std::move(answer));
     running_.erase(transfer.id);
 }
+
+PLAY_COMMAND("lag", "[SECONDS...]", [](const PlayWords& words) {
+    std::vector<float> seconds;
+    for (const std::string& word : words) seconds.push_back(std::stof(word));
+    Session::Get<HttpClient>().SetLags(seconds);
+}, true)

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <thread>
 #include <vector>
 
@@ -19,8 +20,19 @@ public:
     Http::Id Send(HttpRequest request, Action<const HttpAnswer&> answered);
     void Cancel(Http::Id id);
 
+    // For tests and scripts: the next answers take these many seconds of frames, in turn. One that would come after its request's
+    // timeout never does, though the server has heard the request.
+    void SetLags(std::vector<float> seconds) { lags_ = std::move(seconds); }
+
 private:
     struct Transfer;
+    struct Late {
+        double due = 0;
+        std::optional<HttpAnswer> answer;
+    };
+    void Delay(Http::Id id, float timeout);
+    void HandOver(Http::Id id, const HttpAnswer& answer);
+    void HandOverLate();
     void Run();
     void Start(std::unique_ptr<Transfer> transfer);
     void End(Transfer& transfer, int code);
@@ -30,6 +42,8 @@ private:
     MainQueue& queue_;
     std::map<Http::Id, Action<const HttpAnswer&>> waiting_;
     Http::Id last_ = 0;
+    std::vector<float> lags_;
+    std::map<Http::Id, Late> late_;
 
     std::mutex lock_;  // for the three below
     std::vector<std::unique_ptr<Transfer>> fresh_;

@@ -47,6 +47,12 @@ bool NetworkManager::Workable() {
     return false;
 }
 
+bool NetworkManager::ExpectsAnswers() const {
+    for (auto& [id, request] : RequestCallPair)
+        if (!request.waitsForLogin) return true;
+    return false;
+}
+
 void NetworkManager::InitUserData(std::string uid, std::string token) {
     current_Uid = std::move(uid);
     current_Token = std::move(token);

@@ -25,6 +25,7 @@ public:
 
     // Whether there is a network. If not, the player is told.
     bool Workable();
+    bool ExpectsAnswers() const;
     void InitUserData(std::string uid, std::string token);  // both empty: nobody is logged in
 
     // A "{0}" in the path stands for the player's id. A whole address is asked as it is, and without the login unless it lies in the game's

@@ -116,7 +116,7 @@ Answer Backend::Route(const Request& request) {
     auto room = [&] { return shelves_.Get<TeamInfo>(ROOMS, gaps[1]); };
     if (mine("POST", API_METHOD_TeamJoin)) {
         auto team = room();
-        return Result(team ? Join(*team, me->user) : UNKNOWN);
+        return Result(team ? Join(*team, me->user) : REFUSED);  // nobody learns which closed rooms there are
     }
     if (mine("POST", API_METHOD_TeamLeave)) {
         if (auto team = room()) Remove(*team, request.uid);

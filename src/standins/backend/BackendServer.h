@@ -21,12 +21,11 @@ public:
     ~BackendServer();
     const std::string& Site() const { return site_; }  // "http://127.0.0.1:8750/"
     void Meddle(Meddler meddler);
+    Backend::Answer Handle(const Backend::Request& request);  // from any thread
 
     static std::optional<BackendLogin> LogIn(const std::string& site, const std::string& key, const std::string& deviceSecret);  // waits
 
 private:
-    Backend::Answer Handle(const Backend::Request& request);
-
     Backend::Options options_;
     std::mutex lock_;  // for the two below
     std::optional<Backend> backend_;

@@ -1,6 +1,7 @@
 #include "travel/logic/PlayerRoles.h"
 
 #include "framework/panels/UIPanelManager.h"
+#include "platform/services/NetworkManager.h"
 #include "platform/services/SDKManager.h"
 #include "travel/logic/ServiceManager.h"
 #include "travel/logic/TravelDataManager.h"
@@ -115,6 +116,7 @@ void FsmCaptain::MoveIn(const TeamInfo& team) {
 }
 
 void FsmCaptain::Refresh() {
+    if (!NetworkManager::I().Workable()) return;  // the request would be counted, and never answered
     taskCount = 0;
     Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
         if (team && team->tid == Cache().roomID) {

@@ -48,8 +48,12 @@ void ServiceManager::ChangeTeam(const std::string& path, const Body& body, Actio
 
 void ServiceManager::GetUserInfo(Answered<UserInfo> answered) { Network().Get(TRAVEL, API_METHOD_UserInfo, Opened(answered)); }
 
-void ServiceManager::GetUserInfoByRoleId(const std::string& roleId, Answered<UserInfo> answered) {
-    Network().Get(TRAVEL, Path(API_METHOD_UserInfoByRoleId, roleId), Opened(answered));
+void ServiceManager::GetUserInfoByRoleId(const std::string& roleId, Answered<UserInfo> answered, Action<> nobodyHasIt) {
+    auto hand = [=](NetworkManager::Result, const Envelope& envelope) {
+        if (envelope && !envelope->Value<std::optional<UserInfo>>()) nobodyHasIt();
+        Hand(envelope, answered);
+    };
+    Network().Get<ServiceResult>(TRAVEL, Path(API_METHOD_UserInfoByRoleId, roleId), {this, hand});
 }
 
 void ServiceManager::GetUserInfosByRoleId(const std::vector<std::string>& roleIds, Answered<OrderedMap<std::string, UserInfo>> answered) {

@@ -18,7 +18,7 @@ public:
 
     // ---- accounts ----
     void GetUserInfo(Answered<UserInfo> answered);
-    void GetUserInfoByRoleId(const std::string& roleId, Answered<UserInfo> answered);
+    void GetUserInfoByRoleId(const std::string& roleId, Answered<UserInfo> answered, Action<> nobodyHasIt = {});
     void GetUserInfosByRoleId(const std::vector<std::string>& roleIds, Answered<OrderedMap<std::string, UserInfo>> answered);
     void ChangeUserInvite(bool accepts, Action<bool> answered);
     void DeleteUser(Action<bool> deleted);

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "doors/Main.h"
+#include "engine/base/Session.h"
+#include "engine/store/Store.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
@@ -15,6 +17,13 @@
 namespace travel {
 
 static UIPanelManager& Panels() { return UIPanelManager::I(); }
+
+// The save may lag by a second, and a photo that the player was told of can't be had again.
+static void Keep(Saved<Photos>& photos, const Photo& photo) {
+    (*photos)[photo->Hash()] = photo;
+    photos.Save();
+    Session::Get<Store>().Flush();
+}
 
 std::vector<Photo> FirstOf(const Photos& photos, size_t most) {
     std::vector<Photo> first;
@@ -128,8 +137,7 @@ void TravelDataManager::PhotoToMail(const Photo& photo) {
     ItineraryOver(hash);
     if (InPhotos(hash) || AllMailSaveData->contains(hash)) return;
     ShowTip("Travel_text_newemail");
-    (*AllMailSaveData)[hash] = photo;
-    AllMailSaveData.Save();
+    Keep(AllMailSaveData, photo);
     CheckMailRedMark();
 }
 
@@ -180,8 +188,8 @@ void TravelDataManager::CurrentTravelEnd(Photo photo) {
             ItineraryPair.Save();
         }
         if (!InPhotos(hash)) {
-            (*AllPhotoSaveData)[hash] = photo;
-            AllPhotoSaveData.Save();
+            if (AllMailSaveData->erase(hash)) AllMailSaveData.Save(), CheckMailRedMark();
+            Keep(AllPhotoSaveData, photo);
             Panels().ShowPanel(TRAVEL_REWARD_PANEL, photo);
         }
     }
@@ -256,11 +264,12 @@ void TravelDataManager::AddUserInfo(const std::string& roleId, const UserInfo& u
 
 void TravelDataManager::GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force) {
     if (const UserInfo* known = GetUserInfo(roleId); known && !force) return found(*known);
-    ServiceManager::I().GetUserInfoByRoleId(roleId, {this, [this, found](const std::optional<UserInfo>& user) {
+    auto keep = [this, found](const std::optional<UserInfo>& user) {
         if (!user) return;
         AddUserInfo(user->extId, *user);
         found(*user);
-    }});
+    };
+    ServiceManager::I().GetUserInfoByRoleId(roleId, {this, keep}, {this, [] { ShowTip("Travel_text_tip8"); }});
 }
 
 void TravelDataManager::UpdateUserInviteByUID(const std::string& uid, bool accepts) {

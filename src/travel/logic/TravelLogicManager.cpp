@@ -25,6 +25,12 @@ void TravelLogicManager::OnStart() {
     RunProcedure(Cache().onlineFlag);
 }
 
+bool TravelLogicManager::IsStartWaiting() const { return !Initialized && NetworkManager::I().ExpectsAnswers(); }
+
+void TravelLogicManager::ResumeStart() {
+    if (!Initialized && !IsStartWaiting()) RunProcedure(Cache().onlineFlag);
+}
+
 // The last step drops the procedure, so whoever moves it on holds it meanwhile.
 void TravelLogicManager::RunProcedure(bool online) {
     Initialized = false;
@@ -66,6 +72,7 @@ void TravelLogicManager::OpenRoomInfoPanel() { OpenAsCaptain(ROOM_INFO_PANEL); }
 void TravelLogicManager::OpenAsCaptain(const Panel<>& panel) {
     // Registered, yet without a room: the team's answer was lost, and only another try brings it.
     if (!Data().InfoReady() || Cache().state == EPlayerState::Offline) {
+        if (IsStartWaiting() || !NetworkManager::I().Workable()) return;  // a start-up that can't end would stop the journey's clock
         loginCallOpenPanel = &panel;
         RegisterInfo();
     } else if (Cache().state == EPlayerState::Captain) {
@@ -89,12 +96,19 @@ void TravelLogicManager::UpdateToastDtOffset() { ToastDtOffset = BackendTime(); 
 
 void TravelLogicManager::ReceiveToast(const ToastData& toast) {
     if (toast.Action == Common::Toast_Action_Completed) {
-        if (!toast.Ext.empty())
-            ServiceManager::I().GetPhotoData(toast.Ext, {this, [this, toast](Photo photo) { CheckPhoto(toast, photo); }});
+        if (!toast.Ext.empty()) FetchPhoto(toast, 3);
         return;
     }
     if (Cache().outFlag || toast.RoomID != Cache().roomID || toast.IsOlderThan(ToastDtOffset)) return;
     PlayerFsmImpl::I().Notification(MsgDefine::Toast, toast.Action);
+}
+
+// Nobody tells of this photo a second time.
+void TravelLogicManager::FetchPhoto(const ToastData& toast, int tries) {
+    ServiceManager::I().GetPhotoData(toast.Ext, {this, [=, this](Photo photo) {
+        if (photo) CheckPhoto(toast, photo);
+        else if (tries > 1) FetchPhoto(toast, tries - 1);
+    }});
 }
 
 void TravelLogicManager::CheckPhoto(const ToastData& toast, const Photo& photo) {

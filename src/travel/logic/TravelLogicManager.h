@@ -22,6 +22,7 @@ public:
     // ---- starting up ----
     void OnStart() override;
     void RegisterInfo() { RunProcedure(true); }
+    void ResumeStart();  // begins again if it has come to a halt, as it does without a network
     void InitSwitch(EInitOperate step);
     void InitSwitchNext();
     void InitSwitchLast();
@@ -49,6 +50,8 @@ public:
 private:
     void RunProcedure(bool online);
     void OpenAsCaptain(const Panel<>& panel);
+    bool IsStartWaiting() const;  // for the backend
+    void FetchPhoto(const ToastData& toast, int tries);
 
     bool SkinUploadFlag = false;           // the outfit may have changed
     bool outfitIsOwed = false;             // it has, and others don't see that yet

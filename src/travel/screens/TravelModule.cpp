@@ -59,7 +59,8 @@ void OpenFriends() {
 }
 
 void Go() {
-    PlayerFsmImpl::I().Notification(MsgDefine::GoTravel);
+    Logic().ResumeStart();
+    if (Logic().Initialized) PlayerFsmImpl::I().Notification(MsgDefine::GoTravel);
     ReportClick("go_travel");
 }
 

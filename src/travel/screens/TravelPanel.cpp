@@ -33,6 +33,21 @@ void TravelPanel::UpdatePanel() {
     }
     journey = Cache().curTravel ? Cache().curTravel->Hash() : "";
     Data().AddTravelListener(journey, {timmerText, &TextBlend::SetText});
+    SeatTravellers();
+}
+
+void TravelPanel::SeatTravellers() {
+    EmptySeats();
+    if (!Cache().curTravel) return;
+    for (auto& [roleId, statue] : Cache().curTravel->roles) {
+        if (heads.size() == seats.size()) break;
+        Node* seat = seats[heads.size()].Get();
+        heads.emplace_back(Display().RoleStatueHeadPop(statue, seat)).node->SetLocalPosition({0, -4});
+    }
+}
+
+void TravelPanel::EmptySeats() {
+    for (auto& head : std::exchange(heads, {})) Display().Push(head);
 }
 
 bool TravelPanel::Escape() {
@@ -43,6 +58,7 @@ bool TravelPanel::Escape() {
 
 void TravelPanel::OnHide() {
     Data().RemoveTravelListener(journey);
+    EmptySeats();
     Logic().TravelTutFlag = false;
 }
 

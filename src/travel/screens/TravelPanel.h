@@ -3,6 +3,7 @@
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 #include "store/widgets/ADButton.h"
+#include "travel/screens/TravelDisplayManager.h"
 
 namespace travel {
 
@@ -16,12 +17,17 @@ public:
     bool Escape() override;
 
 private:
+    void SeatTravellers();
+    void EmptySeats();
+
     Ref<TextBlend> timmerText;
     Ref<ADButton> adButton;
     Ref<ButtonPro> closeBtn;
     Ref<Node> bgView, topCon;
+    std::vector<Ref<Node>> seats;  // behind the windows of the carriage
+    std::vector<TravelDisplayManager::Piece> heads;
     std::string journey;  // its hash
-    FIELDS(TravelPanel, timmerText, adButton, closeBtn, bgView, topCon)
+    FIELDS(TravelPanel, timmerText, adButton, closeBtn, bgView, topCon, seats)
 };
 
 }  // namespace travel

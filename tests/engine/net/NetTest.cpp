@@ -3,9 +3,10 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/base/Clock.h"
 #include "engine/base/MainQueue.h"
 #include "engine/base/Session.h"
-#include "engine/net/Http.h"
+#include "engine/net/HttpClient.h"
 #include "engine/net/Network.h"
 #include "engine/net/Udp.h"
 #include "helpers/Eventually.h"
@@ -151,6 +152,21 @@ TEST_F(NetTest, NobodyHearsOfCancelledRequestsOrAfterItsEnd) {
     EXPECT_TRUE(screen.answers.empty());
     EXPECT_EQ(heard, 0);
     Http::Send({.url = server.Url("/never")}, screen.Note());  // still under way when the session ends
+}
+
+TEST_F(NetTest, LaggingAnswersOvertakeEachOtherAndOneThatIsTooLateIsLost) {
+    HttpServer server([](int socket, const std::string& asked) {
+        Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n" + asked.substr(asked.find('/') + 1, 1));
+    });
+    Screen screen;
+    Session::Get<HttpClient>().SetLags({9, 0.5f, 0.1f});
+    for (const char* path : {"/a", "/b", "/c"}) Http::Send({.url = server.Url(path), .timeout = 5}, screen.Note());
+    Settle();
+    EXPECT_TRUE(screen.answers.empty());
+    while (Session::Get<Clock>().RealTime() < 5.1) session.Step();
+    ASSERT_EQ(screen.answers.size(), 3u);
+    EXPECT_EQ(screen.answers[0].body + screen.answers[1].body, "ba");
+    EXPECT_EQ(screen.answers[2].result, HttpAnswer::Result::connectionError);
 }
 
 TEST_F(NetTest, DatagramsAreAnsweredOrTimeOut) {

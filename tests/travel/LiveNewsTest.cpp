@@ -1,0 +1,124 @@
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "Player.h"
+#include "Stranger.h"
+#include "doors/Travel.h"
+#include "framework/modules/ModuleManager.h"
+#include "travel/logic/PlayerFsmImpl.h"
+#include "travel/logic/TravelLogicManager.h"
+
+namespace travel {
+namespace {
+
+// What another player does reaches a game that is open, and nobody taps refresh.
+class LiveNews : public TwoGames {
+protected:
+    void SetUp() override { a.Register(); }
+    void TearDown() override { a.Leave(); }
+
+    void JoinStranger() {
+        a.Play("tap inputField; type \"" + stranger.room + "\"; tap RoomInfoPanel/okBtn; until leaveLogo 5; expect room_Girl");
+    }
+    std::string StrangerSetsOff() {
+        Photo photo = Logic().GetNewPhoto(stranger.role.uid, {stranger.role.uid, a.uid});
+        stranger.SetOff(*photo);
+        return photo->Hash();
+    }
+
+    Stranger stranger{server};
+};
+
+TEST_F(LiveNews, ACaptainSeesGuestsComeAndGo) {
+    a.Play("key back; expect no roleCon/1");
+    stranger.Join(a.room);
+    a.Play("until roleCon/1 3");
+    stranger.Leave(a.room);
+    a.Play("wait 1.5; expect no roleCon/1");
+}
+
+TEST_F(LiveNews, AGuestIsTakenAlongAndComesHomeEarlyWithTheCaptain) {
+    JoinStranger();
+    stranger.Publish({{1, Logic().GetNewPhoto("", {})}});
+    a.Play("until room_Girl/frame1/PhotoHandle 3");
+
+    std::string photo = StrangerSetsOff();
+    a.Play("until TravelPanel 3; expect seat2/0");
+    stranger.ComeHome();
+    a.Play("until TravelRewardPanel 3; wait 0.5; tap OkBtn; expect no TravelPanel; expect no mailBtn/mark");
+    EXPECT_EQ(Owned(), std::set{photo});
+    a.Play("wait 0.5; tap goBtn; wait 0.5; expect room_Boy");
+    EXPECT_EQ(Cache().roomID, a.room);
+}
+
+TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {
+    JoinStranger();
+    stranger.Evict(a.uid);
+    a.Play("wait 1.2; expect text goBtn/label \"Leave\"");
+    a.ExpectTip("You aren't part of this trip any more.");
+    a.Play("tap goBtn; wait 0.5");
+    EXPECT_EQ(PlayerFsmImpl::I().CurrentNode(), EPlayerState::Captain);
+}
+
+TEST_F(LiveNews, APhotoThatCannotBeFetchedAtOnceStillArrivesAsMail) {
+    a.Play("key back");
+    stranger.Invite(a.uid);
+    std::string photo = StrangerSetsOff();
+    server->Meddle([failures = 2](auto& request, auto& answer) mutable {
+        return request.path.starts_with("files/photos") && failures-- > 0 ? standins::Backend::Answer{500} : answer();
+    });
+    stranger.ComeHome();
+    a.Play("until mailBtn/mark 30");
+    EXPECT_EQ(Owned(), std::set{photo});
+}
+
+TEST_F(LiveNews, APhotoThatCameAsMailDuringItsJourneyIsNotKeptTwice) {
+    JoinStranger();
+    std::string photo = StrangerSetsOff();
+    a.Play("until TravelPanel 3; restart");
+    stranger.ComeHome();
+    std::this_thread::sleep_for(std::chrono::seconds(1));  // the backend tells its time in whole seconds: now the news is old
+    server->Meddle([](auto& request, auto& answer) {
+        return request.path.starts_with("api/travels/travel") ? standins::Backend::Answer{500} : answer();
+    });
+    a.Enter();
+    a.Play("wait 1.5");
+    ASSERT_TRUE(Data().AllMailSaveData->contains(photo));
+    a.Play("clock +3m; until TravelRewardPanel 1");
+    EXPECT_EQ(Owned(), std::set{photo});
+}
+
+TEST_F(LiveNews, ATapOnRefreshWithoutANetworkDoesNotKeepThePlayerFromJoining) {
+    a.Play("online off");
+    ModuleManager::I().Notification(MSG_Travel_RefreshOrLeave);
+    a.Play("online on");
+    JoinStranger();
+}
+
+TEST_F(LiveNews, RefreshWorksOnAPhoneWhoseClockIsBehind) {
+    a.Play("key back; clock 2020-01-01 10:00:00");
+    server->Meddle([](auto& request, auto& answer) { return request.path == "pushes" ? standins::Backend::Answer{500} : answer(); });
+    stranger.Join(a.room);
+    a.Play("wait 1.5; expect no roleCon/1");
+    ModuleManager::I().Notification(MSG_Travel_RefreshOrLeave);
+    a.Play("until roleCon/1 1");
+}
+
+TEST_F(LiveNews, AnOutfitIsPublishedUntilOthersSeeIt) {
+    Outfit worn = std::exchange(Me().skinInfo, {{0, "of yesterday"}});
+    Logic().RoomDataUpload();
+    a.Play("key back; wait 0.2");
+    server->Meddle([](auto& request, auto& answer) { return request.method == "POST" ? standins::Backend::Answer{500} : answer(); });
+    ModuleManager::I().Notification(MSG_Travel_SkinChanged);
+    a.Play("wait 0.2");
+    EXPECT_NE(stranger.Sees(a.uid).skinInfo, worn);
+
+    server->Meddle({});
+    stranger.Join(a.room);  // which has the house drawn anew
+    a.Play("wait 1.5");
+    EXPECT_EQ(stranger.Sees(a.uid).skinInfo, worn);
+}
+
+}  // namespace
+}  // namespace travel
