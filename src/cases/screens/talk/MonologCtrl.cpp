@@ -6,7 +6,9 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/CaseText.h"
+#include "doors/Decode.h"
 #include "engine/draw/Mask.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/player/TutorialManager.h"
 
 namespace cases {
@@ -17,6 +19,16 @@ namespace {
 
 constexpr float WIDTH_OFF = 18, FRAME_HEIGHT_OFF = 70, TEXT_WIDTH_OFF = 50, MIN_LOG_HEIGHT = 143;
 constexpr const char* SUS_DETAIL_FORMAT = "<size=42>{0}</size>\n{1}";
+
+// How far a bubble must move to the left to come out from under the piggy bank's button, with its cross.
+float UnderPiggyBank(Rect bubble) {
+    constexpr float CROSS = 30;
+    Node* button = ModuleManager::I().Invoke(MSG_Decode_GetFirstPayBtn);
+    if (!button || !button->IsActive()) return 0;
+    bubble.w += CROSS;
+    bubble.h += CROSS;
+    return bubble.Overlaps(button->WorldRect()) ? bubble.Max().x - button->WorldRect().x : 0;
+}
 
 }  // namespace
 
@@ -96,6 +108,7 @@ void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     Vec2 over{std::max(bubble.Max().x - max.x, 0.0f), std::max(bubble.Max().y - max.y, 0.0f)};
     Vec2 under{std::max(min.x - bubble.x, 0.0f), std::max(min.y - bubble.y, 0.0f)};
     column->SetPosition(column->Position() - over + under);
+    column->SetPosition(column->Position() - Vec2{UnderPiggyBank(logContent->WorldRect()), 0});
 
     Vec2 from = node->Position(), corner = room->node->WorldRect().Min();
     tail->SetPosition({std::max(from.x, corner.x), std::max(from.y, corner.y)});

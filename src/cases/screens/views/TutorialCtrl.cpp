@@ -129,7 +129,7 @@ void TutorialCtrl::CloseTargetDetail() {
 }
 
 void TutorialCtrl::ShowMask(const Step& shown) {
-    constexpr Color COVERED{0.141f, 0.114f, 0.235f, 1}, DIM{0, 0, 0, 0.6f};
+    constexpr Color COVERED{0.141f, 0.114f, 0.235f, 1}, DIM{0, 0, 0, 0.3f};  // what the detective remarks can be read through it
     constexpr float CORNER = 36;
     mask->node->SetActive(shown.open != Open::all);
     mask->SetColor(shown.open == Open::target ? DIM : COVERED);
@@ -150,8 +150,9 @@ void TutorialCtrl::ShowMask(const Step& shown) {
     }
 }
 
-// The text keeps out of the way of what it is about: below the scene, or in it.
+// The text keeps out of the way of what it is about, and of the close-up that was just opened.
 void TutorialCtrl::PointAt(const Step& shown) {
+    constexpr Vec2 OVER_INVENTORY{0, -410};
     Node* scene = DecodeCtrl->GetSceneContent();
     Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position(), inScene = scene->Position() + Vec2{0, 340};
     text->node->SetPosition(shown.drag ? inScene : closeUps);
@@ -163,8 +164,9 @@ void TutorialCtrl::PointAt(const Step& shown) {
     JqTrigger* target = shown.trigger ? DecodeCtrl->GetJqTriggerByID(shown.trigger) : nullptr;
     if (!target) return;
     Vec2 place = target->GetPicCenterWorldPosition();
-    if (place.y < scene->WorldRect().y) text->node->SetPosition(inScene);
     Node* item = DecodePanel->GetPckFirstOption();
+    if (place.y < scene->WorldRect().y) text->node->SetPosition(inScene);
+    else if (!item) text->node->SetPosition(closeUps + OVER_INVENTORY);
     if (shown.drag && item) return hand->Play(item->Position(), place);
     hand->node->SetPosition(place);
     hand->Play(TUT_HAND::click, shown.mirrored, true);
