@@ -5,10 +5,12 @@
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/DialogCtrl.h"
 #include "cases/screens/talk/MonologCtrl.h"
+#include "doors/Decode.h"
 #include "engine/draw/Mask.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/touch/Input.h"
+#include "framework/modules/ModuleManager.h"
 
 using namespace cases;
 
@@ -227,6 +229,28 @@ TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
     at->node->SetLocalPosition({290, 290});
     Think({.keys = {"ten"}});
     EXPECT_GT(view->node->FindBelow("logContent")->WorldRect().Max().y, room->WorldRect().Max().y - 50);
+}
+
+TEST_F(MonologTest, TheBubbleMakesWayForThePiggyBankWhileThatIsShown) {
+    struct CaseScreen : IModule {
+        explicit CaseScreen(Node* button) {
+            On(MSG_Decode_GetFirstPayBtn, {this, [button] { return button; }});
+        }
+    };
+    Node *room = top.AddChild(), *piggy = top.AddChild();
+    room->SetSize({982, 926});
+    room->Add<Mask>();
+    at->node->SetParent(room);
+    at->node->SetLocalPosition({400, 160});
+    piggy->SetSize({96, 96});
+    piggy->SetLocalPosition({440, 270});
+    ModuleManager::I().AddModule(ModuleType::Decode, std::make_shared<CaseScreen>(piggy));
+
+    for (bool shown : {true, false}) {
+        piggy->SetActive(shown);
+        Think({.keys = {"ten"}});
+        EXPECT_EQ(view->node->FindBelow("logContent")->WorldRect().Overlaps(piggy->WorldRect()), !shown);
+    }
 }
 
 TEST_F(MonologTest, AtTheRightItIsMirroredButForItsWords) {
