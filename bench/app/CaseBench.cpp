@@ -51,7 +51,9 @@ void MemoryOfACase(benchmark::State& state) {
         Session::Get<Renderer>().Picture();
         double driver = MemoryInMB() - before;
         game.OpenCase();
+        double code = MemoryInMB("RssFile:");
         Session::Get<Renderer>().Picture();
+        driver += MemoryInMB("RssFile:") - code;  // its shader compiler, which an empty screen doesn't need
         state.counters["drawnMB"] = MemoryInMB() - driver;
     }
 }
