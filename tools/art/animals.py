@@ -122,6 +122,16 @@ def dog_views(fur, size):
     return made
 
 
+def dog_bust():
+    """His chest under his head, and nothing else of him: his back would stick out of a portrait's frame."""
+    bones = {bone["name"]: bone for bone in Legs().bones()}
+    (neck_x, neck_y), (_, height) = bones["head"]["at"], bones["body"]["at"]
+    shown = dict(body="front", head="head", face="face", muzzle="muzzle")
+    bare = [{key: value for key, value in slot.items() if key != "attachment"} for slot in dog_slots()]
+    return dict(moved=[bones["body"] | dict(at=(neck_x, height)), bones["head"] | dict(at=(0, neck_y))],
+                slots=[slot | dict(attachment=shown[slot["name"]]) if slot["name"] in shown else slot for slot in bare])
+
+
 def dog_clips():
     legs = Legs()
     trot = dict(near_hind=0, far_fore=0.04, far_hind=0.5, near_fore=0.54)
@@ -342,7 +352,7 @@ def save_like(rig, name, scale, size, entries, **own):
                 skins=figures.skins(entries + faces()), **own)
     figures.save(name, data, FIGURES)
     if name in TALKING:
-        figures.save_portrait(TALKING[name], "animals/" + name, RIGS[rig], data, "head")
+        figures.save_portrait(TALKING[name], "animals/" + name, RIGS[rig], data, "head", **(dog_bust() if name == "dog" else {}))
 
 
 TALKING = dict(cat="ginger_cat", dog="dog", mouse="mouse", rabbit="rabbit")  # pets who have a portrait, and its name

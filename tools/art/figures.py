@@ -270,9 +270,10 @@ def placed(picture, label):
     return f'<g transform="translate({-joint[0]:g} {-joint[1]:g})">{body}</g>'
 
 
-def save_portrait(name, address, rig, own, head):
+def save_portrait(name, address, rig, own, head, moved=(), **instead):
     """portrait/NAME is a figure, the one at `address` with its face where a portrait has it, and a picture of that at rest.
-    rig and own: the data of the figure that it is like, and its own. head: the name of its bone."""
+    rig and own: the data of the figure that it is like, and its own. head: the name of its bone.
+    moved and instead: bones and other data in which the portrait's figure differs; they leave the head where it is."""
     bones = {bone["name"]: bone for bone in rig["bones"] + own.get("bones", [])}
 
     def place(name):
@@ -286,7 +287,7 @@ def save_portrait(name, address, rig, own, head):
     zoom = 2 / max(head_scale)
     top = rig["bones"][0]["name"]
     root = dict(name=top, at=(round(-neck_x * zoom), round(BUST[1] - BUST_NECK[1] - neck_y * zoom)), scale=[round(zoom * each, 3) for each in place(top)[2:]])
-    save(name, dict(like=address, width=BUST[0], height=BUST[1], bones=[root]), OUT.parent / "portrait")
+    save(name, dict(like=address, width=BUST[0], height=BUST[1], bones=[root, *moved], **instead), OUT.parent / "portrait")
 
     worn = {(each["slot"], each.get("key", each["slot"])): each["attachment"] for each in own["skins"][1]["entries"]}
     drawn = []

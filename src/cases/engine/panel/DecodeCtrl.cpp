@@ -14,6 +14,18 @@
 
 namespace cases {
 
+namespace {
+
+// The floor reaches to the room's edges, and a figure is wider than its feet.
+Vec2 AwayFromTheSides(Vec2 point, const Node& room) {
+    constexpr float HALF_A_FIGURE = 100;
+    Vec2 place = room.FromWorld(point);
+    float farthest = room.Width() / 2 - HALF_A_FIGURE;
+    return room.ToWorld({std::clamp(place.x, -farthest, farthest), place.y});
+}
+
+}  // namespace
+
 void DecodeCtrl::Play(cases::DecodePanel& panel, const RunningCase& running) {
     InitScene(panel, running, TriggerCtrlType::decode);
     subLevelContents = sceneRect->Children();
@@ -168,7 +180,7 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
     } else {
         TellPanel(DecodePanel_closeDialog);
         CoverCloseUp();
-        PathFinder.PointDown(point, figure, {}, arrived);
+        PathFinder.PointDown(AwayFromTheSides(point, *sceneRect), figure, {}, arrived);
     }
 }
 

@@ -134,6 +134,7 @@ class Level_058 : public DecodeLevelBase, public IActionEvent<std::string> {
         adapter->SwitchPlayerMove(false, false);
         if (huoQiu->stateValue == IN_TANK) StandAtTank();
         CloseCockpit();
+        Detective().SetActive(false);  // only his ghost is left
         detectiveDie->Play(adapter->playerCtrl(), {this, [this] {
             tank->SetAnchoredPosition(TANK_DEFAULT_POS);
             ExitTank();

@@ -251,6 +251,20 @@ TEST_F(CaseTest, WhatATriggerSavesAtOnceIsWhole) {
     expectSaved(0, 5);
 }
 
+TEST_F(CaseTest, ATapAtTheRoomsSideLeavesAllOfHimInSight) {
+    Open("testrooms");
+    Seconds(1);
+    Rect room = Detective().Parent()->WorldRect();
+    for (float x : {room.Max().x - 5, room.x + 5}) {
+        Tap({x, room.y + 50});
+        Seconds(5);
+        Rect body = Detective().WorldRect();
+        EXPECT_NEAR(body.Center().x, x, body.w);
+        EXPECT_GE(body.x, room.x);
+        EXPECT_LE(body.Max().x, room.Max().x);
+    }
+}
+
 TEST_F(CaseTest, TheIdleEventComesOnceARoom) {
     Open("test");
     Thing(2).clauses = {{.events = {JqEvent{.actionType = ActionType::TriggerEventTimeOut}}}};
