@@ -1,4 +1,5 @@
 #include "../engine/panel/CaseTest.h"
+#include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "engine/draw/Graphic.h"
 
@@ -37,6 +38,20 @@ TEST_F(Chapter09CasesTest, ASkipInTheMiddleOfAWrongPushLeavesThePinsUp) {
     Seconds(2);
     EXPECT_TRUE(Shown("opened"));
     EXPECT_EQ(At("pin1").Child("tiekuai")->AnchoredPosition().y, 45);
+}
+
+TEST_F(Chapter09CasesTest, TheClockNeitherRunsNorJumpsInTheEnding) {
+    auto left = [] { return DecodeManager::I().GetTimeLimitValue(); };
+    Begin("057");
+    Seconds(8);
+    std::string atTheFind = left();
+    ASSERT_NE(atTheFind, "06:00");
+    Trigger("ending").ShowItem();
+    Seconds(3);
+    EXPECT_EQ(left(), atTheFind);
+    Reopen("057");
+    Seconds(8);
+    EXPECT_EQ(left(), atTheFind);
 }
 
 TEST_F(Chapter09CasesTest, OnlyTheOuterRingOpensTheDrain) {
