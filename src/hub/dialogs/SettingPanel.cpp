@@ -19,6 +19,12 @@ static void Rate() {
     SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", "setting_rate"}});
 }
 
+static void ToOtherSide(Node& part) {
+    Vec2 min = part.AnchorMin(), max = part.AnchorMax();
+    part.SetAnchors({1 - max.x, min.y}, {1 - min.x, max.y});
+    part.SetAnchoredX(-part.AnchoredPosition().x);
+}
+
 void SettingPanel::OnStart() {
     ListPanel::OnStart();
     lanBtn->onClick.Add({this, [] { UIPanelManager::I().ShowPanel(UICommon::LANGUAGE_PANEL); }});
@@ -43,7 +49,18 @@ void SettingPanel::UpdatePanel() {
         row->node->SetActive(OnlineParamManager::Enable(entry));
     RefreshLogBtn();
     RefreshSwitches();
+    UpdateText();
     ScrollToTop();
+}
+
+// A row begins at the side where its words begin.
+void SettingPanel::UpdateText() {
+    if (std::exchange(mirrored, UserManager::RTL()) == UserManager::RTL()) return;
+    for (Node* row : scrollRect->content->Children()) {
+        for (Node* part : row->Children()) ToOtherSide(*part);
+        bool hasArrow = row != vibrateBtn->node && row != musicBtn->node;  // a switch's tick is never turned round
+        if (hasArrow) row->FindBelow("sign")->SetScale({mirrored ? -1.f : 1.f, 1});
+    }
 }
 
 void SettingPanel::OnHide() {

@@ -12,6 +12,7 @@ class SettingPanel : public ListPanel {
 public:
     void OnStart() override;
     void UpdatePanel() override;
+    void UpdateText() override;
     void OnHide() override;
 
     FIELDS(SettingPanel, sprites, vibrateImg, musicImg, lanBtn, vibrateBtn, musicBtn, rateBtn, fdBtn, shareBtn, ppBtn, tsBtn, signOutBtn,
@@ -27,6 +28,7 @@ private:
     std::vector<Picture> sprites;  // vibration on and off, music on and off
     Ref<Image> vibrateImg, musicImg;
     Ref<ButtonPro> lanBtn, vibrateBtn, musicBtn, rateBtn, fdBtn, shareBtn, ppBtn, tsBtn, signOutBtn, logoutBtn;
+    bool mirrored = false;
     bool travelFlag = false;  // the house must be shown anew once this closes
 };
 
