@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "cases/engine/records/UICommand.h"
+#include "doors/Main.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "helpers/WholeStory.h"
 #include "hub/tutorial/GuideView.h"
@@ -80,6 +83,26 @@ TEST_F(FollowingGuides, TheDressingRoom) {
         EXPECT_EQ(Follow(1), guide);
     }
     game.Play("expect no TutorialPanel \n expect save TutorialData.skin_store_face true");
+}
+
+// No feature asks for these two yet, but their screens answer.
+TEST_F(FollowingGuides, FromTheHotelToTheCases) {
+    Load("saves/hotel.json");
+    game.Play("until HotelPanel 20 \n wait 1");
+    ModuleManager::I().Notification(MSG_Main_tutorial_decode_enter);
+    EXPECT_EQ(Follow(1), "hotel_decodeEnter");
+    game.Play("until LevelPanel \n expect no TutorialPanel");
+}
+
+TEST_F(FollowingGuides, WhatAnActionCostsInEnergy) {
+    game.Play("case cuckoo " + std::filesystem::absolute("tests/play/saves/guided.json").string());
+    game.Play("until TargetDetailPanel \n key back \n wait 0.5 \n tap clock \n until clockView \n wait 1");
+    int paidFor = 0;
+    auto& panels = UIPanelManager::I();
+    panels.Notification("DecodePanel", cases::DecodePanel_apGuide, {Action<>(&panels, [&] { ++paidFor; })});
+    EXPECT_EQ(Follow(1), "decode_apGuide");
+    game.Play("expect no TutorialPanel \n expect save TutorialData.decodeLevel_apGuide true");
+    EXPECT_EQ(paidFor, 1);
 }
 
 }  // namespace
