@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <thread>
 
 #include "Player.h"
@@ -87,6 +88,30 @@ TEST_F(LiveNews, APhotoThatCameAsMailDuringItsJourneyIsNotKeptTwice) {
     ASSERT_TRUE(Data().AllMailSaveData->contains(photo));
     a.Play("clock +3m; until TravelRewardPanel 1");
     EXPECT_EQ(Owned(), std::set{photo});
+}
+
+TEST_F(LiveNews, APhotoIsFetchedFromTheFileStoreAndFromNoOtherPlainAddress) {
+    std::atomic<int> asked = 0;
+    server->Meddle([&](auto& request, auto& answer) { return asked += request.path.ends_with("/bait"), answer(); });
+    Logic().ReceiveToast({.Action = Common::Toast_Action_Completed, .Ext = site + "elsewhere/bait"});
+    a.Play("wait 0.2");
+    EXPECT_EQ(asked, 0);
+    Logic().ReceiveToast({.Action = Common::Toast_Action_Completed, .Ext = site + "files/bait"});
+    a.Play("wait 0.2");
+    EXPECT_GT(asked, 0);
+    server->Meddle({});
+}
+
+TEST_F(LiveNews, ATeamOfTooManyIsSeenAsThree) {
+    Stranger others[] = {Stranger(server), Stranger(server), Stranger(server)};
+    TeamInfo team{a.uid, a.room, Me().roleId};
+    for (Stranger& other : others) team.passengers.push_back({other.role.uid, other.role.roleId});
+    server->Meddle([crowd = JsonUtils::ToJson(ServiceResult{{JsonUtils::ToJson(team)}})](auto& request, auto& answer) {
+        return request.path.starts_with("api/travels/travel") ? standins::Backend::Answer{200, crowd} : answer();
+    });
+    stranger.Join(a.room);
+    a.Play("key back; until roleCon/2 3");
+    EXPECT_EQ(Cache().roleList.size(), 3u);
 }
 
 TEST_F(LiveNews, ATapOnRefreshWithoutANetworkDoesNotKeepThePlayerFromJoining) {
