@@ -19,6 +19,7 @@ constexpr const char *PLACE = "TAVG结算弹窗", *SPARKLE_ANIMATION = "chang";
 void TAVGFinishPanel::OnStart() {
     nextBtn->onClick.Add({this, [this] { UIPanelManager::I().Notification(TAVGEvent::Main_Continue), HideThis(); }});
     replayBtn->onClick.Add({this, [] { UIPanelManager::I().Notification(TAVGEvent::Main_Replay, true); }});
+    exitBtn->onClick.Add({this, [] { UIPanelManager::I().DecodeExit(true); }});
     thisBtn->onClick.Add({this, [this] {
         if (textEffectShow) resultText->EffectEnd();
     }});

@@ -6,7 +6,7 @@
 
 namespace cases {
 
-// Tells how a chat has ended. After the good end the player goes on; after another they try again, or skip it for an advert.
+// Tells how a chat has ended. After the good end the player goes on; after another they try again, skip it for an advert, or leave.
 class TAVGFinishPanel : public UIPanelBase {
 public:
     void OnStart() override;
@@ -14,7 +14,7 @@ public:
     void OnHide() override { running.Kill(); }
 
     FIELDS(TAVGFinishPanel, dim, thisBtn, resultImg, roleIconTran, successBtnConGroup, failBtnConGroup, barBgTran, topBarTran,
-           bottomBarTran, particleTop, particleBottom, resultIconFinalTran, successSp, failSp, resultText, replayBtn, nextBtn, adBtn,
+           bottomBarTran, particleTop, particleBottom, resultIconFinalTran, successSp, failSp, resultText, replayBtn, nextBtn, exitBtn, adBtn,
            sparkles)
 
 private:
@@ -29,7 +29,7 @@ private:
     Picture successSp, failSp;
     Ref<TextBlend> resultText;
     Ref<Button> thisBtn;
-    Ref<ButtonPro> replayBtn, nextBtn;
+    Ref<ButtonPro> replayBtn, nextBtn, exitBtn;
     Ref<ADButton> adBtn;
     std::vector<Ref<Skeleton>> sparkles;
     TAVGNode end;

@@ -37,5 +37,25 @@ TEST(Chat, ASilentStartOffersAnEndAsAReply) {
     EXPECT_EQ(record->sucessTime, took);
 }
 
+TEST(Chat, AFailureCanBeLeftAndSolvesNothing) {
+    WholeStory game;
+    game.Replace("cases/linen/Chat", R"({"protagonist": 1, "nodes": [{"ID": 1, "contentsType": "null", "nextID": [-1]},
+                                                                     {"ID": -1, "roleID": -1, "contents": "soap"}]})");
+    game.Start({});
+    LevelManager::I().OpenCase("linen");
+    game.Play(R"(until reply1
+        wait 1.5
+        tap reply1
+        until TAVGFinishPanel/exitBtn
+        wait 0.6
+        shot chat_failed.png
+        tap TAVGFinishPanel/exitBtn
+        until LevelPanel
+        expect no TAVGFinishPanel
+        expect no TAVGPanel
+        expect errors 0)");
+    EXPECT_FALSE(LevelManager::I().GetLevelData("linen")->success());
+}
+
 }  // namespace
 }  // namespace cases
