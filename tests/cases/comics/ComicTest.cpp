@@ -46,5 +46,30 @@ TEST(Comic, EveryLaterChapterPlaysItsOwnToTheEnd) {
     }
 }
 
+TEST(Comic, ADialogSpeaksBubbleByBubbleAndTheTriggersHearOfIt) {
+    WholeStory game;
+    game.Start({.solved = 5, .list = SEEN, .guides = R"("hotel_enter2": true,)"});
+    ModuleManager::I().Notification(MSG_COMIC_PANEL, "talk");
+    game.Play(R"(until ComicPanel/story
+        wait 1
+        expect no DialogContent/scrollRect
+        tap ComicPanel/story
+        wait 3
+        expect text scrollRect/lines "The grand tour: one room, one bucket."
+        expect DialogContent/more
+        expect no heard
+        tap DialogContent/scrollRect
+        expect turned
+        expect no heard
+        until heard 3
+        expect no DialogContent/more
+        shot comic_dialog.png)");
+    EXPECT_EQ(Sight::TextOf(*Sight::Named("scrollRect/lines").at(1)), "Suds keeps the books clean.");
+    game.Play(R"(tap ComicPanel/story
+        wait 0.5
+        expect no ComicPanel
+        expect errors 0)");
+}
+
 }  // namespace
 }  // namespace cases
