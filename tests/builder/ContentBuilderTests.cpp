@@ -274,8 +274,10 @@ TEST_F(ContentBuilderTest, AssetsHaveLabelsAndPacks) {
     Write("content/garden/panels/B.xml", "<B/>");
     Write("content/cases/03/Scene.xml", "<S icon='icon:dot'/>");
     Write("content/garden/labels.txt", "# what the garden loads\nGardenPanels: panels/*\nFirst: panels/A\n");
-    Write("content/packs.xml", "<packs><pack name='x_chapter03' folders='cases/03'/></packs>");
+    Write("content/packs.xml", "<packs except='Cover.xml'><pack name='x_chapter03' folders='cases/03'/></packs>");
+    Write("content/cases/03/Cover.xml", "<C/>");
     Build();
+    EXPECT_EQ(Row("template", "cases/03/Cover"), "cases/03/Cover.xml\t\t");
     EXPECT_EQ(Row("template", "garden/panels/A"), "garden/panels/A.xml\tGardenPanels First\t");
     EXPECT_EQ(Row("template", "garden/panels/B"), "garden/panels/B.xml\tGardenPanels\t");
     EXPECT_EQ(Row("template", "cases/03/Scene"), "packs/x_chapter03/cases/03/Scene.xml\t\t");

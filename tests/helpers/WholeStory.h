@@ -8,21 +8,17 @@
 #include "app/PlayScript.h"
 #include "helpers/TestFolder.h"
 
-// The real game, played line by line as in a script, from any place of the story.
+// The real game, played line by line as in a script, by a player who is anywhere in the story. Its tables can be replaced.
 class WholeStory {
 public:
-    explicit WholeStory(bool withPacks = false) {
+    WholeStory() {
         namespace fs = std::filesystem;
         for (auto& entry : fs::directory_iterator("build/content"))
             if (entry.path().filename() != "catalogue.tsv") fs::create_symlink(fs::absolute(entry), content_ / entry.path().filename());
-        std::string catalogue = Read("build/content/catalogue.tsv"), table = Read("content/LevelList/LevelConfigAsset.json");
+        std::string table = Read("content/LevelList/LevelConfigAsset.json");
         std::regex line(R"re(\{"key": "(\w+)"\})re");
         keys = {std::sregex_token_iterator(table.begin(), table.end(), line, 1), {}};
-        if (withPacks)
-            for (int chapter = 3; chapter <= 11; ++chapter)
-                catalogue +=
-                    fmt::format("pack\tcase_{0}\tpacks/case_{0}\t\t5000\n", chapter > 10 ? "murder" : fmt::format("chapter{:02}", chapter));
-        content_.Write("catalogue.tsv", catalogue);
+        content_.Write("catalogue.tsv", Read("build/content/catalogue.tsv"));
         const char* shots = std::getenv("CASE_PICTURES");
         script_.emplace(scratch_ / "test.play", content_.path, shots ? shots : scratch_.path);
     }

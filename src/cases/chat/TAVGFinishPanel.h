@@ -14,8 +14,8 @@ public:
     void OnHide() override { running.Kill(); }
 
     FIELDS(TAVGFinishPanel, dim, thisBtn, resultImg, roleIconTran, successBtnConGroup, failBtnConGroup, barBgTran, topBarTran,
-           bottomBarTran, particleTop, particleBottom, resultIconFinalTran, successSp, failSp, resultText, replayBtn, nextBtn, exitBtn, adBtn,
-           sparkles)
+           bottomBarTran, particleTop, particleBottom, resultIconFinalTran, successSp, failSp, resultText, replayBtn, nextBtn, exitBtn,
+           adBtn, sparkles)
 
 private:
     void Reset(Picture partner);

@@ -5,6 +5,7 @@
 #include <iterator>
 #include <set>
 #include <sstream>
+#include <utility>
 
 #include "engine/assets/Catalogue.h"
 #include "engine/base/Clock.h"
@@ -37,6 +38,7 @@ void Packs::SetHere(const std::vector<std::string>& packs) {
 }
 
 bool Packs::IsHere(const std::string& pack) const {
+    if (!outside) return true;
     auto here = Here();
     return std::find(here.begin(), here.end(), pack) != here.end();
 }
@@ -49,11 +51,12 @@ std::shared_ptr<const PackDelivery> Packs::Fetch(const std::string& pack) {
 }
 
 void Packs::Deliver() {
+    Outside way = outside.value_or(Outside{});
     for (auto& [pack, delivery] : running_) {
-        delivery->waitsForWifi = !outside.wifi && !mobileData_;
-        if (!delivery->waitsForWifi) delivery->progress += Clock::STEP / std::max(outside.seconds, Clock::STEP);
+        delivery->waitsForWifi = !way.wifi && !mobileData_;
+        if (!delivery->waitsForWifi) delivery->progress += Clock::STEP / std::max(way.seconds, Clock::STEP);
         if (!Session::Get<Catalogue>().Find("pack", pack)) delivery->error = PackError::packUnavailable;
-        else if (delivery->progress >= 0.5f) delivery->error = outside.error;
+        else if (delivery->progress >= 0.5f) delivery->error = way.error;
         delivery->done = delivery->error != PackError::none || delivery->progress >= 1;
         if (!delivery->done || delivery->error != PackError::none) continue;
         delivery->progress = 1;
@@ -73,8 +76,14 @@ void Packs::Remove(const std::string& pack, Action<bool> removed) {
 }
 
 void Packs::AskForMobileData(Action<bool> answered) {
-    mobileData_ = outside.allowsMobileData;
-    Session::Get<MainQueue>().Post([answered, allowed = mobileData_] { answered(allowed); });
+    asking_.push_back(std::move(answered));
+    if (asking_.size() > 1) return;
+    Action<bool> answer{this, [this](bool allowed) {
+        mobileData_ = allowed;
+        for (auto& asker : std::exchange(asking_, {})) asker(allowed);
+    }};
+    if (mobileDataQuestion) mobileDataQuestion(answer);
+    else answer(true);
 }
 
 std::string Packs::MissingFor(const Asset& asset) const {

@@ -1,5 +1,7 @@
 #pragma once
+#include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,9 +37,9 @@ struct PackDelivery {
     PackError error = PackError::none;
 };
 
-// Packs of assets that reach the player after the game itself, through the app store. A desktop has none, so the delivery
-// is played: the files lie in the content folder from the start, and `outside` says how long it takes and how it ends.
-// What has arrived is kept with the save.
+// Packs of assets that reach the player after the game itself, through the app store. A desktop has none: the files lie in
+// the content folder, and all are here from the start. With `outside` the delivery is played, and what has arrived is kept
+// with the save.
 class Packs : public Object {
 public:
     Packs();
@@ -47,7 +49,7 @@ public:
     // Joins a delivery that is under way.
     std::shared_ptr<const PackDelivery> Fetch(const std::string& pack);
     void Remove(const std::string& pack, Action<bool> removed);
-    // Asks the player whether deliveries that wait for Wi-Fi may use mobile data.
+    // Asks the player whether deliveries that wait for Wi-Fi may use mobile data. Whoever asks meanwhile shares the answer.
     void AskForMobileData(Action<bool> answered);
 
     // How many bytes are still to come before an asset, or all with a label, can be loaded. -1: there is none.
@@ -59,8 +61,9 @@ public:
         float seconds = 2;                  // that a delivery takes
         PackError error = PackError::none;  // what it ends with, half way
         bool wifi = true;
-        bool allowsMobileData = true;  // the player's answer
-    } outside;
+    };
+    std::optional<Outside> outside;
+    std::function<void(Action<bool> answered)> mobileDataQuestion;  // the phone's own; without one, mobile data is allowed
 
 private:
     struct Running {
@@ -72,5 +75,6 @@ private:
     void SetHere(const std::vector<std::string>& packs);
 
     std::vector<Running> running_;
+    std::vector<Action<bool>> asking_;
     bool mobileData_ = false;
 };

@@ -95,7 +95,7 @@ ChapterPacks& ThePacks() { return Session::Get<ChapterPacks>(); }
 }  // namespace
 
 AddressablesUtils::Chapter AddressablesUtils::IsDownload(const std::string& chapterID) {
-    if (Session::Get<Packs>().Names().empty()) return {false, true};  // all of it came with the game
+    if (!Session::Get<Packs>().outside) return {false, true};  // all of it came with the game
     for (const char* builtIn : {"00", "01", "02"})
         if (chapterID == builtIn) return {false, true};
     std::string pack = ChapterPacks::PackOf(chapterID);

@@ -39,7 +39,8 @@ TEST_F(SpareViewsTest, ButtonsTellWhatTheyStandFor) {
     EXPECT_EQ(Sight::TextOf(*clue.node->FindBelow("nameText")), "A knife");
 
     auto& question = Make<QATypeOption>("cases/views/QATypeOption");
-    question.clickCall = {this, [this](Node*, const QAAssetData& asked, QATypeOption* cell) { heard += asked.QdetailKey, cell->ChangeState(1); }};
+    question.clickCall = {this,
+                          [this](Node*, const QAAssetData& asked, QATypeOption* cell) { heard += asked.QdetailKey, cell->ChangeState(1); }};
     question.Init({ClueQAType::motive, "why"});
     auto icon = [&] { return question.node->Get<Image>()->picture.ToText(); };
     EXPECT_EQ(icon(), "case/game_clue_motivation");

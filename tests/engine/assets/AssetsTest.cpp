@@ -117,6 +117,8 @@ TEST_F(AssetsTest, APackArrivesAndItsAssetsWithIt) {
     Assets& assets = Session::Get<Assets>();
     Packs& packs = Session::Get<Packs>();
     EXPECT_EQ(packs.Names(), std::vector<std::string>{"case_03"});
+    EXPECT_EQ(packs.MissingBytes("plots"), 0) << "a desktop has it all";
+    packs.outside = Packs::Outside{};
     EXPECT_EQ(packs.MissingBytes("plots"), 5000);
     EXPECT_EQ(packs.MissingBytes("prices"), 0);
     EXPECT_EQ(packs.MissingBytes("nothing"), -1);
@@ -124,13 +126,13 @@ TEST_F(AssetsTest, APackArrivesAndItsAssetsWithIt) {
     Step();
     EXPECT_EQ(early.First(), nullptr);
 
-    packs.outside = {.seconds = 1, .error = PackError::insufficientStorage};
+    packs.outside = Packs::Outside{.seconds = 1, .error = PackError::insufficientStorage};
     auto failing = packs.Fetch("case_03");
     while (!failing->done) Step();
     EXPECT_EQ(failing->error, PackError::insufficientStorage);
     EXPECT_FALSE(packs.IsHere("case_03"));
 
-    packs.outside = {.seconds = 1, .wifi = false};
+    packs.outside = Packs::Outside{.seconds = 1, .wifi = false};
     auto delivery = packs.Fetch("case_03");
     for (int i = 0; i < 100; ++i) Step();
     EXPECT_TRUE(delivery->waitsForWifi);

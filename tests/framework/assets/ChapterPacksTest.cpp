@@ -17,7 +17,10 @@ namespace {
 
 class ChapterPacksTest : public testing::Test, public Object {
 protected:
-    ChapterPacksTest() { Session::Get<Templates>().Add("UIPanel/TipsPanel", "<PackTips/>"); }
+    ChapterPacksTest() {
+        Session::Get<Templates>().Add("UIPanel/TipsPanel", "<PackTips/>");
+        Session::Get<Packs>().outside = Packs::Outside{};
+    }
 
     std::string State(const std::string& chapter) {
         auto state = AddressablesUtils::IsDownload(chapter);
@@ -45,7 +48,7 @@ TEST_F(ChapterPacksTest, AChapterArrivesOnceForWhoeverAskedLast) {
     EXPECT_EQ(State("murder"), "pack");
     EXPECT_EQ(State("07"), "no pack");
     EXPECT_EQ(State("03"), "pack");
-    Session::Get<Packs>().outside = {.seconds = 1, .wifi = false};  // the player allows mobile data
+    Session::Get<Packs>().outside = Packs::Outside{.seconds = 1, .wifi = false};  // the player allows mobile data
     Fetch("03", "first");
     Pass(30);
     EXPECT_GT(progress, 0.3f);
@@ -57,12 +60,12 @@ TEST_F(ChapterPacksTest, AChapterArrivesOnceForWhoeverAskedLast) {
 }
 
 TEST_F(ChapterPacksTest, AFailureIsToldAndCanBeTriedAgain) {
-    Session::Get<Packs>().outside = {.seconds = 0.1f, .error = PackError::insufficientStorage};
+    Session::Get<Packs>().outside = Packs::Outside{.seconds = 0.1f, .error = PackError::insufficientStorage};
     Fetch("03", "first");
     Pass(20);
     EXPECT_EQ(heard, "first failed ");
     EXPECT_TRUE(UIPanelManager::I().CheckPanelShow("TipsPanel"));
-    Session::Get<Packs>().outside = {.seconds = 0.1f};
+    Session::Get<Packs>().outside = Packs::Outside{.seconds = 0.1f};
     Fetch("03", "second");
     Pass(20);
     EXPECT_EQ(heard, "first failed second here ");
@@ -70,7 +73,7 @@ TEST_F(ChapterPacksTest, AFailureIsToldAndCanBeTriedAgain) {
 
 TEST_F(ChapterPacksTest, PacksOfEarlierVersionsGo) {
     auto& packs = Session::Get<Packs>();
-    packs.outside.seconds = 0;
+    packs.outside->seconds = 0;
     packs.Fetch("old_chapter04"), packs.Fetch("case_chapter03");
     Pass(2);
     FileUtils::SaveData("DeliveryCacheData", std::string(R"({"assets":{"32":["old_chapter04"],"33":["case_chapter03"]}})"));

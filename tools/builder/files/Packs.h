@@ -20,6 +20,7 @@ public:
 
 private:
     std::vector<std::string> names;
+    std::string except;  // files of this name come with the game, in whichever folder
     std::map<std::string, std::string> packOfFolder;
 };
 

@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "app/Sight.h"
+#include "cases/list/LevelListResources.h"
 #include "cases/list/LevelManager.h"
 #include "cases/screens/chapters/LevelSimpleOption.h"
 #include "doors/LevelPanel.h"
+#include "engine/assets/Catalogue.h"
+#include "engine/assets/Packs.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "helpers/WholeStory.h"
@@ -132,7 +135,7 @@ TEST(LevelPanel, TheFirstCaseStartsByItselfOnlyUntilItIsSolved) {
 }
 
 TEST(LevelPanel, MurderCasesAreAnnouncedFetchedAndSeen) {
-    WholeStory game(true);
+    WholeStory game;
     game.Play("packs 3");
     game.Start({.solved = 12, .list = In(2) + R"("murderRedMark": 1,)", .guides = ALL_GUIDES});
     game.Play(R"(wait 0.5
@@ -163,24 +166,22 @@ TEST(LevelPanel, MurderCasesAreAnnouncedFetchedAndSeen) {
         expect save DeliveredPacks "case_murder case_chapter03")");
 }
 
-TEST(LevelPanel, AChapterWaitsForItsPack) {
-    WholeStory game(true);
-    game.Play("packs 2 networkError");
-    game.Start({.solved = 13, .list = In(3), .guides = ALL_GUIDES});
-    game.Play(R"(wait 0.5
-        expect text chapter_03/titleRect "Loading..."
-        expect chapter_03/downloadObj
-        shot list_download.png
-        wait 1
-        expect text chapter_03/titleRect "Something went wrong."
-        packs 1 noWifi
-        tap chapter_03/titleRect
-        expect no case_009
-        wait 1.5
-        expect text chapter_03/titleRect "The Old Town"
-        tap chapter_03/titleRect
-        wait 1
-        expect case_009/markWait)");
+TEST(LevelPanel, EveryLaterCaseComesWithThePackOfItsChapter) {
+    WholeStory game;
+    game.Play("packs 1000");
+    game.Start({.list = In(0), .guides = ALL_GUIDES});
+    auto expectIn = [](const std::string& pack, auto& cases) {
+        for (auto& config : cases) {
+            std::string folder = "cases/" + config->key + "/";
+            for (const Asset& asset : Session::Get<Catalogue>().All())
+                if (asset.address.starts_with(folder)) {
+                    EXPECT_EQ(Session::Get<Packs>().MissingFor(asset), asset.address == folder + "Config" ? "" : pack) << asset.address;
+                }
+        }
+    };
+    auto list = LevelListResources::LevelConfigAsset();
+    for (auto& chapter : list->chapters) expectIn(chapter.key < "03" ? "" : "case_chapter" + chapter.key, chapter.datas);
+    expectIn("case_murder", list->murderData.Datas);
 }
 
 }  // namespace
