@@ -4,14 +4,27 @@
 #include "doors/HotelPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Scene.h"
-#include "engine/store/Store.h"
 #include "framework/panels/UIPanelManager.h"
 #include "helpers/Soak.h"
+#include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/house/building/effects/CoinOption.h"
+#include "hotel/house/building/effects/HotelCoinEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
+#include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/PayInFlight.h"
+#include "hotel/house/simulation/figures/EventAvatar.h"
 
 namespace hotel {
 namespace {
+
+size_t Objects() { return Session::Get<Scene>().Root().AllInTree<MonoBase>().size(); }
+
+// How many of that kind aren't in their pool.
+template <class Piece>
+size_t Lent() {
+    Node& root = Session::Get<Scene>().Root();
+    return root.AllInTree<Piece>().size() - root.Child("HotelPoolParent")->AllInTree<Piece>().size();
+}
 
 // The fullest hotel, and a player who does anything at any time. SOAK=n makes the day n times as long.
 class BusyDay : public RunningHotel, public testing::WithParamInterface<int> {
@@ -46,12 +59,17 @@ protected:
         }
         return worth;
     }
+    static double Wealth() { return AllCoins() + WorthOfStock(); }  // without what is in flight
+    static double WealthOnceLanded() {
+        PayInFlight::I().Dispose();
+        return Wealth();
+    }
     static void Arrive() {
         if (HotelCacheManager::I().HaveFreeRoom()) HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
     }
     int Any(size_t count) { return static_cast<int>(chance() % count); }
 
-    void DoAnything() {
+    void DoAnything(bool mayLeave) {
         auto& logic = HotelLogicManager::I();
         auto asking = Guests();
         std::erase_if(asking, [](auto& place) { return place.state != RoomVisitorState::demand; });
@@ -62,25 +80,53 @@ protected:
             Pass(Any(10) * 0.1);
             if (deed < 28 && !guest.stay->CurDemand.empty()) Serve(guest.room, guest.seat);
             logic.FocusRoom(guest.room, guest.seat, false);
-        } else if (deed < 55) {
+        } else if (deed < 50) {
             Arrive();
+        } else if (deed < 58) {
+            AnswerEvent();
         } else if (deed < 70) {
             Controller(room).SelectCoin(Any(10));
         } else if (deed < 80) {
             Redecorate(room);
-        } else if (deed < 96) {
+        } else if (deed < 94 || !mayLeave) {
             Session::Get<Clock>().MoveNow(TimeSpan::Seconds(Any(45) - 12));
-        } else if (deed < 98) {
+        } else if (deed < 97) {
             Leave();
             Enter();
         } else {
-            // A kill may cost what is in flight and the last second: both are settled first.
-            PayInFlight::I().Dispose();
-            HotelDataManager::I().SaveProfitData();
-            Session::Get<Store>().Flush();
-            KillFor("+" + std::to_string(Any(40)) + "s");
-            Settle();
+            SweepAndKill();
         }
+    }
+    // Accepts an offer; any other phase is cut short, so that a short day has several events.
+    void AnswerEvent() {
+        auto& events = HotelEventManager::I();
+        auto& phase = events.HotelEventSaveData();
+        if (phase.status != HotelEventStatus::idle) return void(phase.timeCold = std::min(phase.timeCold, 5));
+        auto event = HotelResources::I().GetEventData(phase.curID);
+        if (event->type == HotelEventType::coin) owned += HotelPropertyManager::I().GetOfflineProfitWithSecond(event->value.coinOutput).ToDouble();
+        event->value.incomeMultiple = 0;  // or the stock's worth would depend on when it is served
+        events.FocusEventAvatar(true);
+        events.ActivateEvent();
+        events.FocusEventAvatar(false);
+        ++eventsAccepted;
+    }
+    // A kill brings no coin, and costs no more than was in flight at some moment of its last second.
+    void SweepAndKill() {
+        for (int room = FirstRoom(); room <= TopRoom(); ++room)
+            if (Any(2)) Controller(room).SelectCoin(Any(10));
+        std::vector<double> past;
+        for (int frames = 60 + Any(90); frames > 0; --frames) {
+            Pass(Clock::STEP);
+            past.push_back(Wealth());
+        }
+        EXPECT_NEAR(WealthOnceLanded(), owned, 1);  // no frame ends before the kill, so this landing is never saved
+        KillFor("+" + std::to_string(Any(40)) + "s");
+        Settle();
+        double left = WealthOnceLanded();
+        EXPECT_GE(left, *std::min_element(past.end() - 60, past.end()) - 1);
+        EXPECT_LE(left, owned + 1);
+        owned = left;
+        ++kills;
     }
     void Redecorate(int room) {
         auto pieces = Record(room).Pieces();
@@ -98,32 +144,42 @@ protected:
 
     std::mt19937 chance{7};
     double owned = 0;
+    int eventsAccepted = 0, kills = 0;
 };
 
 INSTANTIATE_TEST_SUITE_P(EachHotel, BusyDay, testing::Values(100011, 101007, 102007), testing::PrintToStringParamName());
 
-TEST_P(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
+TEST_P(BusyDay, NoGuestGetsStuckNoCoinGetsLostAndNoObjectsPileUp) {
     Open(TopRoom(), [] {
         for (int rank : {0, 4}) Hire(WAITER + FirstRoom() - FIRST + rank);
         for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) SetStock(id, 100000);
     });
-    lively = true;
+    lively = eventful = true;
     while (HotelCacheManager::I().HaveFreeRoom()) Arrive();
-    owned = AllCoins() + WorthOfStock();
+    owned = Wealth();
     double purse = Purse();
 
-    int seconds = 150 * Soak();
-    for (int second = 0; second < seconds; ++second) {
-        DoAnything();
-        Pass(0.1 * Any(16));
-        Settle();
-    }
+    // Leaving clears the hotel away with all that it leaked, so the player stays for the second half of the day.
+    auto mostObjectsInHalfADay = [this](bool mayLeave) {
+        size_t most = 0;
+        for (int deeds = 75 * Soak(); deeds > 0; --deeds) {
+            DoAnything(mayLeave);
+            Pass(0.1 * Any(16));
+            Settle();
+            most = std::max(most, Objects());
+        }
+        return most;
+    };
+    size_t morning = mostObjectsInHalfADay(true), evening = mostObjectsInHalfADay(false);
+    EXPECT_LE(evening, morning + morning / 4);  // the pools keep what their busiest moment needed
+    EXPECT_GE(eventsAccepted, 2);
+    EXPECT_GE(kills, 1);
 
     EXPECT_GT(AllCoins(), purse);
-    PayInFlight::I().Dispose();
-    EXPECT_NEAR(AllCoins() + WorthOfStock(), owned, 1);
+    EXPECT_NEAR(WealthOnceLanded(), owned, 1);
 
     // Nobody new comes, nobody is served any more: in the end all have gone.
+    eventful = false;
     for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) SetStock(id, 0);
     for (int turn = 0; turn < 120 && !Guests().empty(); ++turn) {
         Play("clock +30s");
@@ -133,11 +189,33 @@ TEST_P(BusyDay, NoGuestGetsStuckAndNoCoinGetsLost) {
     for (const Place& stuck : Guests())
         ADD_FAILURE() << "Stuck in room " << stuck.room << ", seat " << stuck.seat << ", state " << int(stuck.state);
     for (int room = FirstRoom(); room <= TopRoom(); ++room) PassUntil([=] { return !GuestIn(room); });
+
+    // And all that came with them is back in the pools.
+    for (int room = FirstRoom(); room <= TopRoom(); ++room) Controller(room).SelectCoin(0);
+    Pass(3);
+    EXPECT_EQ(Lent<CoinOption>(), 0u);
+    EXPECT_EQ(Lent<HotelCoinEffect>(), 0u);
+    EXPECT_LE(Lent<EventAvatar>(), 1u);
+    PassUntil([] { return Lent<Visitor>() == HotelLogicManager::I().VisitorCommandPair.size(); });  // the passers-by
+}
+
+TEST_F(RunningHotel, AKillNeitherDoublesSweptCoinsNorTakesPayThatIsASecondOld) {
+    Open(FIRST, [] { Lodge(FIRST), SetStock(EAT, 100); });
+    Ask(FIRST, EAT), Serve(FIRST);
+    PassUntil([] { return OnTheFloor(FIRST) > 0; });
+    double paid = Purse() + OnTheFloor(FIRST);
+    Pass(1);
+    KillFor("+1m");
+    EXPECT_EQ(Purse() + OnTheFloor(FIRST), paid);
+
+    Controller(FIRST).SelectCoin(5);
+    Pass(0.8);  // some have landed
+    KillFor("+1s");
+    EXPECT_LE(Purse() + OnTheFloor(FIRST), paid);
 }
 
 TEST_F(RunningHotel, GuestsWhoComeAndGoLeaveNoObjectsBehind) {
     Open(FIRST, [] { SetStock(EAT, 100); });
-    auto objects = [] { return Session::Get<Scene>().Root().AllInTree<MonoBase>().size(); };
     auto oneStay = [this] {
         Lodge(FIRST);
         Record(FIRST).ServiceCount = 2;
@@ -149,9 +227,9 @@ TEST_F(RunningHotel, GuestsWhoComeAndGoLeaveNoObjectsBehind) {
         Pass(5);
     };
     for (int stay = 0; stay < 4; ++stay) oneStay();
-    size_t warm = objects();
+    size_t warm = Objects();
     for (int stay = 0; stay < 6; ++stay) oneStay();
-    EXPECT_LE(objects(), warm + 2);  // the room's two diary bubbles
+    EXPECT_LE(Objects(), warm + 2);  // the room's two diary bubbles
 }
 
 }  // namespace

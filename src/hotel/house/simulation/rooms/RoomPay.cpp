@@ -38,6 +38,9 @@ namespace {
 
 void Clink() { AudioManager::PlayOnce(HotelResources::I().GetAudioClip(AudioCommon::hse_coin), AudioType::hotel); }
 
+// In the frame of the change: were the floor saved later than purse and stock, a kill would double coins or drop them.
+void SaveFloor() { HotelDataManager::I().SaveProfitData(); }
+
 // True the first time that a running guide comes to this step.
 bool GuideReaches(bool& step) {
     if (!TutorialManager::Now().ShowTutorial || std::exchange(step, true)) return false;
@@ -142,6 +145,7 @@ void RoomPay::BurstCoins(Vec2 position, BigNum all, int count, Action<int> call)
             PileLanded(seat, call);
         }});
     }
+    SaveFloor();
     HotelCacheManager::I().RefreshCoinRoomList(room.ID, true);
 }
 
@@ -165,6 +169,7 @@ void RoomPay::BurstStars(Vec2 position, int all, int count, Action<int> call) {
             PileLanded(seat, call);
         }});
     }
+    SaveFloor();
 }
 
 // ---- collecting ----
@@ -183,6 +188,7 @@ void RoomPay::Collect(int selID, Node* coinCon, Node* starCon, bool waiter) {
     BigNum sum;
     sweep(coins, record->coinProfitPair, coinCon, [&](BigNum pile) { return sum += pile, PayInFlight::I().Coins(pile); });
     sweep(stars, record->starProfitPair, starCon, [](int pile) { return PayInFlight::I().Stars(pile); });
+    SaveFloor();
 
     HotelCacheManager::I().RefreshCoinRoomList(room.ID, waiter);
     TaskManager::Check_CollectCoin(sum);
