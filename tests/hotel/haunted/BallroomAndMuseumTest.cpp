@@ -18,9 +18,18 @@ protected:
     static constexpr const char* JUICE = "kb_qt_juice";
 
     static Skeleton& Dancer(int seat) { return *View(BALLROOM).funcFurnPair[seat]->node->GetInTree<Skeleton>(); }
-    static bool Shakes() {
+    bool Shakes() {
         auto* entry = Session::Get<Scene>().Root().GetInTree<DemandOption>(Node::Which::Active);
-        return entry && entry->node->FindBelow("bgImg")->Get<Image>()->color != Color();
+        float left = 0, right = 0;
+        for (int frame = 0; frame < 15; ++frame) {
+            Pass(Clock::STEP);
+            float angle = std::remainder(entry->node->Angle(), 360.f);
+            left = std::min(left, angle), right = std::max(right, angle);
+        }
+        bool shakes = left < -4 && right > 4;
+        EXPECT_EQ(entry->node->FindBelow("bgImg")->Get<Image>()->color != Color(), shakes);
+        EXPECT_EQ(left == right, !shakes);
+        return shakes;
     }
 };
 

@@ -1,4 +1,5 @@
 #include "HauntedHotel.h"
+#include "engine/base/Clock.h"
 #include "hotel/house/building/rooms/FurnitureHighLight.h"
 #include "hotel/themes/terror/TerrorAmusement.h"
 
@@ -64,27 +65,35 @@ TEST_F(Coaster, ALapTakesItsTimesAndEndsOnceAfterTheLastCarBoughtOrNot) {
 
 TEST_F(Coaster, GuestsGetOnAndOffOnlyBetweenLaps) {
     OpenWithGuests(3);
-    Sell(0, 2);
+    Sell(0, 5);
     PassUntil([] { return Rides(0); });
-    Sell(1, 15);
+    DateTime start = Now();
+    auto seconds = [&] { return (Now() - start).TotalSeconds(); };
+    Sell(1, 20);
     Pass(2.5);
     Shot("loop");
+    PassUntil([&] { return seconds() > 5.2; });
     EXPECT_TRUE(Rides(0));  // though its time is over
     EXPECT_FALSE(Rides(1));
-    EXPECT_NEAR(Guest(1)->node->LocalPosition().x, Fair().GetCoasterOriPos(1).x, 1);
 
     PassUntil([] { return !Rides(0); });
+    double lap = seconds();
     EXPECT_TRUE(Rides(1));
     EXPECT_NEAR(Car(0)->LocalPosition().x, -353, 17);
     EXPECT_EQ(Seat(FAIR, 0).CurVisitor, -1);
     ExpectTip("Hotel_text_guestleaving");
     Shot("station");
 
-    Sell(2, 1);
+    Sell(2, 5);
+    Pass(3);
+    EXPECT_FALSE(Rides(2));
+    EXPECT_NEAR(Guest(2)->node->LocalPosition().x, Fair().GetCoasterOriPos(2).x, 1);
     PassUntil([] { return Rides(2); });
+    EXPECT_NEAR(seconds(), 2 * lap, 0.1);
     PassUntil([] { return !Rides(2); });
-    EXPECT_TRUE(Rides(1));
-    PassUntil([] { return !Guest(1); });
+    EXPECT_NEAR(seconds(), 3 * lap, 0.1);
+    PassUntil([] { return !Rides(1); });
+    EXPECT_NEAR(seconds(), lap + std::ceil(20 / lap) * lap, 0.2);
     Pass(1);
     EXPECT_EQ(Car(0)->LocalPosition(), Fair().GetCoasterOriPos(0));  // nobody rides, so it stands
 }

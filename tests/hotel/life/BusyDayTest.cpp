@@ -103,7 +103,8 @@ protected:
         auto& phase = events.HotelEventSaveData();
         if (phase.status != HotelEventStatus::idle) return void(phase.timeCold = std::min(phase.timeCold, 5));
         auto event = HotelResources::I().GetEventData(phase.curID);
-        if (event->type == HotelEventType::coin) owned += HotelPropertyManager::I().GetOfflineProfitWithSecond(event->value.coinOutput).ToDouble();
+        if (event->type == HotelEventType::coin)
+            owned += HotelPropertyManager::I().GetOfflineProfitWithSecond(event->value.coinOutput).ToDouble();
         event->value.incomeMultiple = 0;  // or the stock's worth would depend on when it is served
         events.FocusEventAvatar(true);
         events.ActivateEvent();

@@ -12,7 +12,7 @@ namespace hotel {
 COMPONENT(DemandOption)
 
 constexpr Color COL_ATTENT = HotelCommon::Rgb(255, 90, 56);
-constexpr float PULSE_SECONDS = 0.3f;
+constexpr float PULSE_SECONDS = 0.3f, SHAKE_SECONDS = 0.1f, SHAKE_DEGREES = 8;
 
 void DemandOption::Started() {
     demandBtn->onClick.Add({this, [this] { ClickCall(); }});
@@ -30,9 +30,12 @@ void DemandOption::RefreshServiceData(const ServiceData& service) { ShowServiceI
 void DemandOption::Attent(bool value) {
     if (std::exchange(attent, value) == value) return;
     tweener.Kill();
+    shake.Kill();
     bgImg->SetColor({});
+    node->SetAngle(0);
     if (!value) return;
     tweener = Tween::Color(&*bgImg, COL_ATTENT, PULSE_SECONDS).Ease(Ease::Linear).Loops(-1, Loop::yoyo);
+    shake = Tween::Rotate(node, SHAKE_DEGREES, SHAKE_SECONDS).From(-SHAKE_DEGREES).Ease(Ease::Linear).Loops(-1, Loop::yoyo);
     node->SetAsFirst();
 }
 

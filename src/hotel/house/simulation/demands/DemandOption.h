@@ -10,7 +10,7 @@ namespace hotel {
 struct ServiceData;
 struct VisitorDisplayData;
 
-// One open demand in the main screen's list: who asks for what. It pulses when the guest is about to give up.
+// One open demand in the main screen's list: who asks for what. It shakes and reddens when the guest is about to give up.
 class DemandOption : public MonoBase {
 public:
     Action<> ClickCall;
@@ -27,7 +27,7 @@ private:
     FIELDS(DemandOption, detailImg, headImg, bgImg, demandBtn)
 
     bool attent = false;
-    Tween tweener;
+    Tween tweener, shake;
 };
 
 }  // namespace hotel
