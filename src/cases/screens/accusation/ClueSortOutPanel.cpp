@@ -207,8 +207,10 @@ void ClueSortOutPanel::ShowDetail(const ClueSortGridOption& clue) {
     if (InTutorial()) GuideToTheAnswer();
 }
 
+// The guide knows one slot only, so once broken off it must not come back at a later question.
 bool ClueSortOutPanel::InTutorial() const {
-    return curData->key == TutorialManager::TUT_15_LEVEL && !TutorialManager::Data().decodeLevel_murder_question;
+    return curData->key == TutorialManager::TUT_15_LEVEL && !TutorialManager::Data().decodeLevel_murder_question &&
+           curLevelSaveData->clueQCompleteList.empty();
 }
 
 void ClueSortOutPanel::GuideToTheAnswer() {
