@@ -17,9 +17,7 @@
 namespace hotel {
 namespace {
 
-size_t Objects() { return Session::Get<Scene>().Root().AllInTree<MonoBase>().size(); }
-
-// How many of that kind aren't in their pool.
+// How many of that kind aren't in their pool. A pool itself grows only while all that it has is lent.
 template <class Piece>
 size_t Lent() {
     Node& root = Session::Get<Scene>().Root();
@@ -122,7 +120,6 @@ protected:
         }
         EXPECT_NEAR(WealthOnceLanded(), owned, 1);  // no frame ends before the kill, so this landing is never saved
         KillFor("+" + std::to_string(Any(40)) + "s");
-        Settle();
         double left = WealthOnceLanded();
         EXPECT_GE(left, *std::min_element(past.end() - 60, past.end()) - 1);
         EXPECT_LE(left, owned + 1);
@@ -140,8 +137,14 @@ protected:
         Pass(0.5);
         HotelLogicManager::I().ShowOthers(room, true);
     }
-    // Stars would raise the level, and with it pop-ups and gifts.
-    static void Settle() { PropertyManager::PropertySaveData().star = 0; }
+    // Stars would raise the level, and with it pop-ups and gifts. A purse of a million would round off parts of coins.
+    void Settle() {
+        constexpr int SPENDING = 100'000;
+        PropertyManager::PropertySaveData().star = 0;
+        if (Purse() < 2 * SPENDING) return;
+        PropertyManager::UserReduceProfit(SPENDING);
+        owned -= SPENDING;
+    }
 
     std::mt19937 chance{7};
     double owned = 0;
@@ -167,12 +170,12 @@ TEST_P(BusyDay, NoGuestGetsStuckNoCoinGetsLostAndNoObjectsPileUp) {
             DoAnything(mayLeave);
             Pass(0.1 * Any(16));
             Settle();
-            most = std::max(most, Objects());
+            most = std::max(most, Lent<MonoBase>());
         }
         return most;
     };
     size_t morning = mostObjectsInHalfADay(true), evening = mostObjectsInHalfADay(false);
-    EXPECT_LE(evening, morning + morning / 4);  // the pools keep what their busiest moment needed
+    EXPECT_LE(evening, morning + morning / 4);  // one half has the busier moment
     EXPECT_GE(eventsAccepted, 2);
     EXPECT_GE(kills, 1);
 
@@ -217,6 +220,7 @@ TEST_F(RunningHotel, AKillNeitherDoublesSweptCoinsNorTakesPayThatIsASecondOld) {
 
 TEST_F(RunningHotel, GuestsWhoComeAndGoLeaveNoObjectsBehind) {
     Open(FIRST, [] { SetStock(EAT, 100); });
+    auto objects = [] { return Session::Get<Scene>().Root().AllInTree<MonoBase>().size(); };
     auto oneStay = [this] {
         Lodge(FIRST);
         Record(FIRST).ServiceCount = 2;
@@ -228,9 +232,9 @@ TEST_F(RunningHotel, GuestsWhoComeAndGoLeaveNoObjectsBehind) {
         Pass(5);
     };
     for (int stay = 0; stay < 4; ++stay) oneStay();
-    size_t warm = Objects();
+    size_t warm = objects();
     for (int stay = 0; stay < 6; ++stay) oneStay();
-    EXPECT_LE(Objects(), warm + 2);  // the room's two diary bubbles
+    EXPECT_LE(objects(), warm + 2);  // the room's two diary bubbles
 }
 
 }  // namespace
