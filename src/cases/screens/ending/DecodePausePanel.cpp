@@ -29,7 +29,7 @@ void DecodePausePanel::UpdateText() {
     titleText->SetText(I18n::GetText("Case_text_stop"));
     continueText->SetText(I18n::GetText("Case_button_resume"));
     restartText->SetText(I18n::GetText("Case_button_restart"));
-    exitText->SetText(I18n::GetText("Case_button_backtolist"));
+    exitText->SetText(I18n::GetText("Case_button_leavecase"));
 }
 
 void DecodePausePanel::UpdatePanel() {

@@ -152,10 +152,10 @@ void TutorialCtrl::ShowMask(const Step& shown) {
 
 // The text keeps out of the way of what it is about, and of the close-up that was just opened.
 void TutorialCtrl::PointAt(const Step& shown) {
-    constexpr Vec2 OVER_INVENTORY{0, -410};
+    constexpr Vec2 OVER_INVENTORY{0, -410}, OVER_TRUNK_LID{0, 205};
     Node* scene = DecodeCtrl->GetSceneContent();
     Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position(), inScene = scene->Position() + Vec2{0, 340};
-    text->node->SetPosition(shown.drag ? inScene : closeUps);
+    text->node->SetPosition(shown.drag ? inScene : shown.open == Open::all ? closeUps + OVER_TRUNK_LID : closeUps);
     if (!shown.drag) DecodePanel->Invoke(DecodePanel_closeDialog, {});
     if (shown.open == Open::scene) {
         hand->node->SetPosition(scene->ToWorld({60, -330}));
@@ -166,7 +166,7 @@ void TutorialCtrl::PointAt(const Step& shown) {
     Vec2 place = target->GetPicCenterWorldPosition();
     Node* item = DecodePanel->GetPckFirstOption();
     if (place.y < scene->WorldRect().y) text->node->SetPosition(inScene);
-    else if (!item) text->node->SetPosition(closeUps + OVER_INVENTORY);
+    else if (!shown.drag) text->node->SetPosition(closeUps + (item ? OVER_TRUNK_LID : OVER_INVENTORY));
     if (shown.drag && item) return hand->Play(item->Position(), place);
     hand->node->SetPosition(place);
     hand->Play(TUT_HAND::click, shown.mirrored, true);
@@ -180,6 +180,7 @@ void TutorialCtrl::TutorialNextStep(const std::string& value) {
     } else if (curStep == 3 || curStep == 4) {
         Next();
     }
+    OnRefreshText();  // all at once: a remark or a talk of the case is being typed now
 }
 
 void TutorialCtrl::EachFrame() {
