@@ -19,7 +19,8 @@ using Member = Json::json_pointer;
 
 // These are always tried.
 const std::set<std::string> ONCE_FATAL = {"/HotelThemeSaveData/CurHotelTheme", "/ServicePurchaseSaveDataSea/CurTimeLine/index",
-                                          "/RoomSaveDataSea/0/AllFurnSaveData/Sea_Table/0/ID", "/VisitorDiarySaveData/300001/poolIndex"};
+                                          "/RoomSaveDataSea/0/AllFurnSaveData/Sea_Table/0/ID", "/RoomSaveDataSea/0/AllFurnSaveData",
+                                          "/VisitorDiarySaveData/300001/poolIndex"};
 
 struct Damage {
     Member member;

@@ -48,9 +48,21 @@ struct Audit {
         }
     }
 
+    static void AddLostSlots(RoomSaveData& room, const RoomSaveData& fresh) {
+        auto topUp = [](auto& saved, auto& all) {
+            for (size_t slot = saved.size(); slot < all.size(); ++slot) saved.push_back(all[slot]);
+        };
+        for (auto& [type, piece] : fresh.CurFurnitureSaveData)
+            if (!room.CurFurnitureSaveData.contains(type)) room.CurFurnitureSaveData[type] = piece;
+        topUp(room.CurFuncFurnSaveData, fresh.CurFuncFurnSaveData);
+        for (auto& [type, pieces] : fresh.AllFurnSaveData) topUp(room.AllFurnSaveData[type], pieces);
+    }
+
     void Furniture(RoomSaveData& room, const RoomData& data) {
         auto display = tables.GetRoomDisplayData(data.displayID);
-        auto firstPieces = RoomSaveData(data, display ? *display : RoomDisplayData()).Pieces();
+        RoomSaveData fresh(data, display ? *display : RoomDisplayData());
+        AddLostSlots(room, fresh);
+        auto firstPieces = fresh.Pieces();
         for (auto& piece : room.Pieces()) {
             if (!piece->ID.empty() && !Lacks(bool(tables.GetFurnitureDisplayData(piece->ID)), "furniture", piece->ID)) continue;
             auto first = std::ranges::find(firstPieces, piece->FurnitureType, [](auto& one) { return one->FurnitureType; });
