@@ -35,6 +35,7 @@ wolf       #5b6a8c #252c50 wolf full-moon footprints
 observatory #4a4a98 #1e1c4e telescope crescent-moon star
 """
 DRAWING = """<svg xmlns="http://www.w3.org/2000/svg" width="330" height="430">
+  <!-- Written by tools/art/make.py. -->
   <linearGradient id="wall" x2="0" y2="1"><stop stop-color="{light}"/><stop offset="1" stop-color="{dark}"/></linearGradient>
   <linearGradient id="beam" x2="0" y2="1"><stop stop-color="#fff4d0" stop-opacity=".75"/><stop offset="1" stop-color="#ffdfa8" stop-opacity=".12"/></linearGradient>
   <radialGradient id="halo"><stop stop-color="#fff0c4" stop-opacity=".55"/><stop offset="1" stop-color="#ffdfa8" stop-opacity="0"/></radialGradient>

@@ -307,7 +307,7 @@ def save_portrait(name, address, rig, own, head, moved=(), **instead):
                     f'<g filter="url(#tint-{label})">{body}</g>')
         drawn.append(body)
     lines = "\n".join("  " + line.strip() for line in "\n".join(drawn).split("\n"))
-    (ART / f"portrait/{name}.svg").write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" data-pivot="0.5 0">\n{lines}\n</svg>\n')
+    (ART / f"portrait/{name}.svg").write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" data-pivot="0.5 0">\n  <!-- Written by tools/art/make.py. -->\n{lines}\n</svg>\n')
 
 
 PERSON = skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb"))

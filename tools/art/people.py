@@ -33,7 +33,7 @@ def write(name, palettes, folder=OUT, size=1):
     folder.mkdir(parents=True, exist_ok=True)
     (folder / f"{name}.svg").write_text(
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{round(w / 2 * size)}" height="{round(h / 2 * size)}" viewBox="0 0 {w} {h}" data-pivot="{x:.4g} {y:.4g}"{colours}>\n'
-        f"{lines}\n</svg>\n")
+        f"  <!-- Written by tools/art/make.py. -->\n{lines}\n</svg>\n")
 
 
 # --- heads: neck at the joint, chin just below it ---
