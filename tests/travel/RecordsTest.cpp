@@ -46,5 +46,13 @@ TEST(TravelPhotos, APairThatFacesEachOtherDoesSoMirroredToo) {
     EXPECT_EQ(drawn.photoBase, std::vector{40});
 }
 
+TEST(TravelPhotos, TwoMembersWithOneIdAreShownOnce) {
+    Session session;
+    ExtractPool drawn;
+    PhotoData photo = ComposePhoto({{"a", "1"}, {"b", "1"}}, {{"Paris"}}, {.double_ = {{5, -6}}, .doubleAdjust = {{0, 80, 0}}}, drawn);
+    ASSERT_EQ(photo.roles.size(), 1u);
+    EXPECT_EQ(photo.roleAdjust.size(), 1u);
+}
+
 }  // namespace
 }  // namespace travel
