@@ -39,6 +39,7 @@ static void TickOf300Triggers(benchmark::State& state) {
     Session::Get<Input>().Press(0, scene->Position());
     Session::Get<Input>().Press(1, scene->Position() + Vec2{10, 10});
     session.Step();
+    session.Step();  // the fingers are held; the frame in which they come down writes to the log
     auto triggers = scene->AllInTree<cases::JqTrigger>();
     if (triggers.size() != 300) state.SkipWithError("there are not 300 triggers");
     for (auto _ : state)
