@@ -63,10 +63,10 @@ function(program target)
   endif()
 endfunction()
 
-# tests(FOLDER [ON LIBRARY...] [PARTS N]): all of tests/FOLDER becomes the program FOLDER_tests, with the libraries of that folder and
-# the ones named. In N parts it runs on as many processors.
+# tests(FOLDER [ON LIBRARY...] [PARTS N] [THROUGH SCRIPT]): all of tests/FOLDER becomes the program FOLDER_tests, with the libraries of
+# that folder and the ones named. In N parts it runs on as many processors. The script starts it, in the surroundings that it needs.
 function(tests name)
-  cmake_parse_arguments(T "" "PARTS" "ON" ${ARGN})
+  cmake_parse_arguments(T "" "PARTS;THROUGH" "ON" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(NOT sources)
     add_custom_target(${name}_tests)
@@ -83,7 +83,8 @@ function(tests name)
   endif()
   math(EXPR last "${T_PARTS} - 1")
   foreach(part RANGE ${last})
-    add_test(NAME ${name}_${part} COMMAND ${name}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    add_test(NAME ${name}_${part} COMMAND ${T_THROUGH} $<TARGET_FILE:${name}_tests> --gtest_brief=1
+             WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${name}_${part} PROPERTIES LABELS ${name} ENVIRONMENT "GTEST_TOTAL_SHARDS=${T_PARTS};GTEST_SHARD_INDEX=${part}")
   endforeach()
 endfunction()

@@ -4,10 +4,9 @@
 #include "helpers/TestFolder.h"
 #include "platform/accounts/TokenStore.h"
 
-// It writes to the keyring that it finds, so it runs only where that is meant. With one of its own:
-//     HOME=$(mktemp -d) TEST_KEYRING=1 dbus-run-session -- sh -c 'echo x | gnome-keyring-daemon --unlock; build/check/platform_tests'
+// It writes to the keyring that it finds, so it runs only with one of its own, as ./check starts it.
 TEST(Keyring, KeepsATokenForEachSaveUntilItIsDeleted) {
-    if (!std::getenv("TEST_KEYRING")) GTEST_SKIP();
+    if (!std::getenv("TEST_KEYRING")) GTEST_SKIP() << "It needs tools/with_keyring build/check/platform_tests";
     TestFolder folder{{"mine.login", R"({"uid":"ann","token":"plain"})"}};
     auto inARunOn = [&](const char* save, auto deed) {
         Session session({.saveFile = folder / save, .silent = true});
