@@ -308,6 +308,7 @@ TEST_F(ContentBuilderTest, AMistakeIsToldWithItsFileAndLine) {
         {"hotel/A.xml", "<A>\n<B p='icon:cat'/>\n</A>", "content/hotel/A.xml:2: there is no icon \"cat\""},
         {"hotel/A.xml", "<A p='icon:dot@20000'/>", "content/hotel/A.xml:1: an icon can be 8 to 2048 wide"},
         {"hotel/A.json", "{\n\"a\": 1,\n}", "content/hotel/A.json:3: "},
+        {"hotel/A.json", "// Written by a program.\n{\n\"a\": 1,\n}", "content/hotel/A.json:4: "},
         {"texts/English.tsv", "language\tEnglish\nno tab", "content/texts/English.tsv:2: a key, a tab and a text are needed"},
         {"texts/English.tsv", "language\tEnglish\na\tb\na\tc", "content/texts/English.tsv:3: \"a\" stands in line 2 already"},
         {"texts/English.tsv", "language\tEnglish\na\t\\x", "content/texts/English.tsv:2: a backslash"},

@@ -247,9 +247,17 @@ def text(value, indent=""):
     return ends[0] + "\n" + ",\n".join(inner + part for part in parts) + "\n" + indent + ends[1]
 
 
+def write_json(file, data):
+    file.parent.mkdir(parents=True, exist_ok=True)
+    file.write_text(f"// Written by tools/art/make.py.\n{text(data)}\n")
+
+
+def read_json(file):
+    return json.loads(file.read_text().partition("\n")[2])
+
+
 def save(name, data, folder=OUT):
-    folder.mkdir(parents=True, exist_ok=True)
-    (folder / f"{name}.skeleton.json").write_text(text(data) + "\n")
+    write_json(folder / f"{name}.skeleton.json", data)
 
 
 # --- portraits: as large as the parts are drawn, and every face at the same place ---

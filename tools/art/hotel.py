@@ -1,6 +1,5 @@
 """What furniture does while a guest uses it, and who comes for an event: content/hotel/. Figures and animations have the
 names that the hotel asks for."""
-import json
 
 import figures
 import haunted_rooms
@@ -135,7 +134,7 @@ def staged(name, player):
     size, side = ENLARGED.get(name, 1), -1 if name in FACE_LEFT else 1
     if size == side == 1:
         return {}
-    root = next(bone for bone in json.loads((OUT.parent / f"{player}.skeleton.json").read_text())["bones"] if bone["name"] == "root")
+    root = next(bone for bone in figures.read_json(OUT.parent / f"{player}.skeleton.json")["bones"] if bone["name"] == "root")
     return dict(bones=[dict(root, scale=[round(root["scale"][0] * size * side, 3), round(root["scale"][1] * size, 3)])])
 
 
@@ -157,7 +156,7 @@ def save_visitors():
         rows.append(f"Spine_Event_{theme}: " + " ".join(name + "_SkeletonData" for name, (_, themes) in EVENTS.items() if theme in themes))
         if theme != "Terror":  # whose unknown guests are sheet ghosts
             rows.append(f"Spine_UnknownVisitor_{theme}: " + " ".join(f"unknown_{name}_SkeletonData" for name in INCOGNITO))
-    (folder / "labels.txt").write_text("\n".join(rows) + "\n")
+    (folder / "labels.txt").write_text("# Written by tools/art/make.py.\n" + "\n".join(rows) + "\n")
 
 
 def save_all():

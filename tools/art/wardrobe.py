@@ -184,7 +184,7 @@ def store_figure(wardrobe):
 
 
 def save(name, data):
-    (OUT / f"Config/{name}.json").write_text(figures.text(data) + "\n")
+    figures.write_json(OUT / f"Config/{name}.json", data)
 
 
 def save_all():

@@ -114,6 +114,11 @@ std::vector<Asset> ContentBuilder::BuildSounds() {
     return assets;
 }
 
+// JSON has no remarks, so the game isn't given the one that says who wrote the file. Its line stays: mistakes are told by line.
+static void DropHeading(std::string& json) {
+    if (json.starts_with("//")) json.erase(0, json.find('\n'));
+}
+
 static void CheckJson(const std::string& text, const std::string& file) {
     try {
         (void)nlohmann::json::parse(text);
@@ -133,7 +138,10 @@ std::vector<Asset> ContentBuilder::CopyFiles() {
     InParallel(files.size(), [&](size_t i) {
         auto& [path, name, text] = files[i];
         if (name.ends_with(".xml")) XmlFile(path.string(), text);
-        if (name.ends_with(".json")) CheckJson(text, path.string());
+        if (name.ends_with(".json")) {
+            DropHeading(text);
+            CheckJson(text, path.string());
+        }
         auto& [ending, kind] = *std::find_if(std::begin(kinds), std::end(kinds), [&](auto& entry) { return name.ends_with(entry.first); });
         assets[i] = {name == "fonts.xml" ? "font" : kind, AddressOf(name), packs.Place(name) + name, ""};
         output.Write(assets[i].file, text);

@@ -39,7 +39,7 @@ def write(path, table):
     text = rows(table) if isinstance(table, list) else "{\n" + ",\n".join(f' "{key}": {rows(value)}' for key, value in table.items()) + "\n}"
     file = ROOT / "content" / (path + ".json")
     file.parent.mkdir(parents=True, exist_ok=True)
-    file.write_text(text + "\n")
+    file.write_text(f"// Written by tools/tables/hotel.py.\n{text}\n")
 
 
 def write_for(theme, name, table):
