@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr int SIDE = 1024;
+
 // Each pixel of the smaller picture is the mean of those that it covers.
 Pixels Shrunk(const Pixels& whole, int width, int height) {
     Pixels small(width, height, whole.channels);
@@ -32,8 +34,7 @@ size_t GlyphPage::Hash::operator()(const Key& key) const {
     return hash ^ hash >> 32;
 }
 
-GlyphPage::GlyphPage(int channels)
-    : side_(channels == 1 ? 2048 : 1024), channels_(channels), texture_(std::make_shared<Texture>(Pixels(side_, side_, channels))) {}
+GlyphPage::GlyphPage(int channels) : channels_(channels), texture_(std::make_shared<Texture>(Pixels(SIDE, SIDE, channels))) {}
 
 const GlyphPage::Spot* GlyphPage::Glyph(const FontFile& file, uint32_t glyph, float size, bool slanted) {
     int steps = static_cast<int>(std::lround(size / STEP));
@@ -47,8 +48,8 @@ const GlyphPage::Spot* GlyphPage::Glyph(const FontFile& file, uint32_t glyph, fl
 
 const GlyphPage::Spot* GlyphPage::Add(const Key& key, const Pixels& pixels, Vec2 corner) {
     int width = pixels.width + 2 * RIM, height = pixels.height + 2 * RIM;
-    if (x_ + width > side_) x_ = 0, y_ += rowHeight_, rowHeight_ = 0;
-    if (width > side_ || y_ + height > side_) return nullptr;
+    if (x_ + width > SIDE) x_ = 0, y_ += rowHeight_, rowHeight_ = 0;
+    if (width > SIDE || y_ + height > SIDE) return nullptr;
     if (pixels.width) texture_->Update(x_ + RIM, y_ + RIM, pixels);
     Rect area{float(x_), float(y_), float(width), float(height)};
     Rect place{corner.x - RIM, corner.y + RIM - height, float(width), float(height)};

@@ -41,7 +41,7 @@ private:
     };
     const Spot* Add(const Key& key, const Pixels& pixels, Vec2 corner);
 
-    int side_, channels_;
+    int channels_;
     std::shared_ptr<Texture> texture_;
     std::unordered_map<Key, Spot, Hash> spots_;
     int x_ = 0, y_ = 0, rowHeight_ = 0;
