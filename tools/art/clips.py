@@ -51,7 +51,7 @@ class Clip:
 THINGS = {
     "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)), "book": ("open-book", 76, 90, (20, 8)),
     "game": ("video-game", 60, 90, (18, 4)), "horse": ("carousel-horse", 70, 90, (30, 6)), "spoon": ("spoon", 46, 90, (8, 12)), "drink": ("tropical-drink", 56, 90, (6, 12)),
-    "camera": ("camera-with-flash", 58, 90, (14, 10)), "dumbbell": ("hotel/dumbbell", 64, 90, (0, 6)), "microphone": ("microphone", 52, 90, (2, 14)), "brush": ("broom", 110, 90, (16, -24)),
+    "camera": ("camera-with-flash", 58, 90, (14, 10)), "microphone": ("microphone", 52, 90, (2, 14)), "brush": ("broom", 110, 90, (16, -24)),
     "trumpet": ("megaphone", 72, 90, (24, 12)), "ball": ("soccer-ball", 46, 90, (8, 22)), "hat": ("top-hat", 60, 90, (10, 22)),
     "doll": ("teddy-bear", 66, 90, (14, 12)), "cards": ("joker", 48, 90, (10, 18)), "rod": ("fishing-pole", -130, 90, (46, 34)),
     "bubbles": ("bubbles", 64, 90, (40, 8)), "spade": ("garden/spade", 96, 90, (12, -14)), "can": ("garden/watering_can", 84, 90, (32, -14)), "menu": ("clipboard", 64, 90, (18, 14)),
@@ -245,10 +245,9 @@ def resting(clip):
 
 
 def flexing(clip):
-    """Lifts a dumbbell on each side, in turn; it stays level."""
+    """Lifts each fist in turn. The dumbbells are the gym's, and follow the hands."""
     for side, out, phase in (("y", -1, 0), ("z", 1, 0.5)):
         clip.sway(side + "_dabi", out * 56, out * 26, phase).sway(side + "_xiaobi", out * 56, out * 26, phase)
-        clip.sway(side + "_shou", 90 - out * 112, -out * 52, phase).thing("dumbbell", side)
     return clip
 
 

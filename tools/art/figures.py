@@ -177,6 +177,30 @@ def sitting(look):
     return [entry("qb", part, key, look, *how) for part, key, *how in made]
 
 
+def without_hat(look):
+    """Capes come off too. Ears and horns stay, and so does what somebody wears in the place of hair."""
+    stays = not look["hair"] or not look.get("hat", "").startswith(("hat_", "headphones"))
+    return dict(look, cape=None, hat=look.get("hat") if stays else None)
+
+
+def in_towel(look):
+    """Those who keep their heads covered get a robe; those without legs bathe as they are."""
+    if look.get("gait") == "floating":
+        return without_hat(look)
+    wrap = dict(top="top_towel_white", sleeve=None) if look["hair"] else dict(top="top_robe_white", sleeve="white")
+    return dict(without_hat(look), **wrap, hips="hips_skirt_white", legs=None, shoe=None, over=None)
+
+
+def changed(name, look, other):
+    """A skin with what differs in the other look; an empty attachment takes a thing off."""
+    def by_place(look):
+        return {(each["slot"], each.get("key")): each for each in entries(["qb"], look) + sitting(look)}
+
+    before, after = by_place(look), by_place(other)
+    made = [dict(each, attachment={}) for place, each in before.items() if place not in after]
+    return dict(name=name, entries=made + [each for place, each in after.items() if each != before.get(place)])
+
+
 def near(worn):
     """The skin "near": the same in finer pictures, for close-ups."""
     def finer(picture, **place):
@@ -319,7 +343,9 @@ def save_portrait(name, address, rig, own, head, moved=(), **instead):
 
 
 PERSON = skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb"))
-PERSON["bones"] += [dict(name=prop, parent="qb_y_shou", at=(0, 0)) for prop in ("maozi", "wanou")]  # what comes out of the hat and the doll follows these
+PROPS = dict(maozi="y", wanou="y", yaling="y", yaling2="z")  # the hands in which furniture puts its own things: from the hat, by the doll, two dumbbells
+PERSON["bones"] += [dict(name=prop, parent=f"qb_{side}_shou", at=(0, 0)) for prop, side in PROPS.items()]
+HOTEL_GUESTS = {guest["aniName"] for guest in json.loads((OUT.parent / "Hotel_Common/Config/VisitorDisplayData.json").read_text())}
 
 
 def save_all():
@@ -328,6 +354,8 @@ def save_all():
         build = build_of(look)
         worn = entries(["qb"], look) + sitting(look) + moods(["qb"], look.get("eyes", "round"))
         data = dict(like="people/person", **build.box(), bones=build.bones(), skins=skins(worn), animations=animations(manner(look, build), ["qb"]))
+        if "people/" + name in HOTEL_GUESTS:
+            data["skins"] += [changed("hatless", look, without_hat(look)), changed("towel", look, in_towel(look))]
         save(name, data)
         save_portrait(name, "people/" + name, PERSON, data, "qb_lian")
 

@@ -345,8 +345,8 @@ def foam(name, x, y, scale=1):
     return f'<Skeleton name="{name}" at="{x} {y}" scale="{scale}" data="hotel/splashing" animation="animation"/>'
 
 
-def guest(name, x, y, mirrored=False):
-    return f'<Skeleton name="{name}" at="{x} {y}" scale="{-.6 if mirrored else .6} 0.6" active="false"/>'
+def guest(name, x, y, mirrored=False, skin="default"):
+    return f'<Skeleton name="{name}" skin="{skin}" at="{x} {y}" scale="{-.6 if mirrored else .6} 0.6" active="false"/>'
 
 
 def furniture(id, *children, **fields):
@@ -402,7 +402,7 @@ def save_shower(id, suit, s):
     piece(id + "_frame", 250, 320, shower(suit, s))
     piece(id, 250, 320, shower(suit, s) + put(bucket(), -24, 250))
     gush = '<Animator><clip name="Sea_Shower" loop="true"><track property="scale.y" curve="0:0.2 0.25:1 1.4:1"/><track property="scale.x" curve="0:1 0.35:1.15 0.7:1 1.05:1.15 1.4:0.6"/></clip></Animator>'
-    equipment(id, body(id + "_frame"), image("rope", "Sea_Rope", at="-50 274"), guest("guest", 6, 12), image("water", "Sea_Gush", at="6 256", inside=gush), image("bucket", "Sea_Bucket", at="-24 250"),
+    equipment(id, body(id + "_frame"), image("rope", "Sea_Rope", at="-50 274"), guest("guest", 6, 12, skin="towel"), image("water", "Sea_Gush", at="6 256", inside=gush), image("bucket", "Sea_Bucket", at="-24 250"),
               mark("slack", -50, 274), mark("pulled", -50, 250), ctrls="bucket;rope;slack;pulled;water", skeleton_Man="guest")
 
 
@@ -411,7 +411,7 @@ def save_pool(id, suit, s):
     piece(id + "_front", 380, 92, pool_front(suit, s))
     piece(id, 440, 200, pool(suit, s) + pool_front(suit, s))
     sides = (("left", -1), ("right", 1))
-    equipment(id, body(id + "_frame"), *(guest(name + "Guest", 76 * side, 14, side > 0) for name, side in sides), body(id + "_front", "front"), *(foam(name + "Foam", 76 * side, 70, .8) for name, side in sides),
+    equipment(id, body(id + "_frame"), *(guest(name + "Guest", 76 * side, 14, side > 0, "towel") for name, side in sides), body(id + "_front", "front"), *(foam(name + "Foam", 76 * side, 70, .8) for name, side in sides),
               *(mark(name + what, x * side + shift, y) for what, x, shift, y in (("Place", 76, 0, 0), ("Demand", 76, 10, 190), ("Waiter", 76, 100, 0)) for name, side in sides),
               ctrls="leftPlace;rightPlace;leftDemand;rightDemand;leftWaiter;rightWaiter", skeleton_Man="leftGuest;rightGuest", skeleton_Equip="leftFoam;rightFoam")
 

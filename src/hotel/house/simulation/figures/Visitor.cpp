@@ -25,19 +25,21 @@ using State = VisitorAnimationState;
 
 constexpr float PROGRESS_WIDTH = 160, PHOTO_TIME_COLD = 1.5f, HALO_HALF_TURN = 1.5f;
 constexpr const char *SMOG_ANIM_NAME = "huanzhuang2", *ANI_Good = "kaixin";
+constexpr const char *STREET_CLOTHES = "default", *HATLESS = "hatless", *TOWEL = "towel";  // skins
 constexpr int ENTER_ICON_UNTIL = 2;  // the waypoint
 
 struct Look {
     State state;
     const char* animation;
     bool shadow;
+    const char* clothes = STREET_CLOTHES;
 };
 constexpr Look STANDING{State::idle, VISITOR_ACTION_IDLE, true};
 constexpr Look LOOKS[] = {
     {State::walk, VISITOR_ACTION_WALK, true},
     {State::idle_go_on, VISITOR_ACTION_WALK, true},
     {State::dance, VISITOR_ACTION_DANCE, true},
-    {State::sleep, VISITOR_ACTION_SLEEP, false},
+    {State::sleep, VISITOR_ACTION_SLEEP, false, HATLESS},
     {State::eat, VISITOR_ACTION_EAT, false},
     {State::drink, VISITOR_ACTION_DRINK, false},
     {State::read, VISITOR_ACTION_READ, false},
@@ -46,14 +48,14 @@ constexpr Look LOOKS[] = {
     {State::think_sitDown, VISITOR_ACTION_THINK_SITDOWN, true},
     {State::nswitch, VISITOR_ACTION_NSWITCH, false},
     {State::toy, VISITOR_ACTION_TOY, false},
-    {State::bathe, VISITOR_ACTION_BATHE, true},
+    {State::bathe, VISITOR_ACTION_BATHE, true, TOWEL},
     {State::juggling, VISITOR_ACTION_BALL_SOFA, true},
     {State::read_Magic, VISITOR_ACTION_READ, true},
     {State::magicHat, VISITOR_ACTION_MAGICHAT_SOFA, true},
     {State::doll, VISITOR_ACTION_TOY_SOFA, true},
     {State::stun, VISITOR_ACTION_STUN, false},
     {State::fireTherapy, VISITOR_ACTION_FIRETHERAPY, true},
-    {State::terrorSleep, VISITOR_ACTION_SLEEP_TERROR, true},
+    {State::terrorSleep, VISITOR_ACTION_SLEEP_TERROR, true, HATLESS},
     {State::eat_sofa, VISITOR_ACTION_EAT_SOFA, true},
     {State::drink_sofa, VISITOR_ACTION_DRINK_SOFA, true},
     {State::photo, VISITOR_ACTION_PHOTO, true},
@@ -106,6 +108,7 @@ void Visitor::ShowFigure(bool unknown) {
     auto& resources = HotelResources::I();
     m_isUnknown = unknown;
     skeleton->SetData(unknown ? resources.GetUnknownVisitorSkeletonAsset() : resources.GetVisitorSkeletonAsset(displayData->aniName));
+    skeleton->SetSkin(STREET_CLOTHES);
     lastAnimation.clear();
 }
 
@@ -211,6 +214,7 @@ void Visitor::NextPhotoPose() {
 void Visitor::ShowState(State state) {
     const Look& look = LookOf(state);
     shadowRect->SetActive(look.shadow);
+    skeleton->SetSkin(look.clothes);
     if (state != State::stun) return ChangeAnimation(look.animation);
     lastAnimation = look.animation;
     skeleton->Play(look.animation, false);
