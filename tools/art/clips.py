@@ -329,6 +329,7 @@ def person_clips():
                             .sway("y_xiaotui", -60, 24, 0.75).hold(shenti=-12).face(mood))
     lift = lambda t, mood: flexing(standing("qb", t)).face(mood)
     yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, y_jiao=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -74, 3).sway("z_dabi", 74, 3).hold(y_xiaobi=-76, z_xiaobi=76).face(mood))
+    tucked = lambda t: lying(t).hold(z_dabi=-6, z_xiaobi=0, y_dabi=8).hold("scaleX", qun=-0.3)  # nothing sticks out of a blanket
     cheering = lambda clip: arms(clip, (-124, -22), (124, 22), 10).face("happy")
     photo = lambda clip: hand(hand(clip, "y", (34, 116), thing="camera"), "z", (62, 112))
     made = {
@@ -339,9 +340,9 @@ def person_clips():
         "tiaowu": dance(0), "tiaowu1": dance(1), "tiaowu2": dance(2), "tiaowu3": dance(3), "tiaowu4": dance(4), "tiaowu4_4": dance(4, 0.7),
         "sikao": hand(hand(standing("qb"), "y", (24, 96)), "z", (24, 52)).hold(lian=-4).face("worried"),
         "zuozhe": resting(seated()), "zuodishang": resting(on_floor()).face("worried"), "zuo_shuohua": talking(seated(1.8)),
-        "chifan": eating(seated(1.6)), "heshui": drinking(seated()), "shuijiao": lying(),
+        "chifan": eating(seated(1.6)), "heshui": drinking(seated()), "shuijiao": tucked(3.2),
         "kanshu": reading("book", seated()), "kanshu_muma": reading("horse", seated()), "kanshu_youxiji": reading("game", seated()).face("happy"),
-        "spa2": lying(), "spa": lying(1.2).face("happy"), "sangna2": resting(seated()), "sangna": resting(seated()).face("happy", "asleep"),
+        "spa2": tucked(3.2), "spa": tucked(1.2).face("happy"), "sangna2": resting(seated()), "sangna": resting(seated()).face("happy", "asleep"),
         "xizao2": resting(seated()), "xizao": hand(hand(seated(1.2), "y", (10, 44), (30, 84), 1, "sponge"), "z", (56, 110), (60, 120)).face("happy"),
         "donggandanche_kuaile": bike(0.7, "happy"), "donggandanche_jiannan": bike(1.6, "worried"),
         "juyaling_kaixin": lift(0.9, "happy"), "juyaling_jiannan": lift(2.2, "worried"),
@@ -361,7 +362,7 @@ def person_clips():
         "piao": standing("qb", 2).sway("gen", 10, 8, prop="y").hold(z_datui=-8, y_datui=-14, z_xiaotui=-14, y_xiaotui=-18),
         "haiyang_diaoyu": hand(hand(seated(), "y", (34, 50), (34, 54), 1, "rod"), "z", (60, 56)),
         "haiyang_puke": hand(hand(seated(), "y", (28, 66), thing="cards"), "z", (60, 48), (54, 66)).face("qb_biaoqing", "happy"),
-        "haiyang_chuipaopao": hand(standing("qb", 1.6), "y", (28, 104), (32, 106), 1, "bubbles").face("surprised", "happy"),
+        "haiyang_chuipaopao": hand(resting(seated(1.6)), "y", (28, 104), (32, 106), 1, "bubbles").face("surprised", "happy"),
         "haiyang_duishazi": hand(hand(crouching(1.2), "y", (40, 44), (52, 22), 1, "spade"), "z", (64, 44), (68, 24)).face("happy"),
         "haiyang_qianshui": (Clip("qb", 1.2).hold(gen=-78).keys("gen", "x", (0, -110)).sway("gen", 60, 5, prop="y").sway("z_datui", 0, 18).sway("y_datui", 0, -18)
                              .sway("z_dabi", 130, 40).sway("y_dabi", 30, 40, 0.5).hold(lian=40).sway("z_xiaobi", 20, 14).sway("y_xiaobi", 20, 14).face("happy")),
@@ -382,7 +383,7 @@ def person_clips():
         wash=hand(hand(standing("qb", 1.6), "y", (22, 58), (30, 68), 2), "z", (64, 68), (58, 58), 2).hold(lian=-4),
         sit_front=seated_front(), sit_front_talk=Mood("sit_front", "talking", "qb_biaoqing"), sit_front_asleep=seated_front().sway("lian", -12, 2).face("asleep"),
         idle="daiji", idle2="daiji2", walk="zoulu", run="paobu", talk="shuohua", sit="zuozhe", sit_talk="zuo_shuohua", think="sikao", cheer="kaixin", rage="shengqi",
-        tremble="haipa", sleep="shuijiao", lie_dead="siwang")
+        tremble="haipa", sleep=lying(), lie_dead="siwang")
 
 
 def shambling():
@@ -411,6 +412,23 @@ def manner(look, build):
         for bone, angle in STANCES.get(look.get("stance"), dict(y_dabi=-7 - belly, z_dabi=8 + belly)).items():
             made["daiji"].sway(bone, angle, 1.2, 0.1, 2)
     return made | dict(idle="daiji") | in_each_mood("daiji") if "daiji" in made else made
+
+
+SEAT, SADDLE, NECK = 60, 102, (-107, 24)  # how high the common figure sits, and where its neck is when it lies
+ON_FURNITURE = {  # the point that furniture expects at its place, and the hotel's clips in which it does
+    (0, SEAT): "zuozhe chifan heshui kanshu kanshu_muma kanshu_youxiji sangna sangna2 xizao xizao2 shafa_chi shafa_he shafa_qiu shafa_maozi shafa_wanou "
+               "guoshanche haiyang_diaoyu haiyang_puke haiyang_chuipaopao haiyang_diancai",
+    (0, SADDLE): "donggandanche_kuaile donggandanche_jiannan",
+    NECK: "shuijiao tou spa spa2",
+}
+
+
+def fitting_furniture(build):
+    """Furniture is made for the common size: a child climbs on to the seat and up to the pillow."""
+    if build.size == 1:
+        return {}
+    return {name: dict(like=name, bones=[f"root.{axis} 0:{far * (1 - build.size):.3g}" for axis, far in zip("xy", point) if far])
+            for point, names in ON_FURNITURE.items() for name in names.split()}
 
 
 def helper_clips():

@@ -12,7 +12,7 @@ import builds
 import people
 from builds import BUILDS
 from cast import CAST, WALKERS
-from clips import CASE_VIEWS, manner, person_clips, standing, things, walker_clips
+from clips import CASE_VIEWS, fitting_furniture, manner, person_clips, standing, things, walker_clips
 from rig import BACK, TRUNK, VIEWS, bone_of, key_of
 
 OUT = pathlib.Path(__file__).parents[2] / "content/people"
@@ -174,7 +174,10 @@ def sitting(look):
     elif cloth:
         made.append(("q1_tun", "front", f"lap_{'skirt' if kind == 'coat' else kind}_{cloth}"))
     made += [(part, "front", *how) for part, *how in dress("zm", look) if "jiao" in part]
-    return [entry("qb", part, key, look, *how) for part, key, *how in made]
+    made = [entry("qb", part, key, look, *how) for part, key, *how in made]
+    if kind in ("ghost", "tail"):
+        made[0]["attachment"]["angle"] = 58  # forward as legs are, or it would hang through the bottom of a tub
+    return made
 
 
 def without_hat(look):
@@ -189,6 +192,14 @@ def in_towel(look):
         return without_hat(look)
     wrap = dict(top="top_towel_white", sleeve=None) if look["hair"] else dict(top="top_robe_white", sleeve="white")
     return dict(without_hat(look), **wrap, hips="hips_skirt_white", legs=None, shoe=None, over=None)
+
+
+def for_sports(look):
+    """In the colour of their own top; long where the head stays covered."""
+    if look.get("gait") == "floating":
+        return without_hat(look)
+    cloth, short = look["top"].rsplit("_", 1)[1], bool(look["hair"])
+    return dict(without_hat(look), top="top_tshirt_" + cloth, sleeve="short_" * short + cloth, hips="hips_trousers_navy", legs="shorts_" * short + "navy", shoe="shoe_white", over=None)
 
 
 def changed(name, look, other):
@@ -355,7 +366,8 @@ def save_all():
         worn = entries(["qb"], look) + sitting(look) + moods(["qb"], look.get("eyes", "round"))
         data = dict(like="people/person", **build.box(), bones=build.bones(), skins=skins(worn), animations=animations(manner(look, build), ["qb"]))
         if "people/" + name in HOTEL_GUESTS:
-            data["skins"] += [changed("hatless", look, without_hat(look)), changed("towel", look, in_towel(look))]
+            data["skins"] += [changed("hatless", look, without_hat(look)), changed("towel", look, in_towel(look)), changed("sports", look, for_sports(look))]
+            data["animations"] |= fitting_furniture(build)
         save(name, data)
         save_portrait(name, "people/" + name, PERSON, data, "qb_lian")
 

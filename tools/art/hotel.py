@@ -74,13 +74,11 @@ def garden_sign():
 
 
 def massage():
-    """Two hands drum."""
-    hand = dict(picture="people/skin_hand", scale=[2, 2], color=[1, 0.85, 0.73])
-    return dict(width=200, height=120, bones=[dict(name="left", at=[-42, 30]), dict(name="right", at=[42, 30])],
-                slots=[dict(name="left", attachment="left"), dict(name="right", attachment="right")],
-                skins=[dict(entries=[dict(slot="left", attachment=hand),
-                                     dict(slot="right", attachment=dict(hand, scale=[-2, 2]))])],
-                animations=dict(chui=dict(bones=["left.y 0:0 0.18:36 0.36:0", "right.y 0:36 0.18:0 0.36:36"])))
+    """Two padded mallets drum."""
+    mallets = dict(far=[84, 30], near=[112, 14])
+    return dict(width=200, height=120, bones=[dict(name=name, at=at) for name, at in mallets.items()], slots=[dict(name=name, attachment=name) for name in mallets],
+                skins=[dict(entries=[dict(slot=name, attachment=dict(picture="hotel/mallet")) for name in mallets])],
+                animations=dict(chui=dict(bones=["far.angle 0:0 0.18:-40 0.36:0", "near.angle 0:-40 0.18:0 0.36:-40"])))
 
 
 def sauna():

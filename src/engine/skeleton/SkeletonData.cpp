@@ -139,7 +139,8 @@ void SkeletonData::Finish(const std::string& address, std::shared_ptr<const Skel
 
     for (auto& [name, animation] : animations) {
         if (!animation.like.empty()) {
-            const SkeletonAnimation* other = animation.like == name ? nullptr : FindAnimation(animation.like);
+            const SkeletonData* owner = animation.like == name ? model_.get() : this;
+            const SkeletonAnimation* other = owner ? owner->FindAnimation(animation.like) : nullptr;
             if (!other) wrong("the animation {} is like {}, which there isn't", name, animation.like);
             else {
                 animation.bones.insert(animation.bones.begin(), other->bones.begin(), other->bones.end());

@@ -195,6 +195,11 @@ TEST_F(SkeletonTest, FiguresTakeOverAnothersBones) {
     skeleton->SetData(SkeletonAsset::Find("child"));
     skeleton->Play("bow", true);
     ExpectPlace("hand", {5, 70});
+
+    Session::Get<Skeletons>().Add("limping", R"({"like": "guest", "animations": {"bow": {"like": "bow", "bones": ["body.x 0:7"]}}})");
+    skeleton->SetData(SkeletonAsset::Find("limping"));
+    skeleton->Play("bow", true);
+    ExpectPlace("hand", {17, 95});  // its model's bow, and more
 }
 
 TEST_F(SkeletonTest, AGuestNeedsOnlyItsClothes) {

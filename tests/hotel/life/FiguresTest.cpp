@@ -27,6 +27,30 @@ TEST_F(Figures, EveryGuestHasAClipForEveryState) {
     }
 }
 
+TEST_F(Figures, EveryGuestUndressesForBedAndBathAndDressesAgain) {
+    using enum VisitorAnimationState;
+    Open(FIRST);
+    for (auto& [id, data] : HotelResources::I().GetVisitorDatas()) {
+        Visitor* guest = OnStage(id);
+        Skeleton& figure = *guest->GetSkeleton();
+        EXPECT_EQ(figure.skin, "default") << id << " wears what the last one did";
+        EXPECT_TRUE(figure.data->FindSkin("sports")) << id;
+        for (auto [state, skin] : {std::pair{sleep, "hatless"}, {walk, "default"}, {bathe, "towel"}}) {
+            guest->Invoke({.animationState = state});
+            EXPECT_EQ(figure.skin, skin) << id;
+            EXPECT_TRUE(figure.data->FindSkin(skin)) << id << " lacks " << skin;
+        }
+        HotelDisplayManager::I().PushVisitor(guest);
+    }
+}
+
+TEST_F(Figures, EveryGuestHasTheBonesThatFurniturePutsThingsOn) {
+    Open(FIRST);
+    for (auto& [id, data] : HotelResources::I().GetVisitorDatas())
+        for (const char* bone : {"yaling", "yaling2", "maozi", "wanou"})
+            EXPECT_GE(OnStage(id)->GetSkeleton()->data->FindBone(bone), 0) << id << " lacks " << bone;
+}
+
 TEST_F(Figures, AGuestPosesForPhotosInTurn) {
     Open(FIRST);
     Visitor* guest = OnStage(GUEST);
