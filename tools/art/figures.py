@@ -356,7 +356,7 @@ def save_portrait(name, address, rig, own, head, moved=(), **instead):
 PERSON = skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb"))
 PROPS = dict(maozi="y", wanou="y", yaling="y", yaling2="z")  # the hands in which furniture puts its own things: from the hat, by the doll, two dumbbells
 PERSON["bones"] += [dict(name=prop, parent=f"qb_{side}_shou", at=(0, 0)) for prop, side in PROPS.items()]
-HOTEL_GUESTS = {guest["aniName"] for guest in json.loads((OUT.parent / "Hotel_Common/Config/VisitorDisplayData.json").read_text())}
+HOTEL_GUESTS = re.findall(r'"aniName": "(.*?)"', (OUT.parent / "Hotel_Common/Config/VisitorDisplayData.json").read_text())
 
 
 def save_all():
