@@ -176,7 +176,7 @@ def sitting(look):
     made += [(part, "front", *how) for part, *how in dress("zm", look) if "jiao" in part]
     made = [entry("qb", part, key, look, *how) for part, key, *how in made]
     if kind in ("ghost", "tail"):
-        made[0]["attachment"]["angle"] = 58  # forward as legs are, or it would hang through the bottom of a tub
+        made[0]["attachment"]["angle"] = 74  # forward as legs are, or it would hang through the bottom of a tub
     return made
 
 

@@ -243,7 +243,7 @@ def sofa(suit, s):
 
 def save_sofa(id, suit, s):
     def prop(name, thing, **curves):
-        return mark(name, inside='<BoneFollower turns="false"/>' + image("thing", "icon:" + thing, looping(**curves), at="8 34", size="44 44"), active="false")
+        return mark(name, inside='<BoneFollower turns="false"/>' + image("thing", "icon:" + thing, looping(**curves), at="38 30", size="44 44"), active="false")
     piece(id, 236, 164, sofa(suit, s))
     furniture(id, "FurnTerror", body(id), mark("seat", 0, 8), prop("hat", "bat", at_y="0:0 1.4:70 1.6:70", scale="0:0 0.4:1 1.4:1.2 1.6:0"), prop("doll", "ghost", at_y="0:6 0.8:22 1.6:6", opacity="0:0.2 0.8:0.9 1.6:0.2"),
               mark("area", 0, 62, size="200 120"), parts="area", anchors="seat", effectObjs="hat;doll", touchable="false")

@@ -26,7 +26,7 @@ using State = VisitorAnimationState;
 constexpr float PROGRESS_WIDTH = 160, PHOTO_TIME_COLD = 1.5f, HALO_HALF_TURN = 1.5f;
 constexpr const char *SMOG_ANIM_NAME = "huanzhuang2", *ANI_Good = "kaixin";
 constexpr const char *STREET_CLOTHES = "default", *HATLESS = "hatless", *TOWEL = "towel";  // skins
-constexpr int ENTER_ICON_UNTIL = 2;  // the waypoint
+constexpr int ENTER_ICON_UNTIL = 2;                                                        // the waypoint
 
 struct Look {
     State state;
