@@ -122,6 +122,16 @@ def dog_views(fur, size):
     return made
 
 
+def pet_bust(rig):
+    """The chest under the head, without legs and tail, and the hat of those who have one."""
+    head = next(bone for bone in rig["bones"] if bone["name"] == "head")
+    chest = dict(name="chest", parent="body", at=(head["at"][0], 0))
+    own = dict(body=dict(bone="chest", attachment="front"), thing=dict(bone="head", attachment="hat"))
+    shown = ("head", "face", "muzzle")
+    return dict(moved=[chest], slots=[slot if slot["name"] in shown else {key: slot[key] for key in slot if key != "attachment"} | own.get(slot["name"], {})
+                                      for slot in rig["slots"]])
+
+
 def dog_bust():
     """His chest under his head, and nothing else of him: his back would stick out of a portrait's frame."""
     bones = {bone["name"]: bone for bone in Legs().bones()}
@@ -352,7 +362,7 @@ def save_like(rig, name, scale, size, entries, **own):
                 skins=figures.skins(entries + faces()), **own)
     figures.save(name, data, FIGURES)
     if name in TALKING:
-        figures.save_portrait(TALKING[name], "animals/" + name, RIGS[rig], data, "head", **(dog_bust() if name == "dog" else {}))
+        figures.save_portrait(TALKING[name], "animals/" + name, RIGS[rig], data, "head", **(dog_bust() if name == "dog" else pet_bust(RIGS[rig])))
 
 
 TALKING = dict(cat="ginger_cat", dog="dog", mouse="mouse", rabbit="rabbit")  # pets who have a portrait, and its name
@@ -367,6 +377,10 @@ def save_all():
     for name, (*look, size) in PETS.items():
         long = 1.7 if name == "horse" else 1
         entries, own = worn(*look, size, long), {}
+        if name in TALKING and name != "dog":
+            entries.append(dict(slot="body", key="front", attachment=drawn("body_dog_front", look[0], size)))
+        if name == "mouse":
+            entries.append(dict(slot="thing", key="hat", attachment=figures.attachment("hat_party_blue") | dict(at=(0, 18), scale=(0.78, 0.78))))
         if name == "dog":
             entries, own = entries + dog_views(look[0], size), dict(slots=dog_slots(), animations=figures.animations(dog_clips(), [""]))
         save_like("tall_animal" if long > 1 else "animal", name, size, (190, 130 + 80 * long), entries, **own)

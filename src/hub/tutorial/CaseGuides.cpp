@@ -37,7 +37,7 @@ std::vector<Guide> CaseGuides() {
             Dim(Given<1>, 80, {200, 0}).Say("Case_guide_identity_text_step4", Place::bottom).Skippable().Report("10_1"),
             Destroy().Mark(&T::decodeLevel_clueReady)}},
         {clueSortDetil, nullptr, {
-            Dim(Given<1>, 100).Say("Case_guide_identity_text_step5").Skippable(),
+            Dim(Given<1>, 100).Say("Case_guide_identity_text_step5", Place::bottom).Skippable(),
             Close().Mark(&T::decodeLevel_clueSortDetail)}},
         {interrogate, LATER, {
             Dim(Given<1>, 200, {0, 100}).Say("Case_guide_murder_text_step6").FromRight().Report("11_2"),
@@ -64,11 +64,11 @@ std::vector<Guide> CaseGuides() {
             Dim(Given<4>, 80).TapMirrored().Say("Identity_guide_text_findclue").FromRight().Skippable().Report("16_4"),
             Close().Mark(&T::decodeLevel_murder)}},
         {murder_clueDetail, LATER, {
-            Dim(Given<1>, 60).Grown({0.5f, 0}).Tap().Say("Identity_guide_text_clueiden1").FromRight().Skippable().Report("17_1"),
+            Dim(Given<1>, 60).Grown({0.5f, 0}).Tap().Say("Identity_guide_text_clueiden1", Place::bottom).FromRight().Skippable().Report("17_1"),
             Close().Mark(&T::decodeLevel_murder_clue_detail)}},
         {murder_question, LATER, {
-            Dim(Given<1>, 100).DragTo(Given<2>).Say("Case_guide_identity_text_step6").Report("18_1"),
-            Dim(Given<3>, 100, {220, 0}).Tap().Say("Identity_guide_text_clueiden1").Report("18_2"),
+            Dim(Given<1>, 100).DragTo(Given<2>).Say("Case_guide_identity_text_step6", Place::bottom).Report("18_1"),
+            Dim(Given<3>, 100, {220, 0}).Tap().Say("Identity_guide_text_clueiden1", Place::bottom).Report("18_2"),
             Open().Report("18_3"),
             Close().Mark(&T::decodeLevel_murder_question)}},
     };

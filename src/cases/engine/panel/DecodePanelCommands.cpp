@@ -100,6 +100,9 @@ void DecodePanel::SwitchRoleBtnClick() {
 void DecodePanel::SwitchRoleBtnRefresh() {
     auto figure = static_cast<size_t>(CurLevelSaveData->curTargetCtrl);
     if (figure < switchRoleBtnSps.size()) switchRoleImg->SetPicture(switchRoleBtnSps[figure]);
+    bool isDetective = CurLevelSaveData->curTargetCtrl == CurTargetType::Player;  // shown as the player dressed him
+    switchRoleImg->node->SetActive(!isDetective);
+    switchRoleBtn->node->Child("ownPortrait")->SetActive(isDetective);
 }
 
 void DecodePanel::SwitchRoleGuide() {

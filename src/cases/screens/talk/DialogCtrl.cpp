@@ -39,6 +39,17 @@ void DialogCtrl::DialogNext() {
     if (host) host->Invoke(DecodeCommand::DecodeCtrl_changeFocus, {});
 }
 
+// An earlier bubble that the upper edge would cut is left out, until the player scrolls back.
+void DialogCtrl::LateFrame() {
+    constexpr float HAT = 30;  // a portrait rises above its row
+    Rect view = scrollRect->node->WorldRect();
+    bool scrolledBack = scrollRect->IsDragged() || scrollRect->content->WorldRect().y < view.y - HAT;
+    for (auto& dialog : dialogList) {
+        bool cut = dialog->node->WorldRect().Max().y + HAT > view.Max().y;
+        dialog->node->SetOpacity(cut && !scrolledBack && dialog.Get() != dialogList.back().Get() ? 0 : 1);
+    }
+}
+
 void DialogCtrl::CheckEnd() {
     if (--diaCount == 0) effectCall(dialogAsset->key);
 }

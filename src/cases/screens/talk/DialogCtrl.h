@@ -12,6 +12,7 @@ public:
     // which everything was revealed]
     void Init(const Args& args) override;
     void InitLayout() override { node->Stretch(); }
+    void LateFrame() override;
     void OnClick(const TouchEvent& touch) override;
 
     FIELDS(DialogCtrl, scrollRect, dialogObj, more)

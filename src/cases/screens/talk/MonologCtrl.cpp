@@ -2,10 +2,13 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/CaseText.h"
+#include "cases/screens/talk/Speaks.h"
 #include "doors/Decode.h"
 #include "engine/draw/Mask.h"
 #include "framework/modules/ModuleManager.h"
@@ -63,6 +66,8 @@ void MonologCtrl::Init(const Args& args) {
     node->SetScale(contentScale);
     node->SetSize(thing->monologSize == Vec2{} ? ownSize : thing->monologSize);
     lines->node->SetScale(contentScale);  // reads the right way all the same
+    spike->SetActive(thing->node->Get<Speaks>() != nullptr);
+    tail->SetActive(!spike->IsActive());
     node->SetActive(true);
     CloseBtnClick();
     if (!curAsset->keys.empty() && !curAsset->isSuspect) LogBtnClick();
@@ -112,6 +117,8 @@ void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
 
     Vec2 from = node->Position(), corner = room->node->WorldRect().Min();
     tail->SetPosition({std::max(from.x, corner.x), std::max(from.y, corner.y)});
+    constexpr float ROUNDED = 70;  // the spike stays on the straight part of the bubble's edge
+    spike->SetAnchoredPosition({std::clamp(ROUNDED + columnPlace.x - column->LocalPosition().x, ROUNDED, std::max(ROUNDED, logContent->Width() - ROUNDED)), spike->AnchoredPosition().y});
 }
 
 void MonologCtrl::LogBtnClick() {

@@ -18,7 +18,7 @@ public:
     // [the JqTrigger at which it stands, std::shared_ptr<MonologAsset>, what takes the suspect]
     void Init(const Args& args) override;
 
-    FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, tail, column, logContent, lines)
+    FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, tail, spike, column, logContent, lines)
 
 private:
     void StayThere();
@@ -34,6 +34,7 @@ private:
 
     Ref<ButtonPro> suspectBtn, logBtn, logCloseBtn, frameBtn;
     Ref<Node> tail;        // the small bubbles that lead up to it
+    Ref<Node> spike;       // in their place, where somebody speaks
     Ref<Node> column;      // the buttons and the bubble, which takes the place of the one that opened it
     Ref<Node> logContent;  // the bubble
     Ref<SpokenLines> lines;

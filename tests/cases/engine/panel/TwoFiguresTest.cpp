@@ -46,6 +46,11 @@ TEST_F(TwoFiguresTest, EachIsPlayedWhereItStands) {
 TEST_F(TwoFiguresTest, TheButtonShowsWhoIsPlayedAlsoWhenTheCaseChangesThem) {
     Scene()->SwitchRole(CurTargetType::Support, -1);
     EXPECT_EQ(Panel().switchRoleImg->picture, Panel().switchRoleBtnSps[1]);
+    Node* own = Panel().switchRoleBtn->node->Child("ownPortrait");
+    EXPECT_TRUE(Panel().switchRoleImg->node->IsActive() && !own->IsActive());
+
+    Scene()->SwitchRole(CurTargetType::Player, -1);
+    EXPECT_TRUE(!Panel().switchRoleImg->node->IsActive() && own->IsActive());
 }
 
 TEST_F(TwoFiguresTest, BothStandWhereTheyWereAfterARestart) {

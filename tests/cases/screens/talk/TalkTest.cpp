@@ -5,6 +5,7 @@
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/DialogCtrl.h"
 #include "cases/screens/talk/MonologCtrl.h"
+#include "cases/screens/talk/Speaks.h"
 #include "doors/Decode.h"
 #include "engine/draw/Mask.h"
 #include "engine/scene/Scene.h"
@@ -67,6 +68,24 @@ protected:
     DialogCtrl* view = Make<DialogCtrl>("DialogCtrl");
     std::string ended;
 };
+
+TEST_F(DialogTest, ABubbleThatTheEdgeWouldCutIsLeftOutUntilOneScrollsBack) {
+    Node* pane = top.AddChild();
+    pane->SetSize({982, 592});
+    view->node->SetParent(pane, Node::Keep::LocalValues);
+    view->node->Stretch();
+    Open({{.keys = {"ten"}}, {.keys = {"ten"}}, {.keys = {"ten"}}});
+    Pass(0.2);
+    Tap(view->node);
+    EXPECT_EQ(Bubbles()[0]->node->Opacity(), 1);
+    Tap(view->node);
+    EXPECT_EQ(Bubbles()[0]->node->Opacity(), 0);
+    EXPECT_EQ(Bubbles()[1]->node->Opacity(), 1);
+
+    view->node->Child("scrollRect")->Get<ScrollView>()->SetNormalizedPosition({0, 0.5f});
+    Pass(0.05);
+    EXPECT_EQ(Bubbles()[0]->node->Opacity(), 1);
+}
 
 TEST_F(DialogTest, ATapBringsTheNextBubbleAndTheEndIsToldOnce) {
     Open({{.keys = {"ten"}}, {.side = DialogSide::Right, .keys = {"ten", "short"}}, {.keys = {"ten"}}});
@@ -156,6 +175,14 @@ TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
     at->node->SetActive(false);
     Pass(0.1);
     EXPECT_FALSE(view->node->IsActive());
+}
+
+TEST_F(MonologTest, SpeechHasASpikeAndThoughtsHaveDots) {
+    Think({.keys = {"ten"}});
+    EXPECT_TRUE(Shows("tail") && !Shows("spike"));
+    at->node->Add<Speaks>();
+    Think({.keys = {"ten"}});
+    EXPECT_TRUE(Shows("spike") && !Shows("tail"));
 }
 
 TEST_F(MonologTest, TenLettersTakeTheirTime) {

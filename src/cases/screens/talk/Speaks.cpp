@@ -1,0 +1,7 @@
+#include "cases/screens/talk/Speaks.h"
+
+namespace cases {
+
+COMPONENT(Speaks)
+
+}  // namespace cases
