@@ -125,7 +125,7 @@ def dog_views(fur, size):
 def pet_bust(rig):
     """The chest under the head, without legs and tail, and the hat of those who have one."""
     head = next(bone for bone in rig["bones"] if bone["name"] == "head")
-    chest = dict(name="chest", parent="body", at=(head["at"][0], 20))
+    chest = dict(name="chest", parent="body", at=(head["at"][0], 24), scale=(1.3, 1.3))
     own = dict(body=dict(bone="chest", attachment="front"), thing=dict(bone="head", attachment="hat"))
     shown = ("head", "face", "muzzle")
     return dict(moved=[chest], slots=[slot if slot["name"] in shown else {key: slot[key] for key in slot if key != "attachment"} | own.get(slot["name"], {})

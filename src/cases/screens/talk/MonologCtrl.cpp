@@ -118,7 +118,9 @@ void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     Vec2 from = node->Position(), corner = room->node->WorldRect().Min();
     tail->SetPosition({std::max(from.x, corner.x), std::max(from.y, corner.y)});
     constexpr float ROUNDED = 70;  // the spike stays on the straight part of the bubble's edge
-    spike->SetAnchoredPosition({std::clamp(ROUNDED + columnPlace.x - column->LocalPosition().x, ROUNDED, std::max(ROUNDED, logContent->Width() - ROUNDED)), spike->AnchoredPosition().y});
+    spike->SetAnchoredPosition(
+        {std::clamp(ROUNDED + columnPlace.x - column->LocalPosition().x, ROUNDED, std::max(ROUNDED, logContent->Width() - ROUNDED)),
+         spike->AnchoredPosition().y});
 }
 
 void MonologCtrl::LogBtnClick() {
