@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
@@ -9,6 +11,7 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/CaseText.h"
+#include "cases/screens/talk/DialogCtrl.h"
 #include "engine/base/Clock.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
@@ -74,6 +77,7 @@ void TutorialCtrl::Init(const Args& args) {
     DecodeCtrl->SetTutorialNextStepCall({this, &TutorialCtrl::TutorialNextStep});
     DecodeCtrl->TutorialHideCtrl(true);
     DecodePanel->TutorialHideTop(false);
+    DecodePanel->skipBtn->node->SetActive(false);  // the guide has its own
 }
 
 void TutorialCtrl::OnRefreshText() {
@@ -86,6 +90,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     curStep = step;
     curSubStep = subStep;
     timmer = -1;
+    listening = false;
     if (welcome) welcome->SetActive(step == 1);
     hand->Hide();
     text->Hide();
@@ -129,33 +134,44 @@ void TutorialCtrl::CloseTargetDetail() {
 }
 
 void TutorialCtrl::ShowMask(const Step& shown) {
-    constexpr Color COVERED{0.141f, 0.114f, 0.235f, 1}, DIM{0, 0, 0, 0.3f};  // what the detective remarks can be read through it
+    constexpr Color COVERED{0.141f, 0.114f, 0.235f, 1}, DIM{0, 0, 0, 0.3f};
     constexpr float CORNER = 36;
     mask->node->SetActive(shown.open != Open::all);
     mask->SetColor(shown.open == Open::target ? DIM : COVERED);
     mask->SetTarget(nullptr);
     mask->cornerSize = {};
+    VeilAbove(0);
+    Node* scene = DecodeCtrl->GetSceneContent();
     if (shown.open == Open::nothing) {
         mask->SetTarget({}, 0, 1);
     } else if (shown.open == Open::target) {
         JqTrigger* target = DecodeCtrl->GetJqTriggerByID(shown.trigger);
         if (!target) return mask->node->SetActive(false);
+        // What a step in the room brings to light lies below the room: that stays bright, and answers.
+        Rect room = scene->WorldRect();
+        if (room.Contains(target->GetPicCenterWorldPosition())) VeilAbove(node->FromWorld(room.Min()).y + node->Height() / 2);
         mask->SetTarget(target->node);
         mask->SetTarget(mask->node->FromWorld(target->GetPicCenterWorldPosition()), shown.radius, 25);
     } else {
-        Node* scene = DecodeCtrl->GetSceneContent();
         if (shown.open == Open::scene) mask->SetTarget(scene);
         mask->cornerSize = scene->WorldRect().Size() / 2 - Vec2{CORNER, CORNER};
         mask->SetTarget(mask->node->FromWorld(scene->WorldRect().Center()), CORNER, 25);
     }
 }
 
+void TutorialCtrl::VeilAbove(float height) {
+    veiled->SetOffsets({0, height}, {});
+    mask->node->SetOffsets({0, -height}, {});  // stays as large as the screen: its hole may reach past the veil's edge
+}
+
 // The text keeps out of the way of what it is about, and of the close-up that was just opened.
 void TutorialCtrl::PointAt(const Step& shown) {
-    constexpr Vec2 OVER_INVENTORY{0, -410}, OVER_TRUNK_LID{0, 205};
+    constexpr Vec2 OVER_INVENTORY{0, -410}, UNDER_CEILING{0, 372};
     Node* scene = DecodeCtrl->GetSceneContent();
-    Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position(), inScene = scene->Position() + Vec2{0, 340};
-    text->node->SetPosition(shown.drag ? inScene : shown.open == Open::all ? closeUps + OVER_TRUNK_LID : closeUps);
+    Node* item = DecodePanel->GetPckFirstOption();
+    Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position();
+    if (shown.open < Open::target) text->node->SetPosition(closeUps);
+    else text->node->SetPosition(item || shown.hasNext ? scene->Position() + UNDER_CEILING : closeUps + OVER_INVENTORY);
     if (!shown.drag) DecodePanel->Invoke(DecodePanel_closeDialog, {});
     if (shown.open == Open::scene) {
         hand->node->SetPosition(scene->ToWorld({60, -330}));
@@ -164,12 +180,27 @@ void TutorialCtrl::PointAt(const Step& shown) {
     JqTrigger* target = shown.trigger ? DecodeCtrl->GetJqTriggerByID(shown.trigger) : nullptr;
     if (!target) return;
     Vec2 place = target->GetPicCenterWorldPosition();
-    Node* item = DecodePanel->GetPckFirstOption();
-    if (place.y < scene->WorldRect().y) text->node->SetPosition(inScene);
-    else if (!shown.drag) text->node->SetPosition(closeUps + (item ? OVER_TRUNK_LID : OVER_INVENTORY));
     if (shown.drag && item) return hand->Play(item->Position(), place);
     hand->node->SetPosition(place);
     hand->Play(TUT_HAND::click, shown.mirrored, true);
+}
+
+// While somebody talks there is nothing to point at: the room waits, undimmed, until the talk has led on.
+void TutorialCtrl::GiveWayToTalk() {
+    const Step* shown = Find(curStep, curSubStep);
+    if (!shown || shown->open != Open::target) return;
+    bool talk = std::ranges::any_of(DecodeCtrl->GetCtrlContent()->AllInTree<DialogCtrl>(),
+                                    [](const DialogCtrl* dialog) { return dialog->node->IsActive(); });
+    if (std::exchange(listening, talk) == talk) return;
+    text->node->SetActive(!talk);
+    if (talk) {
+        hand->Hide();
+        mask->SetColor({0, 0, 0, 0});
+        mask->SetTarget(nullptr);
+    } else {
+        ShowMask(*shown);
+        PointAt(*shown);
+    }
 }
 
 // ---- on ----
@@ -184,6 +215,7 @@ void TutorialCtrl::TutorialNextStep(const std::string& value) {
 }
 
 void TutorialCtrl::EachFrame() {
+    GiveWayToTalk();
     if (timmer < 0) return;
     timmer -= Session::Get<Clock>().Delta();
     if (timmer < 0) ShowStep(4, 1);

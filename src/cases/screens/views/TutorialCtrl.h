@@ -17,7 +17,7 @@ public:
     void EachFrame() override;
     void OnRefreshText() override;
 
-    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, pauseBtn, tarBtn, tarImg, mask, hand, text, goal, goalCard, goalImg, goalTitle,
+    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, hand, text, goal, goalCard, goalImg, goalTitle,
            goalText, okBtn)
 
 private:
@@ -27,6 +27,8 @@ private:
     void CloseTargetDetail();
     void PointAt(const Step& shown);
     void ShowMask(const Step& shown);
+    void VeilAbove(float height);
+    void GiveWayToTalk();
     void Next() { ShowStep(curStep, curSubStep + 1); }
     void TutorialNextStep(const std::string& value);
     void SkipBtnClick();
@@ -36,6 +38,7 @@ private:
     Ref<Node> welcome;  // what is seen before there is a case
     Ref<ButtonPro> skipBtn, pauseBtn, tarBtn;
     Ref<Image> tarImg;
+    Ref<Node> veiled;  // the part of the screen in which the mask counts
     Ref<HollowOutImage> mask;
     Ref<TutorialHandCtrl> hand;
     Ref<TutorialTextCtrl> text;
@@ -50,6 +53,7 @@ private:
     Ref<cases::DecodePanel> DecodePanel;
     int curStep = 1, curSubStep = 1;
     bool effectShow = false;  // the goal is still being typed
+    bool listening = false;   // the step has given way to a talk
     float timmer = -1;        // until the second round begins by itself; below 0: it doesn't
 };
 
