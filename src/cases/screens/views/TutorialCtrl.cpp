@@ -77,7 +77,6 @@ void TutorialCtrl::Init(const Args& args) {
     DecodeCtrl->SetTutorialNextStepCall({this, &TutorialCtrl::TutorialNextStep});
     DecodeCtrl->TutorialHideCtrl(true);
     DecodePanel->TutorialHideTop(false);
-    DecodePanel->skipBtn->node->SetActive(false);  // the guide has its own
 }
 
 void TutorialCtrl::OnRefreshText() {
@@ -98,6 +97,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     tarBtn->node->SetActive(step > 1);
     skipBtn->node->SetActive(step < LAST_STEP);
     pauseBtn->node->SetActive(step >= LAST_STEP);
+    DecodePanel->skipBtn->node->SetActive(step >= LAST_STEP);  // one skip button at a time
     const Step* shown = Find(step, subStep);
     if (!shown && step != 2) {
         mask->node->SetActive(false);
@@ -166,7 +166,7 @@ void TutorialCtrl::VeilAbove(float height) {
 
 // The text keeps out of the way of what it is about, and of the close-up that was just opened.
 void TutorialCtrl::PointAt(const Step& shown) {
-    constexpr Vec2 OVER_INVENTORY{0, -410}, UNDER_CEILING{0, 372};
+    constexpr Vec2 OVER_INVENTORY{0, -402}, UNDER_CEILING{0, 372};
     Node* scene = DecodeCtrl->GetSceneContent();
     Node* item = DecodePanel->GetPckFirstOption();
     Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position();
