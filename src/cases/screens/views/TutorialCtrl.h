@@ -17,8 +17,8 @@ public:
     void EachFrame() override;
     void OnRefreshText() override;
 
-    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, hand, text, goal, goalCard, goalImg, goalTitle,
-           goalText, okBtn)
+    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, hand, text, goal, goalCard, goalImg,
+           goalTitle, goalText, okBtn)
 
 private:
     struct Step;

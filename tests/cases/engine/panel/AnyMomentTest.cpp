@@ -143,11 +143,11 @@ class PearlsTest : public AnyMomentTest {
         }
     }
     void PlayOn() override {
-        Reach("talked", 0, [&] { Tap(19); });
+        Reach("talked", 0, [&] { Tap(19), HearOut(3); });
         Reach("trunkOpen", 0, [&] { Use("p_trunk_key", 41); });
-        for (const char* slipper : {"slipper1", "slipper2"}) Reach(slipper, 0, [&] { Tap(41); });
-        Reach("bedSeen", 0, [&] { Tap(46); });
-        Reach("bathKey", 0, [&] { Tap(19); });
+        Reach("slipper1", 0, [&] { GoTo(46, 47); });
+        Reach("slipper2", 0, [&] { GoTo(41, 42); });
+        Reach("bathKey", 0, [&] { Tap(19), HearOut(3); });
         Reach("doorOpen", 0, [&] { Use("p_bath_key", 28); });
         Reach("thief", 1, [&] { GoTo(70, 71), Tap(72); });
         Reach("umbrella", 1, [&] { GoTo(80, 81), Tap(82); });

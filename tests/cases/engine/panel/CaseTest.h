@@ -108,6 +108,14 @@ protected:
         Frames(2);
     }
     void Tap(int id) { Tap(Thing(id).GetPicCenterWorldPosition()); }
+    // Taps through the talk that is about to open.
+    void HearOut(int lines) {
+        WaitFor([this] {
+            Node* talk = Panel().node->FindBelow("DialogCtrl");
+            return talk && talk->IsActive() && !Panel().ctrlFadeImg->node->IsActive();
+        });
+        while (lines--) Tap(Scene()->ctrlRect->Position());
+    }
     void Drag(Vec2 from, Vec2 to) {
         Input& input = Session::Get<Input>();
         input.Press(0, from);

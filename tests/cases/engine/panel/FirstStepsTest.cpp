@@ -12,9 +12,10 @@ TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
     Component& listener = Panel();
     Scene()->SetTutorialNextStepCall({&listener, [&](const std::string& step) { told.push_back(step); }});
 
-    auto tells = [&](int thing, const std::string& step) {
+    auto tells = [&](int thing, const std::string& step, int lines = 0) {
         told.clear();
         Tap(thing);
+        if (lines) HearOut(lines);
         WaitFor([&] { return !told.empty(); });
         EXPECT_EQ(told, std::vector<std::string>{step}) << thing;
         Seconds(0.5f);
@@ -29,12 +30,12 @@ TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
     };
     tells(22, "");
     tells(38, "");
-    tells(19, "");
+    tells(19, "", 3);
     takesFirstItem(41);
     tells(46, "bed");
     tells(41, "");
     tells(41, "");
-    tells(19, "");
+    tells(19, "", 3);
     takesFirstItem(28);
 }
 
