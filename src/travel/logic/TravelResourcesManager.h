@@ -28,7 +28,16 @@ struct PoseConfig {
     std::vector<std::vector<float>> doubleAdjust;  // how far both are lifted, their distance, how far the second is lifted
     std::vector<std::vector<int>> three;
     std::vector<ThreeAdjust> threeAdjust;
-    FIELDS(PoseConfig, single, double_, doubleAdjust, three, threeAdjust)
+
+    // FIELDS, written out: the table calls the pairs "double", as no member may be called.
+    using FieldsBase_ = ::FieldsOwner_;
+    using FieldsOwner_ = PoseConfig;
+    template <class = void>
+    static std::span<const Field> OwnFields_() {
+        static const Field list[] = {{"double", offsetof(PoseConfig, double_), &TypeOf<decltype(double_)>},
+                                     FOR_EACH_(FIELD_ENTRY_, PoseConfig, single, doubleAdjust, three, threeAdjust)};
+        return list;
+    }
 };
 
 // The templates, places and poses of travelling.
