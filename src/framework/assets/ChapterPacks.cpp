@@ -83,7 +83,7 @@ struct ChapterPacks : Object {
             cache.assets[VERSION].push_back(pack);
             Save();
         } else {
-            UIPanelManager::I().ShowTips(chapter + "," + I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
+            UIPanelManager::I().ShowTips(I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
         }
         Action<bool> result = downloads[chapter].result;
         downloads.erase(chapter);
@@ -113,7 +113,11 @@ void AddressablesUtils::DownloadAssetPack(const std::string& chapterID, Action<f
     if (routine.IsRunning()) ThePacks().downloads[chapterID].routine = routine;
 }
 
-int64_t AddressablesUtils::GetDownloadSize(const std::string& addressOrLabel) { return Session::Get<Packs>().MissingBytes(addressOrLabel); }
+int64_t AddressablesUtils::GetDownloadSize(const std::string& addressOrLabel) {
+    int64_t bytes = Session::Get<Packs>().MissingBytes(addressOrLabel);
+    Log::Error(bytes < 0 ? "获取失败" : "获取成功," + addressOrLabel + std::to_string(bytes));
+    return bytes;
+}
 
 void AddressablesUtils::RemoveOverduePack() {
     auto versions = ThePacks().cache.assets;
@@ -121,7 +125,7 @@ void AddressablesUtils::RemoveOverduePack() {
         if (std::atoi(version.c_str()) >= std::atoi(VERSION)) continue;
         for (const std::string& pack : packs)
             Session::Get<Packs>().Remove(pack, {&ThePacks(), [version = version, pack](bool removed) {
-                if (removed) ThePacks().Forget(version, pack);
-            }});
+                                                    if (removed) ThePacks().Forget(version, pack);
+                                                }});
     }
 }

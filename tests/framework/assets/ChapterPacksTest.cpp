@@ -5,6 +5,7 @@
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/FileUtils.h"
 #include "framework/panels/UIPanelManager.h"
+#include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 
 class PackTips : public UIPanelBase {
@@ -39,6 +40,7 @@ protected:
     TestFolder content{{"catalogue.tsv",
                         "pack\tcase_chapter03\tpacks/case_chapter03\t\t5000\n"
                         "pack\tcase_murder_2\tpacks/case_murder_2\t\t5000\n"
+                        "table\tplots\tpacks/case_chapter03/plots.json\t\t\n"
                         "pack\told_chapter04\tpacks/old_chapter04\t\t5000\n"}};
     Session session{{.contentFolder = content.path, .testClock = true}};
 };
@@ -69,6 +71,13 @@ TEST_F(ChapterPacksTest, AFailureIsToldAndCanBeTriedAgain) {
     Fetch("03", "second");
     Pass(20);
     EXPECT_EQ(heard, "first failed second here ");
+}
+
+TEST_F(ChapterPacksTest, TheSizeOfADownloadIsAnsweredAndLogged) {
+    LoggedErrors logged;
+    EXPECT_EQ(AddressablesUtils::GetDownloadSize("plots"), 5000);
+    EXPECT_EQ(AddressablesUtils::GetDownloadSize("nothing"), -1);
+    EXPECT_EQ(logged.lines, (std::vector<std::string>{"获取成功,plots5000", "获取失败"}));
 }
 
 TEST_F(ChapterPacksTest, PacksOfEarlierVersionsGo) {
