@@ -1,7 +1,9 @@
 #include "../life/RunningHotel.h"
+#include "engine/scene/Scene.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/records/HotelPanels.h"
+#include "hotel/screens/decoration/FurnitureDisplayOptionView.h"
 
 namespace hotel {
 namespace {
@@ -129,6 +131,18 @@ TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
     EXPECT_EQ(Slot(FIRST, sofa).ID, "ft_lg_shafa");
     EXPECT_EQ(Slot(FIRST, nightstool).ID, "ft_lg_matong");
     EXPECT_EQ(Slot(FIRST, painting).ID, "ft_fg_hua");
+}
+
+TEST_F(Decoration, TheSheetCanBeSentToTheLastSuit) {
+    Open(FIRST, [] {});
+    Decorate(FIRST, bed);
+    auto* view = Session::Get<Scene>().Root().AllInTree<FurnitureDisplayOptionView>().at(0);
+    view->GoSuitClick();
+    Pass(0.1);
+    Play("expect no HotelDisplayPanel/inapp_fur_bj");
+    view->FocusEnd();
+    Pass(0.1);
+    Play("expect HotelDisplayPanel/inapp_fur_bj");
 }
 
 }  // namespace
