@@ -7,8 +7,7 @@
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/kit/KeyedCall.h"
 #include "cases/kit/LvUtils.h"
-#include "engine/base/Session.h"
-#include "engine/touch/Input.h"
+#include "framework/panels/ScreenUtils.h"
 
 namespace cases {
 
@@ -51,7 +50,7 @@ class Level_044 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     void DropTooth(JqTrigger& swapped) {
         Node* held = std::exchange(toothTrigger_, nullptr)->node;
         const Names& loose = Has(TOP_TOOTHS, *held) ? TOP_TOOTHS : BOTTOM_TOOTHS;
-        for (JqTrigger* hit : Session::Get<Input>().HitComponents<JqTrigger>(releasedAt_)) {
+        for (JqTrigger* hit : ScreenUtils::UiHittedAll<JqTrigger>(releasedAt_)) {
             if (hit->node == held || !Has(loose, *hit->node)) continue;
             held->SetLocalPosition(hit->node->LocalPosition());
             hit->node->SetLocalPosition(tooth_);
