@@ -134,7 +134,9 @@ void InputField::Erase(size_t from, size_t to) {
 
 void InputField::Changed() {
     value_ = ToUtf8(letters_);
-    label->SetText(kind == InputKind::password ? std::string(letters_.size(), '*') : value_);
+    std::string hidden;
+    for (size_t i = 0; i < letters_.size(); ++i) hidden += asterisk;
+    label->SetText(kind == InputKind::password ? hidden : value_);
     if (hint) hint->node->SetActive(letters_.empty());
     PlaceCaret(at_);
     onChange(value_);

@@ -17,7 +17,8 @@ public:
     Ref<Text> label;      // shows what was typed
     Optional<Text> hint;  // seen while there is nothing
     InputKind kind = InputKind::text;
-    int limit = 0;  // the most letters; 0: any number
+    std::string asterisk = "*";  // stands for each letter of a password
+    int limit = 0;               // the most letters; 0: any number
     bool readOnly = false;
     Color caretColor{0.2f, 0.2f, 0.2f, 1};
     float caretWidth = 3;
@@ -39,7 +40,7 @@ public:
     void Disabled() override;
     void OnClick(const TouchEvent& touch) override;
 
-    FIELDS(InputField, label, hint, kind, limit, readOnly, caretColor, caretWidth, blinks)
+    FIELDS(InputField, label, hint, kind, asterisk, limit, readOnly, caretColor, caretWidth, blinks)
 
 private:
     void Type(const std::string& text);

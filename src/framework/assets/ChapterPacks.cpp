@@ -125,7 +125,7 @@ void AddressablesUtils::RemoveOverduePack() {
         if (std::atoi(version.c_str()) >= std::atoi(VERSION)) continue;
         for (const std::string& pack : packs)
             Session::Get<Packs>().Remove(pack, {&ThePacks(), [version = version, pack](bool removed) {
-                                                    if (removed) ThePacks().Forget(version, pack);
-                                                }});
+                if (removed) ThePacks().Forget(version, pack);
+            }});
     }
 }

@@ -27,6 +27,11 @@ constexpr const char *VERSION_CLEAR_HOTEL = "0.9.9.2", *VERSION_BOXREWARD = "0.9
 // ---- energy ----
 constexpr int AP_RECOVER_LIMIT = 80;
 constexpr int REAL_AP_RECOVER_TIMECOLD = 120;  // seconds a point
+constexpr int AP_RECOVE_COUNT = 1;             // points that come at a time
+constexpr int AP_ACTION_COST = 3;              // of analysing clues
+// Three balances of the first energy and the seconds a point; the game is played with A.
+constexpr int AP_INIT_A = 80, AP_INIT_B = 50, AP_INIT_C = 60;
+constexpr int AP_RECOVER_TIME_COLD_A = 120, AP_RECOVER_TIME_COLD_B = 60, AP_RECOVER_TIME_COLD_C = 300;
 
 // ---- economy ----
 constexpr int PROPERTY_INIT_COIN = 200, PROPERTY_INIT_TIPS = 1;
@@ -40,7 +45,7 @@ constexpr TimeSpan DIAMOND_VIDEO_INTERVAL{86400 * TimeSpan::SECOND}, DIAMOND_VID
 constexpr int DIAMOND_PER_VIDEO = 15;
 constexpr int GIFT_DIAMOND = 50, GIFT_TIPS = 3, GIFT_COINS = 2000, GIFT_AP = 20;
 constexpr int GOODS_VALUE_DIAMOND_DAILY = 10, GOODS_VALUE_APGIFT = 9999, DIAMOND_PER_FURNITURE = 15;
-constexpr int OFF_MID = 20, OFF_MAX = 25;
+constexpr int OFF_MIN = 15, OFF_MID = 20, OFF_MAX = 25;
 constexpr int SKIN_TRIAL_BEGIN_LEVEL_COUNT = 5, SKIN_DEFAULT_ID = 10001;
 constexpr int Monetize_HotelOffline = 15, Monetize_HotelRoomSkip = 10, Monetize_DecodeSkip = 30, Monetize_TavgSkip = 15,
               Monetize_HotelServiceCar = 20, Monetize_DecodeTimmer = 10, Monetize_GardenAp = 15, Monetize_DecodeFreeze = 30;

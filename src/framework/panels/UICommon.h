@@ -25,6 +25,6 @@ constexpr Panel<Action<>> SCREEN_TIME_PANEL{"ScreenTimePanel"};  // called when 
 constexpr Panel<> SCREEN_TIME_ATTENT_PANEL{"ScreenTimeAttentPanel"};
 constexpr Panel<Action<>> AGE_GUIDE_PANEL{"AgeGuidePanel"};                       // called once it is closed
 constexpr Panel<Action<>> LOGOUT_PANEL{"LogoutPanel"};                            // called once the player is logged out
-constexpr Panel<Action<bool>> DELETE_TRAVEL_DATA_PANEL{"DeleteTravelDataPanel"};  // told whether the data are deleted
+constexpr Panel<Action<bool>> DELETE_TRAVEL_DATA_PANEL{"DeleteTravelDataPanel"};  // once deleted: whether travel was on the screen
 
 }  // namespace UICommon

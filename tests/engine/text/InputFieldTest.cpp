@@ -88,6 +88,9 @@ TEST_F(InputFieldTest, TakesOnlyTheLettersOfItsKind) {
         EXPECT_EQ(field->Value(), taken);
     }
     EXPECT_EQ(field->label->text, "*******");
+    field->asterisk = "•";
+    field->SetValue("né");
+    EXPECT_EQ(field->label->text, "••");
 }
 
 TEST_F(InputFieldTest, KeepsToItsKindAndLimit) {

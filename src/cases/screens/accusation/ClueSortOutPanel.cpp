@@ -11,8 +11,9 @@
 #include "cases/screens/goals/ClueTypeOption.h"
 #include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
-#include "engine/touch/Input.h"
+#include "framework/base/Common.h"
 #include "framework/base/Utils.h"
+#include "framework/panels/ScreenUtils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
@@ -24,8 +25,6 @@
 namespace cases {
 
 namespace {
-
-constexpr int AP_COST = 3;
 
 template <class T>
 bool Has(const std::vector<T>& list, const T& entry) {
@@ -74,7 +73,7 @@ void ClueSortOutPanel::UpdateText() {
     titleText->SetText(I18n::GetText(TitleOf(qaData.QAType)));
     questionText->SetText(CaseText(qaData.QdetailKey));
     okText->SetText(I18n::GetText("Case_button_verify"));
-    costText->SetText(std::to_string(AP_COST));
+    costText->SetText(std::to_string(Common::AP_ACTION_COST));
     lackText->SetText(I18n::GetText("Case_text_energylack"));
 }
 
@@ -185,7 +184,7 @@ std::vector<std::string> ClueSortOutPanel::Placed() const {
 }
 
 void ClueSortOutPanel::RefreshOKBtn() {
-    bool energy = PropertyManager::UserGetAP() >= AP_COST;
+    bool energy = PropertyManager::UserGetAP() >= Common::AP_ACTION_COST;
     lackText->node->SetActive(!energy);
     costText->node->Parent()->SetActive(energy);
     bool ready = energy && Placed().size() == qaData.AKeys.size();
@@ -238,7 +237,7 @@ void ClueSortOutPanel::OnEndDrag(const TouchEvent& touch) {
     std::string clue = curSelectOption->Value;
     curSelectOption->RecoveItem();
     curSelectOption = nullptr;
-    auto* slot = Session::Get<Input>().HitComponent<ClueSortOption>(touch.position);
+    auto* slot = ScreenUtils::UiHitted<ClueSortOption>(touch.position);
     if (!slot || !slot->Value.empty()) return;
     slot->Put(clue);
     std::erase(clues_, clue);
@@ -274,10 +273,10 @@ void ClueSortOutPanel::ClearWrongSlots() {
 
 void ClueSortOutPanel::OkBtnClick() {
     bool isFree = InTutorial();
-    if (!isFree && PropertyManager::UserGetAP() < AP_COST) return ShowCaseTip("Case_text_energylack");
+    if (!isFree && PropertyManager::UserGetAP() < Common::AP_ACTION_COST) return ShowCaseTip("Case_text_energylack");
     auto answer = Placed();
     if (answer.size() != qaData.AKeys.size()) return;
-    if (!isFree) PropertyManager::UserReduceAP(AP_COST);
+    if (!isFree) PropertyManager::UserReduceAP(Common::AP_ACTION_COST);
     clueDetail->Hide();
     UIPanelManager::I().ShowPanel(UICommon::CLUE_RESULT_PANEL, Check(answer));
 }

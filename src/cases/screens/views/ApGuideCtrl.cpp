@@ -1,29 +1,26 @@
 #include "cases/screens/views/ApGuideCtrl.h"
 
 #include "cases/engine/panel/CasePanels.h"
+#include "framework/base/Common.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
 
-namespace {
-constexpr int COST = 3;
-}
-
 void ApGuideCtrl::Init(const Args& args) {
     btnCall = args.Get<Action<>>(0, {});
     okBtn->onClick.AddOnce({this, &ApGuideCtrl::OkBtnClick});
     node->SetActive(true);
-    apText->SetText(std::to_string(-COST));
+    apText->SetText(std::to_string(-Common::AP_ACTION_COST));
     guideText->SetText(I18n::GetText("Case_text_energyCU"));
     btnText->SetText(I18n::GetText("Case_button_check"));
     if (!TutorialManager::Data().decodeLevel_apGuide) ShowCaseTutorial(TutMode::decode_apGuide, {okBtn->node});
 }
 
 void ApGuideCtrl::OkBtnClick() {
-    if (PropertyManager::UserGetAP() >= COST) {
-        PropertyManager::UserReduceAP(COST);
+    if (PropertyManager::UserGetAP() >= Common::AP_ACTION_COST) {
+        PropertyManager::UserReduceAP(Common::AP_ACTION_COST);
         Hide();
         btnCall();
     } else {
