@@ -39,7 +39,6 @@ void TimeFreePanel::FreeTime() {
 }
 
 void TimeFreePanel::UpdateText() {
-    detailText->SetText(I18n::GetText("Case_text_timeOut"));
     closeText->SetText(I18n::GetText("Case_text_giveUp"));
     lineRect->SetWidth(closeText->PreferredWidth());
 }

@@ -11,14 +11,14 @@ public:
     void UpdateText() override;
     void DiamondBtnClick();  // no button leads here
 
-    FIELDS(TimeFreePanel, adButton, lineRect, detailText, closeText)
+    FIELDS(TimeFreePanel, adButton, lineRect, closeText)
 
 private:
     void FreeTime();
 
     Ref<ADButton> adButton;
     Ref<Node> lineRect;  // below the text of the button that gives up
-    Ref<TextBlend> detailText, closeText;
+    Ref<TextBlend> closeText;
 };
 
 }  // namespace cases

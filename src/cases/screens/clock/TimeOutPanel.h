@@ -8,16 +8,14 @@ namespace cases {
 class TimeOutPanel : public DialogPanel {
 public:
     void OnStart() override;
-    void UpdateText() override;
 
-    FIELDS(TimeOutPanel, restartBtn, guideText, backText, restartText)
+    FIELDS(TimeOutPanel, restartBtn)
 
 private:
     void Close() override;  // back to the list
     void RestartBtnClick();
 
     Ref<ButtonPro> restartBtn;
-    Ref<TextBlend> guideText, backText, restartText;
 };
 
 }  // namespace cases

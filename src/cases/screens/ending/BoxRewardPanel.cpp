@@ -8,7 +8,6 @@
 #include "engine/base/Random.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
-#include "platform/language/I18n.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
@@ -40,11 +39,6 @@ void BoxRewardPanel::OnStart() { closeBtn->onClick.Add({this, &BoxRewardPanel::O
 void BoxRewardPanel::Show(const Args& args) {
     std::tie(LevelRewardData, CloseCall, nativeHeight) = UICommon::BOX_REWARD_PANEL.Read(args);
     UIPanelBase::Show(args);
-}
-
-void BoxRewardPanel::UpdateText() {
-    closeText->SetText(I18n::GetText("Case_button_treasure1"));
-    processTitleText->SetText(I18n::GetText("Case_text_treasure"));
 }
 
 void BoxRewardPanel::UpdatePanel() {

@@ -13,12 +13,10 @@ public:
     void OnStart() override;
     void Show(const Args& args) override;
     void UpdatePanel() override;
-    void UpdateText() override;
     void OnHide() override;
     bool Escape() override;
 
-    FIELDS(BoxRewardPanel, boxImgs, boxAnims, adButton, processCon, fillRect, btnCon, boxCon, boxMask, closeBtn, closeText,
-           processTitleText, processText)
+    FIELDS(BoxRewardPanel, boxImgs, boxAnims, adButton, processCon, fillRect, btnCon, boxCon, boxMask, closeBtn, processText)
 
 private:
     using Table = OrderedMap<LevelRewardType, int>;
@@ -32,7 +30,7 @@ private:
     Ref<Node> processCon, fillRect, btnCon, boxCon;
     Ref<Image> boxMask;
     Ref<ButtonPro> closeBtn;  // opens one
-    Ref<TextBlend> closeText, processTitleText, processText;
+    Ref<TextBlend> processText;
 
     cases::LevelRewardData LevelRewardData;
     Action<> CloseCall;

@@ -7,7 +7,6 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/UserManager.h"
-#include "platform/language/I18n.h"
 
 namespace cases {
 
@@ -23,13 +22,6 @@ void DecodePausePanel::Show(const Args& args) {
     auto [animated] = UICommon::DECODE_PAUSE_PANEL.Read(args);
     animation = animated.value_or(true);
     DialogPanel::Show(args);
-}
-
-void DecodePausePanel::UpdateText() {
-    titleText->SetText(I18n::GetText("Case_text_stop"));
-    continueText->SetText(I18n::GetText("Case_button_resume"));
-    restartText->SetText(I18n::GetText("Case_button_restart"));
-    exitText->SetText(I18n::GetText("Case_button_leavecase"));
 }
 
 void DecodePausePanel::UpdatePanel() {

@@ -10,12 +10,10 @@ class DecodePausePanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;
-    void UpdateText() override;
     void UpdatePanel() override;
     void EnterAnimation() override;
 
-    FIELDS(DecodePausePanel, sprites, continueBtn, restartBtn, exitBtn, vibrateBtn, soundBtn, titleText, continueText, restartText,
-           exitText)
+    FIELDS(DecodePausePanel, sprites, continueBtn, restartBtn, exitBtn, vibrateBtn, soundBtn)
 
 private:
     void RefreshImg();
@@ -26,7 +24,6 @@ private:
 
     std::vector<Picture> sprites;  // vibration on and off, sound on and off
     Ref<ButtonPro> continueBtn, restartBtn, exitBtn, vibrateBtn, soundBtn;
-    Ref<TextBlend> titleText, continueText, restartText, exitText;
     bool animation = true;
 };
 

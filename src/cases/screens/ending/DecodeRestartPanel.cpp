@@ -2,7 +2,6 @@
 
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
-#include "platform/language/I18n.h"
 
 namespace cases {
 
@@ -15,13 +14,6 @@ void DecodeRestartPanel::OnStart() {
 void DecodeRestartPanel::Show(const Args& args) {
     std::tie(call) = UICommon::DECODE_RESTART_PANEL.Read(args);
     PausingPanel::Show(args);
-}
-
-void DecodeRestartPanel::UpdateText() {
-    titleText->SetText(I18n::GetText("Case_button_restart"));
-    guideText->SetText(I18n::GetText("Case_text_notice"));
-    restartText->SetText(I18n::GetText("Case_button_restart"));
-    cancelText->SetText(I18n::GetText("Case_button_cancel"));
 }
 
 void DecodeRestartPanel::RestartBtnClick() {

@@ -9,15 +9,13 @@ class DecodeRestartPanel : public PausingPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;
-    void UpdateText() override;
 
-    FIELDS(DecodeRestartPanel, restartBtn, cancelBtn, titleText, guideText, restartText, cancelText)
+    FIELDS(DecodeRestartPanel, restartBtn, cancelBtn)
 
 private:
     void RestartBtnClick();
 
     Ref<ButtonPro> restartBtn, cancelBtn;
-    Ref<TextBlend> titleText, guideText, restartText, cancelText;
     Action<> call;
 };
 

@@ -46,8 +46,6 @@ void LosePanel::UpdateText() {
     logoImg->SetPicture(logoSprites[wrongStep ? 0 : 1]);
     titleText->SetText(I18n::GetText(wrongStep ? "Case_text_fail" : "Case_text_losetitle"));
     detailText->SetText(wrongStep ? CaseText(DecodeCommon::Level_lose_operate) : I18n::GetText("Case_text_lose"));
-    timeGuideText->SetText(I18n::GetText("Case_text_waiting"));
-    listText->SetText(I18n::GetText("Case_button_backtolist"));
 }
 
 void LosePanel::OnUpdate() {

@@ -18,7 +18,7 @@ public:
     void UpdateText() override;
     void OnUpdate() override;
 
-    FIELDS(LosePanel, adButton, logoImg, logoSprites, timmerText, titleText, detailText, timeGuideText, listText)
+    FIELDS(LosePanel, adButton, logoImg, logoSprites, timmerText, titleText, detailText)
 
 private:
     void Close() override;  // back to the list
@@ -28,7 +28,7 @@ private:
     Ref<ADButton> adButton;
     Ref<Image> logoImg;
     std::vector<Picture> logoSprites;  // by LoseType, from 0
-    Ref<TextBlend> timmerText, titleText, detailText, timeGuideText, listText;
+    Ref<TextBlend> timmerText, titleText, detailText;
 
     LoseType curLoseType = LoseType::Operate;
     std::shared_ptr<LevelListData> levelListData;

@@ -20,10 +20,7 @@ void MultiRewardPanel::Show(const Args& args) {
     DialogPanel::Show(args);
 }
 
-void MultiRewardPanel::UpdateText() {
-    closeText->SetText(I18n::GetText("Main_button_getnow"));
-    guideText->SetText(I18n::GetFormattedText("Main_text_coin", {BigNum(curNum)}));
-}
+void MultiRewardPanel::UpdateText() { guideText->SetText(I18n::GetFormattedText("Main_text_coin", {BigNum(curNum)})); }
 
 void MultiRewardPanel::UpdatePanel() {
     DialogPanel::UpdatePanel();

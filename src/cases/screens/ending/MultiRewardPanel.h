@@ -12,7 +12,7 @@ public:
     void UpdateText() override;
     void OnHide() override;
 
-    FIELDS(MultiRewardPanel, adButton, bgRect, closeText, guideText)
+    FIELDS(MultiRewardPanel, adButton, bgRect, guideText)
 
 private:
     void Close() override { Pay(false); }
@@ -20,7 +20,7 @@ private:
 
     Ref<ADButton> adButton;
     Ref<Node> bgRect;  // a light that turns
-    Ref<TextBlend> closeText, guideText;
+    Ref<TextBlend> guideText;
     int curNum = 0, curLvIndex = 0;
     std::string lvKey;
     Tween bgTweener;

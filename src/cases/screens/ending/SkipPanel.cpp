@@ -28,7 +28,6 @@ void SkipPanel::Show(const Args& args) {
 }
 
 void SkipPanel::UpdateText() {
-    titleText->SetText(I18n::GetText("Hotel_guide_button_skip"));
     detailText->SetText(I18n::GetText("Skip_content"));
     okBtnText->SetText(fmt::format("-{}", TIPS_NUM));
 }

@@ -15,7 +15,7 @@ public:
     void UpdatePanel() override;
     void UpdateText() override;
 
-    FIELDS(SkipPanel, adButton, okBtn, titleText, detailText, okBtnText)
+    FIELDS(SkipPanel, adButton, okBtn, detailText, okBtnText)
 
 private:
     void RefreshADBtn();
@@ -25,7 +25,7 @@ private:
 
     Ref<ADButton> adButton;
     Ref<ButtonPro> okBtn;  // pays with hints
-    Ref<TextBlend> titleText, detailText, okBtnText;
+    Ref<TextBlend> detailText, okBtnText;
     std::shared_ptr<LevelListData> curListData;
 };
 

@@ -56,12 +56,7 @@ void WinPanel::InitLayout() {
     PlaceTopBar(*topConRect, viewConRect.Get());
 }
 
-void WinPanel::UpdateText() {
-    titleText->SetText(I18n::GetText("Case_text_testfin"));
-    coinTitleText->SetText(I18n::GetText("Hotel_text_taskreward"));
-    nextText->SetText(I18n::GetText("Case_text_nextcase"));
-    nextTextNormal->SetText(I18n::GetText("Case_text_nextcase"));
-}
+void WinPanel::UpdateText() { coinTitleText->SetText(I18n::GetText("Hotel_text_taskreward")); }
 
 void WinPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();

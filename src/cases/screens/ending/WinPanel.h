@@ -29,7 +29,7 @@ public:
     FIELDS(WinPanel, fesObjs_Xmas, completedRect, titleRect, holoCon, holoRect, processCon, topConRect, viewConRect, fillRect,
            rewardCoinCon, btnCon, Tan, Ban, apTimmerObj, topCoinDis, skeleton_particle1, skeleton_particle2, skeleton_mail, coinText,
            apText, diamondText, labelText, coinValueText, apTimmerText, processText, bgTileImg, bgImg, bgImg2, boxMask, boxGroup, adButton,
-           closeBtn, restartBtn, nextBtn, nextBtnNormal, titleText, coinTitleText, nextText, nextTextNormal, apReduceGuide, FirstPayBtn)
+           closeBtn, restartBtn, nextBtn, nextBtnNormal, coinTitleText, apReduceGuide, FirstPayBtn)
 
 private:
     void RefreshCurrencies();
@@ -69,7 +69,7 @@ private:
     Ref<Node> bgImg, bgImg2, bgTileImg;
     Ref<ADButton> adButton;
     Ref<ButtonPro> closeBtn, restartBtn, nextBtn, nextBtnNormal;
-    Ref<TextBlend> titleText, coinTitleText, nextText, nextTextNormal;
+    Ref<TextBlend> coinTitleText;
     Ref<ApReduceGuide> apReduceGuide;
     Ref<cases::FirstPayBtn> FirstPayBtn;
 

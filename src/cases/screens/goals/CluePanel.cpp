@@ -4,7 +4,6 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
-#include "platform/language/I18n.h"
 
 namespace cases {
 
@@ -25,7 +24,6 @@ void CluePanel::UpdateText() {
     if (!PckItemCommand) return;
     titleText->SetText(CaseText(DecodeCommon::Clue_name, PckItemCommand->tag));
     detailText->SetText(CaseText(DecodeCommon::Clue_detail, PckItemCommand->tag));
-    guideText->SetText(I18n::GetText("Case_button_continue"));
 }
 
 void CluePanel::EnterAnimation() {

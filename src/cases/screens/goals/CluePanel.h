@@ -18,12 +18,12 @@ public:
     void QuitAnimation(bool destroy, bool force) override;
     void OnHide() override;
 
-    FIELDS(CluePanel, bgImg, maskImg, titleText, detailText, guideText)
+    FIELDS(CluePanel, bgImg, maskImg, titleText, detailText)
 
 private:
     Ref<Node> bgImg;    // holds the picture
     Ref<Node> maskImg;  // darkens the case
-    Ref<TextBlend> titleText, detailText, guideText;
+    Ref<TextBlend> titleText, detailText;
     Ref<PckItem> curPckItem;
     std::shared_ptr<cases::PckItemCommand> PckItemCommand;
     Ref<Node> moveTarget;

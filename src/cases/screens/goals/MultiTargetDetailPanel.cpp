@@ -7,7 +7,6 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/screens/talk/CaseText.h"
 #include "framework/panels/UIPanelManager.h"
-#include "platform/language/I18n.h"
 
 namespace cases {
 
@@ -33,8 +32,6 @@ void MultiTargetDetailPanel::UpdateText() {
     bool timeFree = record && record->timeFree;
     tlTimeFreeObj->SetActive(timeFree);
     tlNormalObj->SetActive(!timeFree);
-    tlTimeFreeText->SetText(I18n::GetText("Case_text_unlimited"));
-    tlText->SetText(I18n::GetText("Case_text_remaintime"));
     tlTimeText->SetText(DecodeManager::I().GetTimeLimitValue());
 }
 

@@ -18,8 +18,8 @@ public:
     void UpdateText() override;
     void InitLayout() override;
 
-    FIELDS(MultiTargetDetailPanel, topConRect, viewContent, bgRect, layoutContent, rowPrefab, optionPrefab, tlObj, tlNormalObj, tlText,
-           tlTimeText, tlTimeFreeObj, tlTimeFreeText, titleText, guideText)
+    FIELDS(MultiTargetDetailPanel, topConRect, viewContent, bgRect, layoutContent, rowPrefab, optionPrefab, tlObj, tlNormalObj, tlTimeText,
+           tlTimeFreeObj, titleText, guideText)
 
 private:
     void Build();
@@ -29,7 +29,7 @@ private:
     Ref<HorizontalGroup> rowPrefab;
     Ref<TargetListOption> optionPrefab;
     Ref<Node> tlObj, tlNormalObj, tlTimeFreeObj;
-    Ref<TextBlend> tlText, tlTimeText, tlTimeFreeText, titleText, guideText;
+    Ref<TextBlend> tlTimeText, titleText, guideText;
 
     std::shared_ptr<LevelConfigAssetData> curData;
     std::shared_ptr<DecodeLevelSaveData> curLevelSaveData;

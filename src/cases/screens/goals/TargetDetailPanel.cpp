@@ -32,7 +32,6 @@ void TargetDetailPanel::UpdateText() {
     goalText->SetText(CaseText(DecodeCommon::Level_detail));
     effectPlay = true;
     goalText->PlayEffect({this, [this] { effectPlay = false; }});
-    guideText->SetText(I18n::GetText("Case_button_continue"));
 
     auto record = LevelRecords::I().GetLevelData(lvConfigData->key);
     bool timeFree = record && record->timeFree;
@@ -40,8 +39,6 @@ void TargetDetailPanel::UpdateText() {
     norTimeObj->SetActive(!lvConfigData->timeLimit);
     tlTimeFreeObj->SetActive(timeFree);
     tlNormalObj->SetActive(!timeFree);
-    tlTimeFreeText->SetText(I18n::GetText("Case_text_unlimited"));
-    tlText->SetText(I18n::GetText("Case_text_limittime"));
     tlTimeText->SetText(DecodeManager::I().GetTimeLimitValue());
     timeGuideText->SetText(I18n::GetText("Case_text_lasttime") + BestTime(record ? record->sucessTime : 0));
 }

@@ -15,21 +15,19 @@ public:
     void Show(const Args& args) override;
     void UpdateText() override;
 
-    FIELDS(TargetDetailPanel, detailImg, titleText, goalText, guideText, tlGuideObj, tlNormalObj, tlText, tlTimeText, tlTimeFreeObj,
-           tlTimeFreeText, norTimeObj, timeGuideText)
+    FIELDS(TargetDetailPanel, detailImg, titleText, goalText, tlGuideObj, tlNormalObj, tlTimeText, tlTimeFreeObj, norTimeObj, timeGuideText)
 
 private:
     void CloseBtnClick();
     void Close() override;
 
     Ref<Image> detailImg;
-    Ref<TextBlend> titleText, goalText, guideText;
+    Ref<TextBlend> titleText, goalText;
     Ref<Node> tlGuideObj;   // of a case with a clock:
     Ref<Node> tlNormalObj;  //   what is left of its time
-    Ref<TextBlend> tlText, tlTimeText;
+    Ref<TextBlend> tlTimeText;
     Ref<Node> tlTimeFreeObj;  //   or that it was bought off
-    Ref<TextBlend> tlTimeFreeText;
-    Ref<Node> norTimeObj;  // of all others: the best time
+    Ref<Node> norTimeObj;     // of all others: the best time
     Ref<TextBlend> timeGuideText;
 
     std::shared_ptr<LevelConfigAssetData> lvConfigData;

@@ -19,7 +19,6 @@ void ThemeUnlockPanel::UpdateText() {
     const char* news = curTheme == HotelTheme::sea ? "Hotel_switch_text_seaGuide" : "Hotel_switch_text_terrorGuide";
     logoImg->SetPicture(logoSps.at(static_cast<int>(curTheme)));
     logoImg->SetNativeSize();
-    okText->SetText(I18n::GetText("Hotel_switch_button_enter"));
     detailText->SetText(I18n::GetText(news));
     TweenTarget->SetHeight(detailText->node->Height() + OFF_HEIGHT_PANEL);
 }

@@ -20,9 +20,9 @@ private:
 
     std::vector<Picture> logoSps;  // by theme
     Ref<Image> logoImg;
-    Ref<TextBlend> okText, detailText;
+    Ref<TextBlend> detailText;
     Ref<ButtonPro> closeBtn;
-    FIELDS(ThemeUnlockPanel, logoSps, logoImg, okText, detailText, closeBtn)
+    FIELDS(ThemeUnlockPanel, logoSps, logoImg, detailText, closeBtn)
 
     HotelTheme curTheme{};
 };
