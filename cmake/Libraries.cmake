@@ -129,7 +129,7 @@ function(library name)
   set_property(GLOBAL APPEND PROPERTY TESTED_IN_${folder} ${target} ${R_TESTED_WITH})
 endfunction()
 
-# benchmarks(FOLDER ON LIBRARY...): each file of bench/FOLDER, at any depth, joins the program FOLDER_bench. Only ./check figures
+# benchmarks(FOLDER ON LIBRARY...): each file of bench/FOLDER, at any depth, joins the program FOLDER_bench. Only ./check budgets
 # builds these.
 function(benchmarks name)
   cmake_parse_arguments(B "" "" "ON" ${ARGN})
