@@ -49,6 +49,11 @@ void Read(int count, char** words, Options& options) {
 // Where the builder puts it, seen from where the compiler puts the game.
 std::string DefaultContent() { return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "content"; }
 
+void RequireContent(const std::string& folder) {
+    if (!std::filesystem::exists(folder + "/catalogue.tsv"))
+        throw std::runtime_error("There is no content in " + folder + ": ./play makes it");
+}
+
 void RequireCase(const Options& options) {
     Session session({.contentFolder = options.content, .silent = true});
     if (!Session::Get<Catalogue>().Find("table", "cases/" + options.start.caseKey + "/Config"))
@@ -78,6 +83,7 @@ int main(int count, char** words) try {
     Read(count, words, options);
     if (options.help) return fmt::print("{}", USAGE), 0;
     if (!options.backend.empty()) return standins::BackendLink::Serve(options.backend);
+    RequireContent(options.content);
     if (!options.scripts.empty()) return PlayScripts(options);
     if (!options.start.caseKey.empty()) RequireCase(options);
     return GameWindow(options.content).Play(options.start);

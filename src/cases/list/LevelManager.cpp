@@ -11,6 +11,7 @@
 #include "doors/LevelPanel.h"
 #include "doors/Main.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
@@ -106,6 +107,9 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     for (auto& config : asset.murderData.Datas) SetListData(config, index++, MURDER, false, true, false);
     lastListed_ = nullptr;
     chapterPreDownloadKey_[MURDER] = murderNeeds;
+    for (auto& saved : LevelSaveData().levelDatas)
+        if (!configs_.contains(saved->ID) && !OwnConfig(saved->ID))
+            Log::Warning("The save names the case " + saved->ID + ", which the game doesn't have: it is left out");
     SaveLevelDatas();
 }
 
