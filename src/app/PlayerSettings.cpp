@@ -5,6 +5,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "framework/assets/ContentRules.h"
 #include "standins/agent/AgentSettings.h"
 
 namespace {
@@ -13,6 +14,8 @@ struct AllSettings : AgentSettings {
     FIELDS(AllSettings, services)
 };
 }  // namespace
+
+TABLE("settings", AllSettings)
 
 std::string WithPlayerSettings(const std::string& shipped, const std::string& playersFile) try {
     std::ifstream file(playersFile);

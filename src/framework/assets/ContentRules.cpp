@@ -1,5 +1,8 @@
 #include "framework/assets/ContentRules.h"
 
+#include "framework/base/Common.h"
+#include "framework/panels/CurvesManager.h"
+
 #include <fnmatch.h>
 
 static std::vector<ContentRule>& Rules() {
@@ -15,3 +18,6 @@ bool ContentRule::Register(const ContentRule& rule) {
     Rules().push_back(rule);
     return true;
 }
+
+// Of the libraries below this one, which can't declare their own.
+TABLE(Common::PREFAB_UTILS_CURVES, CustomCurves)
