@@ -11,7 +11,7 @@ constexpr Vec2 bgSize_got{188, 188}, bgSize_Unlock{254, 254};
 
 COMPONENT(PassCellOption)
 
-void PassCellOption::InitDisplay(const PassReward& shown, const PassIcons& icons, Action<PassCellOption*> clicked) {
+void PassCellOption::InitDisplay(const PassReward& shown, const IGetSprite& icons, Action<PassCellOption*> clicked) {
     reward = shown;
     node->SetName(reward.cellKey);
     prize->InitDisplay({reward.kind, reward.value, reward.Icon(), {}}, icons);

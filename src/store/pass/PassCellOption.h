@@ -7,7 +7,7 @@ namespace store {
 // One reward on the track: locked, waiting to be taken, or taken.
 class PassCellOption : public MonoBase {
 public:
-    void InitDisplay(const PassReward& shown, const PassIcons& icons, Action<PassCellOption*> clicked);
+    void InitDisplay(const PassReward& shown, const IGetSprite& icons, Action<PassCellOption*> clicked);
     void RefreshState(bool reached);
     const PassReward& Reward() const { return reward; }
 

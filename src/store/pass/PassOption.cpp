@@ -7,7 +7,7 @@ namespace store {
 
 COMPONENT(PassOption)
 
-void PassOption::InitDisplay(const PassConfig& config, bool isLast, const PassIcons& icons, PassCellTip& tip) {
+void PassOption::InitDisplay(const PassConfig& config, bool isLast, const IGetSprite& icons, PassCellTip& tip) {
     curConfig = config;
     spriteHandle = &icons;
     cellTip = &tip;

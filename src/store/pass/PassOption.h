@@ -7,7 +7,7 @@ namespace store {
 // A level of the track: its free rewards, its badge, its paid rewards.
 class PassOption : public MonoBase {
 public:
-    void InitDisplay(const PassConfig& config, bool isLast, const PassIcons& icons, PassCellTip& tip);
+    void InitDisplay(const PassConfig& config, bool isLast, const IGetSprite& icons, PassCellTip& tip);
     void RefreshLevel(int playerLevel);
     void ShowFirstTip();
 
@@ -23,7 +23,7 @@ private:
     std::vector<Color> lineCols;     // ahead, reached
     PassConfig curConfig;
     std::vector<Ref<PassCellOption>> cells;
-    Ref<const PassIcons> spriteHandle;
+    Ref<const IGetSprite> spriteHandle;
     Ref<PassCellTip> cellTip;
     FIELDS(PassOption, cellPrefab, lineImg, lvImg, lvText, norContent, vipContent, lvSprites, lineCols)
 };

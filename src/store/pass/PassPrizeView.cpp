@@ -4,7 +4,7 @@ namespace store {
 
 COMPONENT(PassPrizeView)
 
-void PassPrizeView::InitDisplay(const PassPrize& prize, const PassIcons& icons) {
+void PassPrizeView::InitDisplay(const PassPrize& prize, const IGetSprite& icons) {
     bool counted = IsCounted(prize.kind);
     ShowPicture(prize.icon.empty() ? prize.serviceIcon : icons.GetSprite(prize.icon), counted ? countedSize : uniqueSize);
     valueText->node->SetActive(counted);

@@ -9,7 +9,7 @@ namespace store {
 // A reward's picture, with its amount if it is counted: in a cell of the track, the tip and the pop-up.
 class PassPrizeView : public MonoBase {
 public:
-    void InitDisplay(const PassPrize& prize, const PassIcons& icons);
+    void InitDisplay(const PassPrize& prize, const IGetSprite& icons);
     void ShowPicture(const Picture& picture, float size);
 
     Ref<Image> logoImg;

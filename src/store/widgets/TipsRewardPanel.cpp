@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "doors/Hotel.h"
+#include "doors/HotelPanel.h"
 #include "engine/base/Random.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -63,7 +64,7 @@ Vec2 TipsRewardPanel::TargetOf(const TipsRewardData& reward) const {
 }
 
 Routine TipsRewardPanel::Start(TipsRewardData reward) {
-    bool overHotel = !reward.onlyFly && reward.SCENE_PANEL == "HotelPanel";
+    bool overHotel = !reward.onlyFly && reward.SCENE_PANEL == HOTEL_PANEL.name;
     for (auto& counter : {starObj, coinObj, diamondObj}) counter->SetActive(overHotel);
     apObj->SetActive(false);
     co_await EndOfFrame();
