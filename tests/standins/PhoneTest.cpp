@@ -1,3 +1,4 @@
+#include "helpers/Eventually.h"
 #include "standins/Phone.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +29,7 @@ public:
     void Settle() {
         auto& queue = Session::Get<MainQueue>();
         do {
-            while (queue.IsExpecting()) std::this_thread::yield();
+            AwaitAnswers();
             session->Step();
         } while (queue.IsExpecting());
     }

@@ -113,7 +113,7 @@ TEST_P(Books, EveryBalanceIsWhatWasGrantedLessWhatWasPaid) {
         else if (row.costType == ECostType::incentive) BuyForAdvert(row, taps);
         else BuyForMoney(row, taps);
         Play("wait 0.1");
-        while (Panels().CheckPanelShow(REWARD_PANEL)) Panels().Live(REWARD_PANEL.name)->Escape();
+        for (int closed = 0; closed < 100 && Panels().CheckPanelShow(REWARD_PANEL); ++closed) Panels().Live(REWARD_PANEL.name)->Escape();
         EXPECT_EQ(Purse::Now(), books.purse) << "at step " << step << ", " << row.id;
         books.purchases = StoreManager::PurchasesTokenData().Tokens().size();
         unsaved.push_back(books);

@@ -38,8 +38,12 @@ void TestPhone::Restart() {
 
 void TestPhone::Settle() {
     auto& queue = Session::Get<MainQueue>();
+    auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(2);  // only ends a test that would hang
     do {
-        while (queue.IsExpecting()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+        while (queue.IsExpecting()) {
+            if (std::chrono::steady_clock::now() > limit) throw std::runtime_error("A load or a request never ends");
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
+        }
         session->Step();
     } while (queue.IsExpecting());
 }

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Packs.h"
 #include "engine/base/MainQueue.h"
 #include "engine/base/Session.h"
+#include "helpers/Eventually.h"
 #include "helpers/TestFolder.h"
 
 namespace {
@@ -34,11 +34,8 @@ protected:
     void Write(const std::string& name, const std::string& text) const { folder.Write(name, text); }
     // The next frame, with everything read that was asked for before.
     void Step() {
-        Wait();
+        AwaitAnswers();
         session->Step();
-    }
-    static void Wait() {
-        while (Session::Get<MainQueue>().IsExpecting()) usleep(100);
     }
 
     TestFolder folder;
@@ -68,7 +65,7 @@ TEST_F(AssetsTest, LoadsInALaterFrameAndInTheOrderAsked) {
         screen.heard.push_back("lamp");
         assets.LoadOne<Price>("shop/bed", screen.Note("asked by lamp"));
     }});
-    Wait();
+    AwaitAnswers();
     EXPECT_FALSE(bed.IsDone());
     EXPECT_LT(bed.Progress(), 1);
     session->Step();
@@ -128,7 +125,7 @@ TEST_F(AssetsTest, APackArrivesAndItsAssetsWithIt) {
 
     packs.outside = Packs::Outside{.seconds = 1, .error = PackError::insufficientStorage};
     auto failing = packs.Fetch("case_03");
-    while (!failing->done) Step();
+    ASSERT_TRUE(Eventually([&] { return failing->done; }, [&] { Step(); }));
     EXPECT_EQ(failing->error, PackError::insufficientStorage);
     EXPECT_FALSE(packs.IsHere("case_03"));
 

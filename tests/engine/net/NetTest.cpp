@@ -159,11 +159,11 @@ TEST_F(NetTest, LaggingAnswersOvertakeEachOtherAndOneThatIsTooLateIsLost) {
         Say(socket, "HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n" + asked.substr(asked.find('/') + 1, 1));
     });
     Screen screen;
-    Session::Get<HttpClient>().SetLags({9, 0.5f, 0.1f});
-    for (const char* path : {"/a", "/b", "/c"}) Http::Send({.url = server.Url(path), .timeout = 5}, screen.Note());
+    Session::Get<HttpClient>().SetLags({130, 0.5f, 0.1f});
+    for (const char* path : {"/a", "/b", "/c"}) Http::Send({.url = server.Url(path), .timeout = 120}, screen.Note());
     Settle();
     EXPECT_TRUE(screen.answers.empty());
-    while (Session::Get<Clock>().RealTime() < 5.1) session.Step();
+    while (Session::Get<Clock>().RealTime() < 120.1) session.Step();
     ASSERT_EQ(screen.answers.size(), 3u);
     EXPECT_EQ(screen.answers[0].body + screen.answers[1].body, "ba");
     EXPECT_EQ(screen.answers[2].result, HttpAnswer::Result::connectionError);

@@ -13,6 +13,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundSource.h"
+#include "helpers/Eventually.h"
 #include "helpers/TestFolder.h"
 
 namespace {
@@ -142,7 +143,7 @@ protected:
     }
     void Pass(int frames) const {
         while (frames--) {
-            while (Session::Get<MainQueue>().IsExpecting()) usleep(100);
+            AwaitAnswers();
             session->Step();
         }
     }

@@ -159,7 +159,7 @@ TEST_P(BusyDay, NoGuestGetsStuckNoCoinGetsLostAndNoObjectsPileUp) {
         for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) SetStock(id, 100000);
     });
     lively = eventful = true;
-    while (HotelCacheManager::I().HaveFreeRoom()) Arrive();
+    for (int guests = 0; guests < 500 && HotelCacheManager::I().HaveFreeRoom(); ++guests) Arrive();
     owned = Wealth();
     double purse = Purse();
 

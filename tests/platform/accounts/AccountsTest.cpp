@@ -257,7 +257,7 @@ TEST_F(AccountsTest, TheNetworkGoesInTheMiddleOfARequest) {
 TEST_F(AccountsTest, ARequestEndsWithItsModule) {
     LogIn();
     Ask("trip");
-    while (Session::Get<MainQueue>().IsExpecting()) std::this_thread::yield();
+    AwaitAnswers();
     Session::Get<MainQueue>().Post([] { Utils::StopAllCoroutineWithType(ModuleType::Travel); });  // in the very frame of its answer
     EXPECT_EQ(Heard(), "");
     EXPECT_FALSE(IsShown("NetworkTipsPanel"));

@@ -15,6 +15,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "helpers/Eventually.h"
 #include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
 #include "platform/language/I18n.h"
@@ -81,7 +82,7 @@ protected:
             throw Interrupted();
         }
         if (interruptIn > 0) --interruptIn;
-        while (Session::Get<MainQueue>().IsExpecting()) usleep(100);  // however busy the machine is
+        AwaitAnswers();
         session->Step();
     }
     void Frames(int count) {
