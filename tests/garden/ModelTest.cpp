@@ -2,6 +2,7 @@
 #include "engine/assets/Catalogue.h"
 #include "garden/model/FlowerRoomOrderManager.h"
 #include "garden/model/GardenCommon.h"
+#include "helpers/Eventually.h"
 #include "helpers/LoggedErrors.h"
 
 using namespace garden;
@@ -113,7 +114,7 @@ TEST(GardenTables, ADamagedOneIsToldOnceAndTheOthersAreKept) {
         LoggedErrors errors;
         bool isLoaded = false;
         GardenResources::I().LoadResources({&GardenResources::I(), [&] { isLoaded = true; }});
-        while (!isLoaded) session.Step();
+        ASSERT_TRUE(Eventually([&] { return isLoaded; }, [&] { session.Step(); }));
         ASSERT_EQ(errors.lines.size(), 1u) << damaged;
         EXPECT_NE(errors.lines[0].find("Garden/Config/FlowerData"), std::string::npos) << errors.lines[0];
         EXPECT_TRUE(GardenResources::I().GetDiamondRewardData(9));
@@ -153,9 +154,11 @@ TEST_F(GardenModel, DiamondOrdersAreLimitedUntilTheNextDay) {
     orders.ResetOnNewDay();
     EXPECT_EQ(diamondOrdersAmong(200), 3);
     EXPECT_EQ(orders.GetOrder_id_Data(0), 2);  // of the second pool
-    Play("clock +11h");
-    orders.ResetOnNewDay();
-    EXPECT_EQ(diamondOrdersAmong(200), 0);
+    for (const char* noNewDay : {"clock -48h", "clock +11h"}) {
+        Play(noNewDay);
+        orders.ResetOnNewDay();
+        EXPECT_EQ(diamondOrdersAmong(200), 0) << noNewDay;
+    }
     Play("clock +2h");
     orders.ResetOnNewDay();
     EXPECT_EQ(diamondOrdersAmong(200), 3);

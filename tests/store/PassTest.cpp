@@ -41,7 +41,7 @@ TEST_F(PassTest, ALongTaskCompletesSeveralStagesAtOnceButOnlyWhileThePassIsOpen)
 TEST_F(PassTest, ADailyTaskPaysOnceACalendarDay) {
     Record().open = true;
     for (auto [clock, points] :
-         {std::pair{"2027-03-01 23:00:00", 20}, {"2027-03-01 23:59:00", 20}, {"2027-02-27 10:00:00", 20}, {"2027-03-02 00:01:00", 40}}) {
+         {std::pair{"2027-03-01 23:00:00", 20}, {"2027-03-01 23:59:00", 20}, {"2027-02-27 10:00:00", 20}, {"2027-02-28 00:01:00", 40}}) {
         Play(std::string("clock ") + clock);
         Pass().OnStart();
         Pass().DiamondCost(20, true);

@@ -85,6 +85,21 @@ TEST_F(Payments, TheOlderGoodsGoByTheirOwnTables) {
     EXPECT_EQ(StoreManager::PurchasesTokenData().Furnitures(), std::vector<std::string>{"inapp_fur_kb_1"});
 }
 
+TEST_F(Payments, AClockSetBackGivesNoAdvertsBackAndMakesNoWaitLonger) {
+    auto& counts = StoreManager::PurchasesTokenData();
+    Play("clock 2096-01-01 12:00:00");
+    StoreManager::CheckDaily();
+    counts.adTimes = 3;
+    counts.SetAdDTMarkPer();
+    Play("clock 2026-01-01 12:00:00\nwait 0.1");
+    StoreManager::CheckDaily();
+    EXPECT_EQ(counts.adTimes, 3);
+    EXPECT_FALSE(StoreManager::DiamondPerLimit());
+    Play("clock 2026-01-02 00:01:00");
+    StoreManager::CheckDaily();
+    EXPECT_EQ(counts.adTimes, 0);
+}
+
 TEST_F(Payments, AdvertsAreCountedUntilTheNextDay) {
     WithoutOffers();
     StoreManager::CheckDaily();

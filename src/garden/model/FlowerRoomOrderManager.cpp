@@ -1,6 +1,7 @@
 #include "garden/model/FlowerRoomOrderManager.h"
 
 #include "engine/base/Random.h"
+#include "framework/base/Day.h"
 #include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/player/PropertyManager.h"
@@ -75,9 +76,10 @@ void FlowerRoomOrderManager::UpdateOrderData(int slot) {
 }
 
 void FlowerRoomOrderManager::ResetOnNewDay() {
-    if (Now() - DateTime(data.lastSignIn) < TimeSpan::Days(1)) return;
+    Today today = TodayAgainst(data.lastSignIn);
+    if (today == Today::same) return;
     data.lastSignIn = Now().Date();
-    data.diamondLimit = 0;
+    if (today == Today::later) data.diamondLimit = 0;
     SaveData();
 }
 

@@ -1,5 +1,6 @@
 #include "hotel/economy/HotelPropertyManager.h"
 
+#include "framework/base/Day.h"
 #include "framework/base/GoodsTables.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -114,7 +115,7 @@ TimeSpan HotelPropertyManager::OfflineCap() const {
 void HotelPropertyManager::SetOfflineDT() {
     if (std::ranges::none_of(HotelDataManager::I().RoomSaveDataPair(), [](auto& room) { return room.second->IsLivedIn(); })) return;
     HotelOfflineData& entry = Offline();
-    if (!entry.offlineMarkDT.empty()) return;
+    if (!entry.offlineMarkDT.empty() && entry.GetOfflineDTMark() <= Now()) return;
     entry.SetOfflineDTMark();
     entry.totalSecond = 0;
     SaveHotelProperty();
@@ -168,8 +169,10 @@ BigNum HotelPropertyManager::GetOfflineProfitWithSecondStore(int seconds) {
 
 void HotelPropertyManager::CheckDaily() {
     auto& boosts = HotelStoreSaveData();
-    if (boosts.offlineDT && Now() - DateTime(*boosts.offlineDT) < TimeSpan::Days(1)) return;
-    boosts = {.offlineDT = DateTimeEx(Now().Date())};
+    Today today = boosts.offlineDT ? TodayAgainst(*boosts.offlineDT) : Today::later;
+    if (today == Today::same) return;
+    if (today == Today::later) boosts = {};
+    boosts.offlineDT = Now().Date();
     SaveHotelStoreData();
 }
 

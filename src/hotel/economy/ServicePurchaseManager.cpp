@@ -115,8 +115,7 @@ void ServicePurchaseManager::SpeedUp(bool adFlag) {
 TimeSpan ServicePurchaseManager::SpeedUpLeft() {
     auto& car = car_.Get();
     if (car.spUpMarkDT.empty()) return {};
-    if (car.spUpMarkDT.Get() > Now()) car.spUpMarkDT.Set();  // the clock was set back
-    return car.spUpMarkDT.Get() + SpeedUpTime(car.adFlag) - Now();
+    return car.spUpMarkDT.Left(SpeedUpTime(car.adFlag));
 }
 
 int ServicePurchaseManager::GetFutureServiceData(bool adFlag) const {

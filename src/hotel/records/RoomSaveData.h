@@ -85,6 +85,7 @@ struct RoomSaveData : StaySaveData {
     DateTime GetUnlockMark() const { return unlockMarkStr.Get(); }
     void SetUnlockMark(std::optional<DateTime> time = {}) { unlockMarkStr.Set(time); }
     TimeSpan GetUnlockTimeColdTS() const { return TimeSpan::Seconds(unlockTimeCold); }
+    TimeSpan BuildTimeLeft() const { return unlockMarkStr.Left(GetUnlockTimeColdTS()); }
     bool RepairDemandMark() { return StaySaveData::RepairDemandMark(RoomVisitorState); }  // true when an open demand had none
 
     auto& DiaryBubblePairs() { return diaryBubblePairs; }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
+#include "framework/base/Utils.h"
 
 namespace hotel {
 
@@ -11,6 +12,8 @@ DateTime TimeMark::OrFirstAsked() const {
     if (!marked_ && time_ == DateTime()) time_ = Now();
     return time_;
 }
+
+TimeSpan TimeMark::Left(TimeSpan length) const { return Utils::TimeLeft(time_, length); }
 
 bool TimeMark::FromText(std::string_view text) {
     clear();

@@ -19,7 +19,8 @@ public:
     void clear() { *this = {}; }
     void Set(std::optional<DateTime> time = {}) { time_ = time ? *time : Now(), marked_ = true; }  // now, unless said
     DateTime Get() const { return time_; }                                                         // unmarked: the first moment there is
-    DateTime OrFirstAsked() const;  // unmarked: the moment at which this was first called
+    DateTime OrFirstAsked() const;         // unmarked: the moment at which this was first called
+    TimeSpan Left(TimeSpan length) const;  // of a timer that began at it; see Utils::TimeLeft
 
     std::string ToText() const { return marked_ ? time_.ToMark() : ""; }
     bool FromText(std::string_view text);

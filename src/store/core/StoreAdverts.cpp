@@ -5,10 +5,10 @@
 #include <algorithm>
 #include <climits>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/Common.h"
+#include "framework/base/Day.h"
 #include "framework/base/Utils.h"
 #include "framework/player/UserManager.h"
 #include "platform/services/ProfitReport.h"
@@ -55,7 +55,7 @@ void AttributeMilestones(int watched) {
             StoreEvents::Attribute(fmt::format("ad_{}_in_{}h", watched, hours), true);
 }
 
-TimeSpan WaitLeft() { return Counts().GetAdDTMarkPer() + Common::DIAMOND_VIDEO_INTERVAL_PER_HOTELRV - Session::Get<Clock>().Now(); }
+TimeSpan WaitLeft() { return Utils::TimeLeft(Counts().adMarkDTPer.value(), Common::DIAMOND_VIDEO_INTERVAL_PER_HOTELRV); }
 
 }  // namespace
 
@@ -113,10 +113,12 @@ void StoreAdverts::AddDailyADTimes() {
 
 void StoreAdverts::CheckDaily() {
     PurchasesTokenData& counts = Counts();
-    if (counts.adMarkDT && Session::Get<Clock>().Now() - counts.GetAdDTMark() < Common::DIAMOND_VIDEO_INTERVAL) return;
+    Today today = counts.adMarkDT ? TodayAgainst(counts.GetAdDTMark()) : Today::later;
+    if (today == Today::same) return;
+    counts.SetAdDTMark();
+    if (today == Today::earlier) return StoreRecords::SaveData();
     counts.showStoreMark = counts.delayGift = false;
     counts.adTimes = counts.adTimes_ap = counts.adTimes_tip = counts.ADTIMES_ALL_DEILY = 0;
-    counts.SetAdDTMark();
     counts.ClearAdDTMarkPer();
     StoreRecords::SaveData();
     StoreGiftPopManager::I().ResetDaily();

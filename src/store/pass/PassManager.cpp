@@ -7,6 +7,7 @@
 #include "doors/Main.h"
 #include "doors/Skin.h"
 #include "engine/base/Clock.h"
+#include "framework/base/Day.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -96,9 +97,10 @@ void PassManager::CalcPassLevel(bool init) {
 // ---- tasks ----
 
 void PassManager::CheckDaily() {
-    DateTime now = Session::Get<Clock>().Now();
-    if (Record().DailyDT && (now - static_cast<DateTime>(*Record().DailyDT)).Days() < 1) return;
-    Record().DailyDT = now.Date();
+    Today today = Record().DailyDT ? TodayAgainst(*Record().DailyDT) : Today::later;
+    if (today == Today::same) return;
+    Record().DailyDT = Session::Get<Clock>().Now().Date();
+    if (today == Today::earlier) return SavePassData();
     Record().ResetDaily();
     Record().GotTaskDaily().clear();
     SavePassData();

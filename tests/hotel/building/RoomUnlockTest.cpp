@@ -57,6 +57,19 @@ TEST_F(BuyingARoom, TakesTheStarLevelAndTheExactPriceAndIsBuiltWhileTheGameIsClo
     EXPECT_EQ(View(SECOND).room->node->FindBelow("RoomUnlock"), nullptr);
 }
 
+TEST_F(BuyingARoom, AClockSetBackMakesTheBuildNeitherLongerNorDearerToSkip) {
+    Open(FIRST);
+    ABTestManager::SetVariant(ABType_RES::B);
+    Offer(SECOND, 33 * 60);
+    Press(SECOND, "unlockBtn");
+    Play("clock -24h");
+    Pass(2.1);
+    EXPECT_EQ(Says(SECOND, "priceText"), "32");
+    Play("clock +33m");
+    Pass(0.1);
+    EXPECT_TRUE(Record(SECOND).IsLivedIn());
+}
+
 TEST_F(BuyingARoom, EachSkipIsPaidOnceAlsoByAViewThatHasCoveredOtherRooms) {
     Open(FIRST);
     Owned().diamond = 100;
@@ -99,7 +112,8 @@ TEST_F(BuyingARoom, AnAdvertThatOutlastsTheBuildLeavesTheRoomToItsGuest) {
     Press(SECOND, "rvAdBtn");
     ASSERT_EQ(Record(SECOND).CurRoomState, RoomState::action);
     PassUntil([] { return Record(SECOND).IsLivedIn(); });
-    while (HotelCacheManager::I().HaveFreeRoom()) HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
+    for (int guests = 0; guests < 500 && HotelCacheManager::I().HaveFreeRoom(); ++guests)
+        HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
     Play("until collectBtn");
     Play("tap collectBtn");
     Pass(1);

@@ -30,6 +30,9 @@ TEST_F(HotelEconomy, IncomeWhileAwayStopsAtTheCapWhichBoughtHoursRaise) {
     EXPECT_EQ(Earned(), 0);
     Wait(TimeSpan::Days(-1));
     EXPECT_EQ(Earned(), 0);
+    Economy().SetOfflineDT();  // as on entering the hotel
+    Wait(TimeSpan::Hours(1));
+    EXPECT_GT(Earned(), 0);
 }
 
 TEST_F(HotelEconomy, ABonusCountsOnlyForItsOwnTimeAndItsOwnClassOfRooms) {

@@ -100,6 +100,16 @@ TEST_F(Events, FasterIncomeEndsByTheClockAlsoWhileTheGameIsClosed) {
     EXPECT_EQ(Bonus(), 0);
 }
 
+TEST_F(Events, AClockSetBackDoesNotProlongFasterIncome) {
+    auto offer = Offer(HotelEventType::speed);
+    Accept();
+    PassUntil([] { return !Character(); });
+    Play("clock -24h");
+    Pass(0.1);
+    Skip(offer.duration);
+    EXPECT_EQ(Bonus(), 0);
+}
+
 TEST_F(Events, PublicityFillsTheFreeRoomsAndSendsTheRestAway) {
     auto offer = Offer(HotelEventType::publicity);
     Accept();

@@ -29,6 +29,8 @@ TEST_F(Waiters, OneHiredForGoodWorksRestsAndWorksAgainWhileOneHiredOnceGoesHome)
     for (auto [adverts, inTheEnd] : {std::pair{1, WaiterStatus::idle}, {waiter->adMax, WaiterStatus::work}}) {
         info->adTimes = adverts;
         info->SetDTMark();
+        Play("clock -24h");  // which makes the shift no longer
+        Pass(0.05);
         EXPECT_EQ(StatusAfter(waiter->workTime - 1), WaiterStatus::work);
         EXPECT_GT(bonus(), without);
         EXPECT_EQ(StatusAfter(2), WaiterStatus::rest);

@@ -1,14 +1,13 @@
 #include "cases/screens/chapters/LevelOption.h"
 
 #include "cases/engine/records/LevelCommon.h"
-#include "engine/base/Clock.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
 
-TimeSpan FreezeTimeLeft(const LevelListData& data) { return data.GetDTMark() + data.GetTimeColdTS() - Session::Get<Clock>().Now(); }
+TimeSpan FreezeTimeLeft(LevelListData& data) { return Utils::TimeLeft(data.markDT, data.GetTimeColdTS()); }
 
 void LevelOption::Woken() {
     thisBtn->onClick.Add({this, [this] { ClickCall(*this); }});

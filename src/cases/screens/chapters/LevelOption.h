@@ -41,6 +41,6 @@ protected:
 };
 
 // Of a frozen case; nothing or less once it may be played again.
-TimeSpan FreezeTimeLeft(const LevelListData& data);
+TimeSpan FreezeTimeLeft(LevelListData& data);
 
 }  // namespace cases

@@ -114,7 +114,7 @@ void HotelCacheManager::DemandTimmer(int id, int seat) {
     }
     if (!stay) return;
 
-    double left = HotelCommon::DEMAND_TIME_LIMIT - (Now() - stay->GetDemandMark()).TotalSeconds();
+    double left = stay->demandMarkStr.Left(TimeSpan::Seconds(HotelCommon::DEMAND_TIME_LIMIT)).TotalSeconds();
     if (left <= HotelCommon::DEMAND_TIME_ATTENT) ModuleManager::I().Notification(MSG_Main_DemandView_Attent, id, seat, true);
     if (left <= 0) HotelLogicManager::I().Notification(id, RoomDisplay::VisitorExitForce, {seat});
 }

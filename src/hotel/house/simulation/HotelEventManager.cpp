@@ -87,7 +87,7 @@ void HotelEventManager::OnUpdate() {
     if (!if_Update || HotelCacheManager::I().OpenRoom.size() < UNLOCK_MIN) return;
     auto& record = HotelEventSaveData();
     if (record.status != Status::none) {
-        TimeSpan left = record.End() - Now();
+        TimeSpan left = record.markDT.Left(TimeSpan::Seconds(record.timeCold));
         if (!EventTimmerCall.IsEmpty()) EventTimmerCall(Utils::ToStringFormat(std::max(left, TimeSpan()), "mm\\:ss"));
         if (left <= TimeSpan()) EndPhase();
     } else if (auto event = ExtractEvent()) {

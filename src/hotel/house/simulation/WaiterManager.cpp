@@ -48,6 +48,7 @@ WaiterStatus WaiterManager::StatusByTheClock(const WaiterData& waiter) {
     auto info = data.GetWaiterSaveDataInfo(waiter.id);
     if (!owned && info->adTimes < 1) return WaiterStatus::idle;
 
+    if (info->GetDTMark() > Now()) info->SetDTMark();  // the device's clock was set back
     double elapsed = (Now() - info->GetDTMark()).TotalSeconds();
     if (elapsed <= waiter.workTime) return WaiterStatus::work;
     if (elapsed <= waiter.workTime + waiter.restTime) return WaiterStatus::rest;

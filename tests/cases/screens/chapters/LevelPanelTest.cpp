@@ -101,7 +101,9 @@ TEST(LevelPanel, AFrozenCaseOpensByAVideoOrByItself) {
         data->timeCold = 600;
         data->SetDTMark();
         UIPanelManager::I().ShowPanel(LEVEL_PANEL);
-        game.Play(R"(clock +4m
+        game.Play(R"(clock -24h  # which makes the lock no longer
+            wait 0.1
+            clock +4m
             wait 1.2
             expect text case_cuckoo/timmerText 05:58
             shot list_frozen.png

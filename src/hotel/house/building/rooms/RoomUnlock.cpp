@@ -191,7 +191,7 @@ void RoomUnlock::ReportPurchase(const RoomData& room, int index, int levelBefore
 // A diamond for each minute that is left, and never fewer than the plain price.
 void RoomUnlock::PriceSkip() {
     timmer = 0;
-    TimeSpan left = curRSD->GetUnlockMark() + curRSD->GetUnlockTimeColdTS() - Session::Get<Clock>().Now();
+    TimeSpan left = curRSD->BuildTimeLeft();
     int price = std::max(HotelCommon::HotelRV_DiamondCost, static_cast<int>(left.TotalMinutes()));
     bool shortens = left.TotalMinutes() > HotelCommon::HotelRES_MINPerAd;
     if (price == skipCost && shortens == adShortens && !refreshADFlag) return;

@@ -70,16 +70,14 @@ void RoomDisplay::OnUpdate() {
         UpdateVisitor();
         UpdateFurniture();
     } else if (curRoomSaveData->CurRoomState == RoomState::action) {
-        TimeSpan left = BuildTimeLeft();
+        TimeSpan left = curRoomSaveData->BuildTimeLeft();
         if (left <= TimeSpan()) RoomFree();
         else if (roomInfo->roomUnlock) roomInfo->roomUnlock->SetTimmer(Utils::ToStringFormat(left, "mm\\:ss"));
     }
 }
 
-TimeSpan RoomDisplay::BuildTimeLeft() const { return curRoomSaveData->GetUnlockMark() + curRoomSaveData->GetUnlockTimeColdTS() - Now(); }
-
 void RoomDisplay::RoomActionEffect() {
-    if (BuildTimeLeft() <= TimeSpan()) RoomFree();
+    if (curRoomSaveData->BuildTimeLeft() <= TimeSpan()) RoomFree();
 }
 
 void RoomDisplay::RoomFree() {

@@ -163,7 +163,6 @@ private:
     enum class StairStep;
     friend class RoomDiaries;
 
-    TimeSpan BuildTimeLeft() const;
     std::vector<StairStep> StepsTo(int floor, Vec2 from) const;
     void DoFloorStep(Visitor* visitor, std::vector<StairStep> steps, Action<> arrived);
 
