@@ -83,7 +83,7 @@ struct ChapterPacks : Object {
             cache.assets[VERSION].push_back(pack);
             Save();
         } else {
-            UIPanelManager::I().ShowTips(I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
+            UIPanelManager::I().ShowTips(chapter + "," + I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
         }
         Action<bool> result = downloads[chapter].result;
         downloads.erase(chapter);
