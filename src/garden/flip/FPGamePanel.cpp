@@ -72,6 +72,12 @@ void FPGamePanel::WireDesignerSettings() {
     }});
 }
 
+void FPGamePanel::Back() {
+    if (!itemTip->IsActive()) Close();
+    else if (noBtn->node->IsActive()) itemTip->SetActive(false);
+    else Confirm();  // an explanation has no other answer
+}
+
 void FPGamePanel::Close() {
     std::exchange(ClickCall, {})();
     HideThis();

@@ -27,6 +27,7 @@ public:
     void ReleaseProps(float afterSeconds);
 
 private:
+    void Back() override;
     void Close() override;
     void ShowEnergy();
     void InitGameUI();

@@ -60,9 +60,9 @@ void FlowerRoomPanel::OnUpdate() {
 void FlowerRoomPanel::OnHide() { EventManager::EventTimmer(ETimmerType::Garden_Plant, false); }
 
 void FlowerRoomPanel::Back() {
-    if (current_item) CloseBackPanel();
+    if (lackTipPanel->IsActive()) lackTipPanel->SetActive(false);
+    else if (current_item) CloseBackPanel();
     else if (landLockPanel->IsActive()) CloseOffer();
-    else if (lackTipPanel->IsActive()) lackTipPanel->SetActive(false);
     else Close();
 }
 

@@ -53,6 +53,11 @@ void OrderItemPanel::UpdatePanel() {
     OfferAdvert(*adBtn, "Garden_button_getorder", {this, &OrderItemPanel::AdBtnClick});
 }
 
+void OrderItemPanel::Back() {
+    if (deleteOrderUI->IsActive()) deleteOrderUI->SetActive(false);
+    else Close();
+}
+
 void OrderItemPanel::Close() {
     Guide::End(&TutorialData::garden_orderOver);
     HideThis();

@@ -14,6 +14,7 @@ public:
     void OnUpdate() override;
 
 private:
+    void Back() override;
     void Close() override;
     void InitPanel();
     void OutOrder();

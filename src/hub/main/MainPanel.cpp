@@ -136,7 +136,9 @@ void MainPanel::OnHide() {
 }
 
 bool MainPanel::Escape() {
-    SDKManager::ExitCheck();
+    bool isGuided = !TutorialManager::Data().hotel_display2 || Panels().CheckPanelShow(TUTORIAL_PANEL);
+    if (con_HotelDis->IsShown() && !isGuided) DisplayCloseBtnClick();
+    else SDKManager::ExitCheck();
     return true;
 }
 

@@ -43,6 +43,8 @@ void FsmRegister::MeetSystemFriend() {
 }
 
 void FsmRegister::TakeRoom(const TeamInfo& own) {
+    // The backend knows nothing of a journey alone, so that ends here.
+    if (!Cache().onlineFlag && IsValid(Cache().curTravel)) Data().PhotoToMail(Cache().curTravel);
     if (Me().uid != own.uid) {
         Cache().Clear();
         Me().uid = own.uid;

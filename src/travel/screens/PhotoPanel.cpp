@@ -73,6 +73,12 @@ void PhotoPanel::RefreshConfirm() {
     deleConfirmText->SetText(I18n::GetFormattedText("Travel_button_deletephoto", {count}));
 }
 
+bool PhotoPanel::Escape() {
+    if (Data().PhotoSelecting()) SetDeleting(false);
+    else HideThis();
+    return true;
+}
+
 void PhotoPanel::OnHide() {
     scrollRect->OnHide();
     Data().PhotoOpenSelect(false);

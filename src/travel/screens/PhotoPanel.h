@@ -23,7 +23,7 @@ public:
     void UpdatePanel() override;
     void UpdateText() override { RefreshConfirm(); }
     void OnHide() override;
-    bool Escape() override { return HideThis(), true; }
+    bool Escape() override;
     const Node* Prefab() override { return photoPrefab.Get(); }
     Args GetEntityParams(int index) override;
 

@@ -10,6 +10,10 @@ namespace hotel {
 
 void UIManager::ShowTips(const std::string& text) { UIPanelManager::I().ShowTips(text, TipsMode::normal, ModuleType::Hotel); }
 
+void UIManager::ShowNews(const std::string& text) {
+    if (UIPanelManager::I().AppResumeDecode({HOTEL_SERVICE_PANEL.name, HOTEL_DISPLAY_PANEL.name})) ShowTips(text);
+}
+
 void UIManager::EnqueueVisitorPop(Visitor* visitor) {
     if (!ModuleManager::I().Foreground(ModuleType::Hotel)) {
         ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);  // asking for the button refreshes its mark

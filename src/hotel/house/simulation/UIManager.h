@@ -14,6 +14,7 @@ public:
     void Init() override {}
 
     void ShowTips(const std::string& text);
+    void ShowNews(const std::string& text);  // a tip that the player hasn't asked for: it doesn't cover a pop-up
     void EnqueueVisitorPop(Visitor* visitor);
     void DequeueVisitorPop();  // the pop-up calls it when it closes
     // Before the hotel's panels close for good, so that no pop-up follows.

@@ -14,6 +14,7 @@ public:
     void Show(const Args& args) override;
     void UpdateText() override;
     void EnterAnimation() override { EnterByScale(); }
+    bool Escape() override { return OkBtnClick(), true; }  // there is no other way out
 
 private:
     void OkBtnClick();

@@ -187,7 +187,7 @@ void RoomDisplay::VisitorActionCompleted(int seatIndex, bool forceExit) {
 
 void RoomDisplay::SayGoodbye(Visitor& visitor, bool forced, int serviceCount, int angryBelow) {
     const char* disappointed = serviceCount < angryBelow ? "Hotel_service_text_angry" : "Hotel_text_guestleaving2";
-    UIManager::I().ShowTips(I18n::GetText(forced ? disappointed : "Hotel_text_guestleaving"));
+    UIManager::I().ShowNews(I18n::GetText(forced ? disappointed : "Hotel_text_guestleaving"));
     visitor.Face(!forced);
 }
 
