@@ -31,7 +31,7 @@ const Keys& KeysOf(FurnitureType type) {
                  {{spaFunction}, "Hotel_deco_text_sauna", "Hotel_text_sauna", "Hotel_desc_sauna"},
                  {{gymFunction}, "Hotel_deco_text_fitness", "Hotel_text_fitness", "Hotel_desc_fitness"},
                  {{plantMachine}, nullptr, "Fac_text_buy", nullptr},
-                 {{Terror_Window}, "Hotel_deco_text_window", "Hotel_text_windowupdate", "Hotel_desc_window"},
+                 {{Terror_Window, Sea_Window, Sea_CanteenWindow}, "Hotel_deco_text_window", "Hotel_text_windowupdate", "Hotel_desc_window"},
                  {{Terror_Fireplace}, "Hotel_deco_text_fireplace", "Hotel_text_fireplaceupdate", "Hotel_desc_fireplace"},
                  {{Terror_Mirror}, "Hotel_deco_text_mirror", "Hotel_text_mirrorupdate", "Hotel_desc_mirror"},
                  {{Terror_Tub}, "Hotel_deco_text_bathtub", "Hotel_text_bathtubupdate", "Hotel_desc_bathtub"},

@@ -77,7 +77,8 @@ void NewOfflinePanel::ShowDailyOffers() {
     resApBtn->node->Get<Image>()->SetPicture(resApBtnSps.at(apMaxFlag));
     resApBtn->Init(HotelRV_DiamondCost, DIAMOND_TEXT, {this, &NewOfflinePanel::DiamondBtnClick}, true);
 
-    coinSpText->SetText(hotel.GetOfflineProfitWithSecond(static_cast<int>(SecondPerHour)).ToString() + "/H");
+    BigNum perHour = hotel.GetOfflineProfitWithSecond(static_cast<int>(SecondPerHour));
+    coinSpText->SetText(I18n::GetFormattedText("Hotel_text_offlineRate", {perHour.ToString()}));
     ShowResetTime();
 }
 

@@ -16,6 +16,7 @@
 #include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
 #include "store/widgets/TipsRewardData.h"
+#include "platform/language/I18n.h"
 
 namespace hotel {
 
@@ -53,7 +54,7 @@ void OfflinePanel::UpdateProcess() {
 
     TimeSpan cap = HotelPropertyManager::I().OfflineCap();
     float share = away < cap ? static_cast<float>(away.TotalSeconds() / cap.TotalSeconds()) : 1;
-    maxText->SetText(fmt::format("Max {:g}H", cap.TotalHours()));
+    maxText->SetText(I18n::GetFormattedText("Hotel_text_offlineMax", {fmt::format("{:g}", cap.TotalHours())}));
     fillRect->SetWidth(std::lerp(FILL_WIDTH_MIN, FILL_WIDTH_MAX, share));
     bool days = ShowsDays() && away > TimeSpan::Days(1);
     timeText->SetText("<sprite=0>" + Utils::ToStringFormat(away, days ? R"(dd\.hh\:mm\:ss)" : R"(hh\:mm\:ss)"));

@@ -56,7 +56,7 @@ void HotelServicesPanel::ShowType(ServiceType type) {
 
 void HotelServicesPanel::EnterAnimation() {
     TweenTarget->SetAnchoredY(-T_POSY);
-    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), T_POSY, SLIDE_SECONDS)
+    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), T_POSY + UIPanelManager::I().GetSafeAreaBottom(), SLIDE_SECONDS)
                    .Ease(Ease::OutQuint)
                    .OnComplete({this, &HotelServicesPanel::Entered});
 }
