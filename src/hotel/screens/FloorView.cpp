@@ -1,8 +1,8 @@
 #include "hotel/screens/FloorView.h"
 
 #include "framework/base/ModuleType.h"
-#include "hotel/records/HotelPanels.h"
 #include "framework/panels/UIPanelManager.h"
+#include "hotel/records/HotelPanels.h"
 
 namespace hotel {
 
@@ -27,7 +27,8 @@ void FloorView::SimpleFocusRoom(const Node& target, Action<> arrived, bool force
 
 void FloorView::FocusRoom(const Node& target, Sheet sheet) {
     SetScrolling(false);
-    float sheetHeight = sheet == Sheet::service ? UICommon::HOTEL_OPERATE_HEIGHT_MIN + UIPanelManager::I().GetSafeAreaBottom() : UICommon::HOTEL_OPERATE_HEIGHT;
+    float sheetHeight = sheet == Sheet::service ? UICommon::HOTEL_OPERATE_HEIGHT_MIN + UIPanelManager::I().GetSafeAreaBottom()
+                                                : UICommon::HOTEL_OPERATE_HEIGHT;
     float foot = HeightOf(target) - target.Height() * target.Scale().y / 2;
     MoveTo(foot - sheetHeight + floorScrollRect->Viewport().Height() / 2, {}, false);
 }

@@ -13,10 +13,10 @@
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/records/HotelCommon.h"
+#include "platform/language/I18n.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
 #include "store/widgets/TipsRewardData.h"
-#include "platform/language/I18n.h"
 
 namespace hotel {
 
