@@ -16,6 +16,10 @@ struct Property {
     struct PropertySaveData data = FileUtils::ReadOrNew<struct PropertySaveData>(Common::PropertySaveDataPath);
     Signal<TimeSpan> ApTimmerCall;
     Signal<int> apSpent, tipsSpent, starLevelReached;
+    struct {
+        BigNum of;
+        double mantissa = 0;
+    } remainder;  // what the purse's last digit has rounded off; not saved
 };
 Property& TheProperty() { return Session::Get<Property>(); }
 
@@ -58,11 +62,18 @@ void PropertyManager::Changed(bool save) {
 }
 
 // BigNum's own sum and difference drop what is two units smaller: with a million in the purse, every pile on the hotel's
-// floors and every small price. This rounds only to the last of the purse's digits.
+// floors and every small price. Here all of it counts. From a billion on the purse's last digit is a thousand coins, so what
+// that rounds off is carried into the next change.
 static BigNum Moved(BigNum purse, BigNum amount, int sign) {
+    constexpr int MILLIONS = 2;
+    auto& remainder = TheProperty().remainder;
     int unit = std::max(purse.Power(), amount.Power());
-    auto inUnit = [unit](BigNum number) { return number.Mantissa() / std::pow(1000.0, unit - number.Power()); };
-    return {inUnit(purse) + sign * inUnit(amount), unit};
+    auto inUnit = [](double mantissa, int from, int to) { return mantissa / std::pow(1000.0, to - from); };
+    double held = purse.Mantissa() + (remainder.of == purse ? remainder.mantissa : 0);
+    double exact = inUnit(held, purse.Power(), unit) + sign * inUnit(amount.Mantissa(), amount.Power(), unit);
+    BigNum moved(exact, unit);
+    remainder = {moved, moved.Power() < MILLIONS ? 0 : inUnit(exact, unit, moved.Power()) - moved.Mantissa()};
+    return moved;
 }
 
 void PropertyManager::UserAddProfit(BigNum amount, bool save) {

@@ -90,6 +90,18 @@ TEST_F(PlayerTest, SmallSumsCountInALargePurse) {
     }
 }
 
+TEST_F(PlayerTest, SumsBelowABillionairesLastDigitAddUp) {
+    Own().profit = 2e9;
+    for (int pile = 0; pile < 150; ++pile) PropertyManager::UserAddProfit(20, false);
+    EXPECT_NEAR(Own().profit.ToDouble(), 2e9 + 3000, 0.01);
+    for (int price = 0; price < 10; ++price) PropertyManager::UserReduceProfit(600, false);
+    EXPECT_NEAR(Own().profit.ToDouble(), 2e9 - 3000, 0.01);
+
+    PropertyManager::UserAddProfit(40, false);
+    PropertyManager::UserReduceProfit(Own().profit, false);
+    EXPECT_NEAR(Own().profit.ToDouble(), 40, 0.01);
+}
+
 TEST_F(PlayerTest, CountersStopAtTheLargestNumber) {
     for (int times = 0; times < 2; ++times)
         for (auto* add :
