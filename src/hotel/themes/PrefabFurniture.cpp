@@ -59,35 +59,7 @@ void PrefabFurniture::VisitorDoAction(Visitor* visitor, VisitorAnimationState vi
     piece->VisitorDoAction(visitor, visitorAnimation, subIndex);
 }
 
-// ---- work ----
-
-void PrefabFurniture::PlayAnimation(Action<> action, float duration, bool newAction, int type, bool force, int subIndex) {
-    work.at(subIndex) = SeatWork::Working(std::move(action), duration, type);
-    if (duration > 0 || force) piece->PlayAnimation(newAction, subIndex);
-    else EndWork(subIndex);
-}
-
-void PrefabFurniture::WaitTimmer(Action<> action, float duration, int subIndex) {
-    work.at(subIndex) = SeatWork::Waiting(std::move(action), duration);
-}
-
-void PrefabFurniture::StopAction(int subIndex) {
-    work.at(subIndex) = {};
-    piece->AnimationClear(subIndex);
-}
-
-void PrefabFurniture::EndWork(int subIndex) {
-    piece->AnimationClear(subIndex);
-    work.at(subIndex).Finish();
-}
-
-void PrefabFurniture::OnUpdate() {
-    if (!node->IsActive()) return;
-    for (int seat = 0; seat < std::ssize(work); ++seat) {
-        if (work[seat].playing == SeatWork::Playing::idle || !work[seat].Elapse()) continue;
-        if (work[seat].playing == SeatWork::Playing::working) EndWork(seat);
-        else work[seat].Finish();
-    }
-}
+void PrefabFurniture::ShowWork(const SeatWork&, bool newAction, int subIndex) { piece->PlayAnimation(newAction, subIndex); }
+void PrefabFurniture::AnimationClear(int subIndex) { piece->AnimationClear(subIndex); }
 
 }  // namespace hotel

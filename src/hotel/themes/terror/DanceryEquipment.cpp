@@ -17,13 +17,6 @@ enum PoleCtrl { POLE_BEHIND, POLE_BEFORE, FOOT, TOP };
 
 COMPONENT(DanceryEquipment)
 
-void DanceryEquipment::InitVisitor(int vID, AnimationCall, int) {
-    if (vID != curVisitor) LoadVisitor(*skeleton, vID);
-    refreshMark = false;
-    curVisitor = vID;
-    ChangeState(EquipState::inUse, false, 0, 0);
-}
-
 void DanceryEquipment::ChangeState(EquipState state, bool newAction, float timeCold, int subIndex) {
     Equipment::ChangeState(state, newAction, timeCold, subIndex);
     bool dances = state == EquipState::inUse, pole = equipType == DanceryEquipType::Pipe;
@@ -59,11 +52,6 @@ void DanceryEquipment::ClimbPole() {
         .InsertCall(1.3f, pose(false))
         .Insert(1.3f, Tween::AnchoredMove(dancer, foot, 0.6f).Ease(Ease::InSine));
     sequence = round.Loops(-1).SetModuleType(ModuleType::Hotel);
-}
-
-void DanceryEquipment::ShowOthers(bool value) {
-    Equipment::ShowOthers(value);
-    if (working) skeleton->node->SetActive(value);
 }
 
 }  // namespace hotel

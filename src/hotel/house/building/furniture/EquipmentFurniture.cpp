@@ -58,41 +58,19 @@ void EquipmentFurniture::EquipReset(int subIndex) { equipment->ChangeState(Equip
 
 // ---- services ----
 
-void EquipmentFurniture::PlayAnimation(Action<> action, float duration, bool newAction, int type, bool force, int subIndex) {
-    work.at(subIndex) = SeatWork::Working(std::move(action), duration, type);
-    if (duration > 0 || force) equipment->ChangeState(static_cast<EquipState>(type), newAction, duration, subIndex);
-    else EndWork(subIndex);
+void EquipmentFurniture::ShowWork(const SeatWork& begun, bool newAction, int subIndex) {
+    equipment->ChangeState(static_cast<EquipState>(begun.serviceType), newAction, begun.timeCold, subIndex);
 }
 
-void EquipmentFurniture::WaitTimmer(Action<> action, float duration, int subIndex) {
-    work.at(subIndex) = SeatWork::Waiting(std::move(action), duration);
-}
-
-void EquipmentFurniture::StopAction(int subIndex) {
-    work.at(subIndex) = {};
-    equipment->AnimationClear(subIndex);
-}
-
-void EquipmentFurniture::EndWork(int subIndex) {
-    equipment->AnimationClear(subIndex);
-    work.at(subIndex).Finish();
-}
+void EquipmentFurniture::AnimationClear(int subIndex) { equipment->AnimationClear(subIndex); }
 
 void EquipmentFurniture::AnimationCompleted(const std::string& name, int subIndex) {
     if (name == HotelCommon::FURNITURE_nightstool_ACTION) StopAction(subIndex);
     if (name == HotelCommon::FURNITURE_SAUNA_DOWN_ACTION) EndWork(subIndex);
 }
 
-void EquipmentFurniture::OnUpdate() {
-    if (!node->IsActive()) return;
-    bool endsWithCoals = furnitureType == FurnitureType::spaFunction && HotelCommon::ToSpaType(EquipType) == SpaEquipType::Sauna;
-    for (int seat = 0; seat < std::ssize(work); ++seat) {
-        if (work[seat].playing == SeatWork::Playing::waiting) {
-            if (work[seat].Elapse()) work[seat].Finish();
-        } else if (work[seat].playing == SeatWork::Playing::working && !endsWithCoals && work[seat].Elapse()) {
-            EndWork(seat);
-        }
-    }
+bool EquipmentFurniture::EndsByTime() const {
+    return furnitureType != FurnitureType::spaFunction || HotelCommon::ToSpaType(EquipType) != SpaEquipType::Sauna;
 }
 
 }  // namespace hotel

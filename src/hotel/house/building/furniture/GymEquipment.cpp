@@ -21,13 +21,6 @@ constexpr Poses POSES[] = {  // by GymEquipType
 
 COMPONENT(GymEquipment)
 
-void GymEquipment::InitVisitor(int vID, AnimationCall, int) {
-    if (vID != curVisitor) LoadVisitor(*skeleton, vID);
-    refreshMark = false;
-    curVisitor = vID;
-    ChangeState(EquipState::inUse, false, 0, 0);
-}
-
 void GymEquipment::ChangeState(EquipState state, bool newAction, float timeCold, int subIndex) {
     Equipment::ChangeState(state, newAction, timeCold, subIndex);
     curState = state;
@@ -78,10 +71,8 @@ void GymEquipment::AnimationClear(int subIndex) {
 }
 
 void GymEquipment::ShowOthers(bool value) {
-    Equipment::ShowOthers(value);
-    if (!working) return;
-    skeleton->node->SetActive(value);
-    SwitchCtrls();
+    SoloEquipment::ShowOthers(value);
+    if (working) SwitchCtrls();
 }
 
 }  // namespace hotel
