@@ -7,6 +7,7 @@ import hotel_furniture
 import hotel_rooms
 import sea_furniture
 import sea_rooms
+import workshop
 
 OUT = figures.OUT.parent / "hotel"
 FURNITURE = OUT / "furniture"
@@ -165,6 +166,7 @@ def save_all():
     hotel_rooms.save_all()
     sea_furniture.save_all()
     sea_rooms.save_all()
+    workshop.save_all()
     for suit in hotel_furniture.SUITS:
         figures.save("curtain_" + suit, curtain(suit), FURNITURE)
         figures.save("blanket_" + suit, blanket(suit), FURNITURE)

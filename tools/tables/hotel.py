@@ -111,6 +111,17 @@ def room_display(theme, floor):
 
 ROOMS = {theme: [room(theme, floor) for floor in range(len(TOWERS[theme]))] for theme in THEMES}
 
+# The production room, which only scripts open. Its machines stand in the back and the front row by turns.
+MACHINES = dict(hamburger="xq_sw_hanbao", water="xq_sw_shui", pizza="xq_sw_pizza", cake="xq_sw_cake")
+PRODUCT = enum("PlantEquipType")
+WORKSHOP = dict(ID=100501, roomType=ROOM["plant"], serviceType=TAB["cook"], displayID=100501, unlockCoinCost=300, unlockTimeCold=30, starReward=5,
+                furnitures=[dict(furnitureType=SLOT["plantMachine"], equipType=PRODUCT[product], FCoinCost=100 * 2**place, FStarReward=2)
+                            for place, product in enumerate(MACHINES)])
+WORKSHOP_DISPLAY = dict(ID=WORKSHOP["displayID"], material="hotel_rooms/workshop", plantNPC=10001, titleColor="#D9822B", nameKey="Fac_text_snakes")
+MACHINE_DISPLAYS = [dict(ID="machine_" + product, type=SLOT["plantMachine"], equipType=PRODUCT[product], plantLayer=place % 2,
+                         nameKey="ServiceName_" + makes, detailKey="Fac_text_equipment", stamp="hotel_furniture/machine_" + product,
+                         textures=["hotel_furniture/machine_" + product]) for place, (product, makes) in enumerate(MACHINES.items())]
+
 # ---- star levels ----
 
 LEVEL_BRINGS = {2: ["plus"], 3: ["spa"], 4: ["gym"], 5: ["hotel_Terror"], 6: ["terror_Museum"], 7: ["terror_Ballroom", "terror_Amusement"],
@@ -280,7 +291,7 @@ def pay(theme, level):
 
 def service(theme, one):
     rooms = one.rooms.split()
-    return dict(ID=one.id, hotelTheme=THEME[theme], flags=sum(ROOM_FLAG[kind] for kind in rooms), plantType=enum("PlantEquipType")[one.machine],
+    return dict(ID=one.id, hotelTheme=THEME[theme], flags=sum(ROOM_FLAG[kind] for kind in rooms), plantType=PRODUCT[one.machine],
                 type=TAB[one.tab], nameKey="ServiceName_" + one.id, texture=one.icon if "/" in one.icon else "icon:" + one.icon,
                 cd=30 + 10 * one.level,
                 actionType=ACTION[one.action], cost=4 * pay(theme, one.level), profit=pay(theme, one.level), starReward=2,
@@ -429,7 +440,7 @@ def task(place, variant_b):
 
 def write_all():
     for theme in THEMES:
-        write_for(theme, "RoomData", dict(overGround=ROOMS[theme], underGround=[]))
+        write_for(theme, "RoomData", dict(overGround=ROOMS[theme], underGround=[WORKSHOP] if theme == "normal" else []))
         write_for(theme, "StarData", [star_level(level) for level in LEVELS])
         write_for(theme, "VisitorPoolData", [pool for level in LEVELS for pool in pools(theme, level)])
         write_for(theme, "HotelEventData", [event(theme, *one) for one in EVENTS])
@@ -438,8 +449,8 @@ def write_all():
         write_for(theme, "ServicePurchaseData", [car(theme, level) for level in LEVELS])
 
     for name, table in {
-        "RoomDisplayData": [room_display(theme, floor) for theme in THEMES for floor in range(len(TOWERS[theme]))],
-        "FurnitureDisplayData": [furniture_display(piece) for piece in FURNITURE],
+        "RoomDisplayData": [room_display(theme, floor) for theme in THEMES for floor in range(len(TOWERS[theme]))] + [WORKSHOP_DISPLAY],
+        "FurnitureDisplayData": [furniture_display(piece) for piece in FURNITURE] + MACHINE_DISPLAYS,
         "FurnitureUnLockData": [furniture_unlock(piece) for piece in FURNITURE],
         "ServicesData": [service(theme, one) for theme in THEMES for one in SERVICES[theme]],
         "VisitorData": [visitor(*one) for one in CAST],

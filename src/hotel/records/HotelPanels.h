@@ -33,8 +33,9 @@ constexpr Panel<Visitor*> VISITOR_UNLOCK_PANEL{"VisitorUnlockPanel"};
 // ---- decoration: room, kind of slot, which one of that kind ----
 constexpr Panel<int, FurnitureType, int> HOTEL_DISPLAY_PANEL{"HotelDisplayPanel"}, FURNITURE_OPEN_PANEL{"FurnitureOpenPanel"};
 constexpr Panel<> FURNITURE_GIFT_PANEL{"FurnitureGiftPanel"};
-constexpr Panel<> HOTEL_LEVEL_UP_PANEL{"HotelLevelUpPanel"};
+constexpr Panel<std::shared_ptr<RoomSaveData>> HOTEL_LEVEL_UP_PANEL{"HotelLevelUpPanel"};
 constexpr PanelMessage<void(FurnitureType, int index)> LvUp_open{HOTEL_LEVEL_UP_PANEL, 0};  // None: all pieces
+constexpr PanelMessage<void()> LvUp_SaveData_change{HOTEL_LEVEL_UP_PANEL, 1}, Hotel_LvUpMode_exit{HOTEL_PANEL, 13};  // nobody acts on them
 constexpr PanelMessage<void()> HotelDisplay_RefreshDiamond{HOTEL_DISPLAY_PANEL, 1}, HotelDisplay_RefreshCoin{HOTEL_DISPLAY_PANEL, 2};
 
 // ---- services ----
@@ -68,6 +69,7 @@ constexpr PanelMessage<void(std::optional<PlantEquipType>)> HotelPlant_RefreshQu
 constexpr PanelMessage<void(PlantEquipType, bool working)> HotelPlant_WorkState{HOTEL_PLANT_PANEL, 3};
 constexpr PanelMessage<void(PlantEquipType, float secondsLeft)> HotelPlant_TimeCold{HOTEL_PLANT_PANEL, 4};
 constexpr PanelMessage<void(int room, PlantEquipType)> Hotel_machineTapped{HOTEL_PANEL, 35};
+constexpr PanelMessage<void(int room, bool open, bool play)> Hotel_PlantDoorCtrl{HOTEL_PANEL, 37};
 
 // ---- the handbook ----
 template <class... More>

@@ -83,8 +83,8 @@ RoomSaveData::RoomSaveData(const RoomData& room, const RoomDisplayData& display)
             show(stair, display.stair);
             addMachines(EQUIP_DEFAULT_UNLOCK_GYM);
             break;
-        case RoomType::plant:  // no table names the look of a production machine
-            for (auto& slot : slots) addMachine(slot, "");
+        case RoomType::plant:
+            for (auto& slot : slots) addMachine(slot, "machine_" + std::string(TypeOf<PlantEquipType>().EnumNameOf(slot.equipType)));
             break;
         case RoomType::terror: AddKinds(*this, Terror_Bed, Terror_WallLamp, FURNITURE_DEFAULT_UNLOCK_TERROR); break;
         case RoomType::terrorMuseum:

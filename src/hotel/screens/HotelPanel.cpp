@@ -23,6 +23,7 @@
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/records/HotelPanels.h"
+#include "hotel/screens/production/HotelPlantManager.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
 
@@ -90,6 +91,8 @@ void HotelPanel::OnUpdate() {
     if (!ready) return;
     HotelManagers::I().OnUpdate();
     for (size_t i = 0; i < roomList_OG.size(); ++i) roomList_OG[i]->OnUpdate();
+    if (!roomList_UG.empty()) HotelPlantManager::I()->OnUpdate();
+    for (auto& room : roomList_UG) room->OnUpdate();
     baseHall->OnUpdate();
     roof->OnUpdate();
     if (!reverse) land->OnUpdate();
@@ -111,6 +114,7 @@ void HotelPanel::OnHide() {
 void HotelPanel::UpdateText() {
     if (baseHall) baseHall->OnRefreshText();
     for (auto& room : roomList_OG) room->OnRefreshText();
+    for (auto& room : roomList_UG) room->OnRefreshText();
 }
 
 // ---- building it ----
@@ -211,8 +215,10 @@ bool HotelPanel::RoomCanUp() const {
 }
 
 Room* HotelPanel::FindRoom(int id) const {
-    auto found = std::ranges::find(roomList_OG, id, [](auto& room) { return room->ID; });
-    return found == roomList_OG.end() ? nullptr : found->Get();
+    for (auto* rooms : {&roomList_OG, &roomList_UG})
+        for (auto& room : *rooms)
+            if (room->ID == id) return room.Get();
+    return nullptr;
 }
 
 Room& HotelPanel::RoomOf(int id) const {

@@ -16,6 +16,7 @@ class HotelScene;
 class Roof;
 class Room;
 enum class BaseHallVisitorType;
+enum class PlantEquipType;
 
 // The hotel's screen: one tall building that scrolls. It builds it, a piece a frame, and ticks all of the hotel for as long
 // as it lives, also unseen behind another tab. The rest of the hotel reaches the building through its messages.
@@ -28,6 +29,9 @@ public:
     void LateFrame() override;
     void OnHide() override;
     void UpdateText() override;
+
+    // Adds the production rooms below the lobby. No player gets them yet: only scripts call this.
+    void OpenProduction();
 
     void OnPress(const TouchEvent& touch) override;
     void OnClick(const TouchEvent& touch) override;
@@ -62,6 +66,9 @@ private:
     void VisitorAppeared(Visitor* visitor);
     void SendOn(Visitor* visitor, BaseHallVisitorType type);
 
+    // ---- production (HotelPanelProduction.cpp) ----
+    void EnterPlantMode(int room, PlantEquipType product);
+
     // ---- touches (HotelPanelTouches.cpp) ----
     void FurnitureClick(FurnitureHighLight& highLight);
     void EndSelecting();
@@ -82,6 +89,7 @@ private:
     Ref<Roof> roof;
     Ref<HotelScene> hotelScene;
     std::vector<Ref<Room>> roomList_OG;  // from the lobby on
+    std::vector<Ref<Room>> roomList_UG;  // the production rooms
     bool started = false;
     bool built = false;
     bool ready = false;            // it ticks

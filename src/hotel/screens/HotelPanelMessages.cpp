@@ -31,7 +31,9 @@ void HotelPanel::OnAwake() {
     }});
     On(Hotel_unlockRoom, {this, &HotelPanel::UnlockRoom});
     On(Hotel_furnitureChanged, {this, &HotelPanel::FurnitureChanged});
-    On(Hotel_focusFurniture, {this, [this](FurnitureType type, int index) { focusedRoom->FurnitureFocus(type, index); }});
+    On(Hotel_focusFurniture, {this, [this](FurnitureType type, int index) {
+        if (focusedRoom) focusedRoom->FurnitureFocus(type, index);
+    }});
     On(Hotel_highlightFurniture, {this, [this](int room, FurnitureType type, int seat) { RoomOf(room).HighLightAttent(type, seat); }});
 
     On(Hotel_serviceMode, {this, &HotelPanel::EnterServiceMode});
@@ -139,7 +141,7 @@ void HotelPanel::UnlockRoom(int room, std::shared_ptr<RoomSaveData> record) {
     RoomOf(room).ChangeDisplayWithState();
     HotelCacheManager::I().RoomStatusChanged(record);
     HotelLogicManager::I().ChangeRoomState(record);
-    if (!RoomCanUp()) return;
+    if (record->RoomType == RoomType::plant || !RoomCanUp()) return;
 
     SpawnRoom(false);
     floors->RefreshFloor();

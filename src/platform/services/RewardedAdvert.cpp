@@ -14,7 +14,7 @@ void RewardedAdvert::Offered() const {
 void RewardedAdvert::Watch(Action<> watched) const {
     SDKManager::OnEvent_Depth_IncentiveAD(2, adID, roomID);
     SDKManager::IncenticeFirstClick();
-    Count(*this, "ad_click");
+    Count(*this, tapStep);
     SDKManager::ShowIncentiveVideo({watched.Owner(),
                                     [advert = *this, watched](bool earned) {
         Count(advert, "ad_show");

@@ -12,6 +12,7 @@ struct RewardedAdvert {
     std::string adID;
     std::string token;                  // of the attribution event, in the settings
     std::optional<std::string> roomID;  // the hotel room that it is for
+    const char* tapStep = "ad_click";   // under which the tap on its button is counted
 
     void Offered() const;
     void Watch(Action<> watched) const;  // the action runs only when the player has earned the reward

@@ -187,14 +187,13 @@ TEST_F(ProgressScreens, TheSwitcherMovesOnByItselfOnceAndKeepsLockedHotelsShut) 
 }
 
 TEST_F(ProgressScreens, TheLevelUpSheetGoesBackToAllPiecesAndCostsNothing) {
-    Open(FIRST, [] { Lodge(FIRST); });
-    Ask(FIRST, EAT);
+    Open(FIRST);
     double purse = Purse();
-    Panels().Notification(Hotel_serveSeat, FIRST, NO_SEAT);  // the sheet is about the room in focus
-    Panels().ShowPanel(HOTEL_LEVEL_UP_PANEL);
+    Panels().ShowPanel(HOTEL_LEVEL_UP_PANEL, Controller(FIRST).curRoomSaveData);
     Panels().Notification(LvUp_open, FurnitureType::bed, 0);
     Pass(0.4);
     Play("expect HotelLevelUpPanel/onePiece");
+    EXPECT_EQ(Of(HOTEL_LEVEL_UP_PANEL).FindBelow("detailImg")->Get<Image>()->picture.ToText(), "hotel_furniture/ft_fg_chuang_stamp");
     Play("tap HotelLevelUpPanel/backBtn");
     Play("expect no HotelLevelUpPanel/backBtn");
     Play("tap HotelLevelUpPanel/lvUpBtn");

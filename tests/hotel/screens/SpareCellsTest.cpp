@@ -1,6 +1,8 @@
 // The cells that no screen makes at present.
 #include "../building/HotelOnScreen.h"
 #include "engine/scene/Template.h"
+#include "hotel/house/building/furniture/FurnitureOptions.h"
+#include "hotel/house/building/rooms/RoomProcess.h"
 #include "hotel/screens/decoration/SuitEntrance.h"
 #include "hotel/screens/decoration/WholeFurnitureDisplayOption.h"
 #include "hotel/screens/progress/StarOption.h"
@@ -49,6 +51,33 @@ TEST_F(SpareCells, TheSuitBannerAndThePieceAnswerATapAndAStarFloats) {
     Play("tap SuitEntrance/goBtn");
     Play("tap WholeFurnitureDisplayOption");
     EXPECT_EQ(tapped, "suits piece");
+}
+
+TEST_F(SpareCells, AKindOfFurnitureIsNamedAndItsPictureKeepsItsOwnSize) {
+    using enum FurnitureType;
+    auto& cell = Put<FurnitureLogoOption>("FurnitureLogoOption", {540, 1100});
+    Vec2 plain = cell.detailImg->node->Size();
+    for (auto [kind, label] : {std::pair{None, "套装"}, {bed, "大床"}, {painting, "画"}, {ceilingLamp, ""}, {Sea_Bed, ""}}) {
+        cell.InitDisplay({}, kind);
+        EXPECT_EQ(cell.nameText->text, label);
+        EXPECT_EQ(cell.detailImg->node->Size(), plain);
+    }
+    cell.InitDisplay(Picture::Find("hotel_furniture/machine_cake"), None);
+    EXPECT_EQ(cell.detailImg->node->Size(), (Vec2{204, 196}));
+    Pass(0.1);
+    Play("tap FurnitureLogoOption");  // nobody listens
+}
+
+TEST_F(SpareCells, APreviewFitsItsPictureInAndARoomsFullBarFitsItsFrame) {
+    auto& preview = Put<FurniturePreOption>("FurniturePreOption", {540, 1100});
+    preview.Init(Picture::Find("hotel_furniture/machine_cake"));
+    EXPECT_EQ(preview.detailImg->picture.ToText(), "hotel_furniture/machine_cake");
+    EXPECT_LT(preview.detailImg->node->Width(), preview.node->Width());
+
+    auto& progress = Put<RoomProcess>("RoomProcess", {540, 700});
+    progress.processBar->SetWidth(RoomProcess::BAR_MAX_WIDTH);
+    EXPECT_NEAR(progress.processBar->WorldRect().Center().x, 540, 0.5);
+    EXPECT_LT(progress.processBar->Width(), progress.node->Width());
 }
 
 }  // namespace

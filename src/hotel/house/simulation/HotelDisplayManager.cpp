@@ -115,6 +115,7 @@ const char* HotelDisplayManager::RoomTemplate(RoomType type) {
         case RoomType::spa: return PREFAB_ROOM_SPA_PATH;
         case RoomType::plus: return PREFAB_ROOM_PLUS_PATH;
         case RoomType::gym: return PREFAB_ROOM_GYM_PATH;
+        case RoomType::plant: return PREFAB_ROOM_PLANT_PATH;
         case RoomType::terror: return PREFAB_ROOM_TERROR_PATH;
         case RoomType::terrorMuseum: return PREFAB_ROOM_TERROR_MUSEUM_PATH;
         case RoomType::terrorBallroom: return PREFAB_ROOM_TERROR_BALLROOM_PATH;

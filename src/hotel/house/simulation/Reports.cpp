@@ -41,4 +41,9 @@ void ReportCoins(BigNum coins, const std::string& source, std::optional<std::str
     SDKEvents::OnEventQv_ProfitData("get", source, {.coins = coins.ToKilo()});
 }
 
+void ReportSpent(LevelRewardType kind, const std::string& amount, const std::string& reason, const std::string& sub) {
+    SDKEvents::OnEvent_Depth_ProfitDataReduce(PropertyManager::GetProfitString(OrderedMap<LevelRewardType, std::string>{{kind, amount}}),
+                                              PropertyManager::GetProfitString(std::vector{kind}), reason, sub);
+}
+
 }  // namespace hotel

@@ -15,6 +15,7 @@ void FurnitureOptionView::RefreshView(FurnitureType type, int index) {
     if (!all) UIPanelManager::I().Notification(Hotel_focusFurniture, type, index);
     allPieces->node->SetActive(all);
     onePiece->node->SetActive(!all);
+    if (!all && curRoomSaveData) onePiece->InitDisplay(type, index, *curRoomSaveData);
     allPieces->BtnClickCall = {this, &FurnitureOptionView::AllLevelUpBtnClick};
     scroll->SetNormalizedPosition({0, 1});
 }

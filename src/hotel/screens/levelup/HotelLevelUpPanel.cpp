@@ -1,6 +1,7 @@
 #include "hotel/screens/levelup/HotelLevelUpPanel.h"
 
 #include "framework/panels/CurvesManager.h"
+#include "framework/panels/UIPanelManager.h"
 #include "hotel/records/HotelPanels.h"
 
 namespace hotel {
@@ -16,8 +17,16 @@ void HotelLevelUpPanel::OnStart() {
     backBtn->onClick.Add({this, [this] { Open(FurnitureType::None, 0); }});
 }
 
+void HotelLevelUpPanel::Show(const Args& args) {
+    std::tie(curRoomSaveData) = HOTEL_LEVEL_UP_PANEL.Read(args);
+    UIPanelBase::Show(args);
+}
+
+void HotelLevelUpPanel::OnHide() { UIPanelManager::I().Notification(Hotel_LvUpMode_exit); }
+
 void HotelLevelUpPanel::Open(FurnitureType type, int index) {
     backBtn->node->SetActive(type != FurnitureType::None);
+    view->Init(curRoomSaveData);
     view->RefreshView(type, index);
 }
 

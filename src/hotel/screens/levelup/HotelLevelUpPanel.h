@@ -9,8 +9,10 @@ class HotelLevelUpPanel : public UIPanelBase {
 public:
     void OnAwake() override;
     void OnStart() override;
+    void Show(const Args& args) override;
     void UpdatePanel() override { view->ScrollActive(true); }
     void EnterAnimation() override;
+    void OnHide() override;
 
 private:
     void Open(FurnitureType type, int index);
@@ -18,6 +20,8 @@ private:
     Ref<ButtonPro> closeBtn, backBtn;
     Ref<FurnitureOptionView> view;
     FIELDS(HotelLevelUpPanel, closeBtn, backBtn, view)
+
+    std::shared_ptr<RoomSaveData> curRoomSaveData;
 };
 
 }  // namespace hotel

@@ -8,6 +8,21 @@
 
 namespace hotel {
 
+namespace {
+
+std::shared_ptr<RoomDisplay> MakeController(int id, std::shared_ptr<RoomInfo> info) {
+    HotelPlantManager* plant = HotelPlantManager::I();
+    return plant ? std::make_shared<PlantRoomDisplay>(id, std::move(info), *plant) : nullptr;
+}
+const bool REGISTERED = RoomDisplay::Register(RoomType::plant, MakeController);
+
+void ShowWork(int room, PlantEquipType product, bool working) {
+    HotelLogicManager::I().FurnitureWorkState(room, product, working);
+    UIPanelManager::I().Notification(HotelPlant_WorkState, product, working);
+}
+
+}  // namespace
+
 HotelPlantManager::HotelPlantManager() {
     for (auto& room : HotelCrossResources::GetRoomDatas(false)) {
         ServiceTypeWithRoomIDPair[room->serviceType] = room->ID;
@@ -87,7 +102,7 @@ void HotelPlantManager::CompletedPlantAssign(int room) {
         int units = GetOperateData(product).queue;
         GetOperateData(product).Clear();
         HotelLogicManager::I().FurnitureBurstStar(room, product, units, true);
-        UIPanelManager::I().Notification(HotelPlant_WorkState, product, false);
+        ShowWork(room, product, false);
         SavePlantSaveData();
     }
 }
@@ -106,7 +121,7 @@ void HotelPlantManager::Produce(int room) {
             HotelLogicManager::I().FurnitureBurstStar(room, product, finished, true);
             SavePlantSaveData();
         }
-        panels.Notification(HotelPlant_WorkState, product, line.queue > 0);
+        ShowWork(room, product, line.queue > 0);
         panels.Notification(HotelPlant_TimeCold, product, static_cast<float>(each - std::fmod(spent, each)));
     }
     HotelLogicManager::I().PlantWorkSate(room, !BusyProducts(room).empty());

@@ -9,7 +9,7 @@
 namespace hotel {
 
 // Runs the machines of the production rooms by the clock: ordered units wait in a machine's line, and burst out of it one by
-// one. No tower has such a room yet; whoever adds one calls Create and Ready, and ticks it.
+// one. It exists once the hotel's screen has opened those rooms.
 class HotelPlantManager : public Production {
 public:
     static HotelPlantManager& Create() { return Session::Get<HotelPlantManager>(); }

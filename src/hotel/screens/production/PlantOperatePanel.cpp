@@ -7,7 +7,7 @@
 #include "hotel/screens/money/Refusal.h"
 #include "hotel/screens/production/HotelPlantManager.h"
 #include "hotel/screens/production/PlantSteps.h"
-#include "platform/services/ProfitReport.h"
+#include "hotel/house/simulation/Reports.h"
 #include "platform/services/SDKManager.h"
 
 namespace hotel {
@@ -17,8 +17,6 @@ COMPONENT(PlantOperatePanel)
 void PlantOperatePanel::OnStart() {
     okBtn->onClick.Add({this, &PlantOperatePanel::OkBtnClick});
     backBtn->onClick.Add({this, &PlantOperatePanel::Close});
-    addBtn->onClick.Add({this, [this] { Choose(tempQueueNum + 1); }});
-    reduceBtn->onClick.Add({this, [this] { Choose(tempQueueNum - 1); }});
 }
 
 void PlantOperatePanel::Show(const Args& args) {
@@ -28,7 +26,8 @@ void PlantOperatePanel::Show(const Args& args) {
 
 void PlantOperatePanel::UpdatePanel() {
     detailImg->SetPicture(HotelResources::I().GetServiceSprite(serviceData->texture));
-    Choose(1);
+    int room = serviceData->queueLimit - HotelPlantManager::I()->GetOperateData(serviceData->plantType).queue;
+    units->Offer(room, {this, [this] { coinText->SetText("<sprite=0>" + Cost().ToString()); }});
     if (IsGuided()) PlantGuidePointsAt(okBtn->node);
 }
 
@@ -38,28 +37,17 @@ void PlantOperatePanel::OnHide() {
 
 bool PlantOperatePanel::IsGuided() const { return PlantGuideRuns() && serviceData->plantType == PlantEquipType::water; }
 
-void PlantOperatePanel::Choose(int units) {
-    auto enable = [this](ButtonPro& button, bool on) {
-        button.interactable = on;
-        button.node->Get<Image>()->SetColor(on ? colAct : colInact);
-    };
-    tempQueueNum = units;
-    enable(*reduceBtn, units > 1);
-    enable(*addBtn, units + HotelPlantManager::I()->GetOperateData(serviceData->plantType).queue < serviceData->queueLimit);
-    operateNumText->SetText(std::to_string(units));
-    coinText->SetText("<sprite=0>" + Cost().ToString());
-}
-
 void PlantOperatePanel::OkBtnClick() {
     if (PropertyManager::UserGetProfit() < Cost()) return RefuseCoins();
     PropertyManager::UserReduceProfit(Cost());
-    HotelPlantManager::I()->Order(serviceData->plantType, tempQueueNum);
+    HotelPlantManager::I()->Order(serviceData->plantType, units->Count());
 
     int level = PropertyManager::UserStarLv();
     std::string product(TypeOf<PlantEquipType>().EnumNameOf(static_cast<int>(serviceData->plantType)));
     SDKManager::OnEvent_Depth_FloorData({"plant_Operate", {}, product, {}, level, level, "coins:" + Cost().ToString()});
-    ProfitReport{"plant_Operate", product, {}, "plant_operate"}.Spent({{LevelRewardType::coin, Cost()}});
+    ReportSpent(LevelRewardType::coin, Cost().ToString(), "plant_Operate", product);
     SDKManager::OnEvent_Qv_FloorData("plant_operate", product, "coins");
+    SDKManager::OnEventQv_ProfitData("use", "plant_operate", {.coins = Cost().ToKilo()});
     Close();
 }
 

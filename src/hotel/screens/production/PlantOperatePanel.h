@@ -4,6 +4,7 @@
 #include "framework/base/BigNum.h"
 #include "framework/dialogs/DialogPanel.h"
 #include "hotel/records/HotelTables.h"
+#include "hotel/screens/services/UnitCounter.h"
 
 namespace hotel {
 
@@ -18,18 +19,16 @@ public:
 
 private:
     bool IsGuided() const;
-    BigNum Cost() const { return serviceData->cost * tempQueueNum; }
-    void Choose(int units);
+    BigNum Cost() const { return serviceData->cost * units->Count(); }
     void OkBtnClick();
 
-    Ref<Text> coinText, operateNumText;
+    Ref<Text> coinText;
     Ref<Image> detailImg;
-    Ref<ButtonPro> okBtn, backBtn, addBtn, reduceBtn;
-    Color colAct, colInact;
-    FIELDS(PlantOperatePanel, coinText, operateNumText, detailImg, okBtn, backBtn, addBtn, reduceBtn, colAct, colInact)
+    Ref<UnitCounter> units;
+    Ref<ButtonPro> okBtn, backBtn;
+    FIELDS(PlantOperatePanel, coinText, detailImg, units, okBtn, backBtn)
 
     std::shared_ptr<ServiceData> serviceData;
-    int tempQueueNum = 1;
 };
 
 }  // namespace hotel

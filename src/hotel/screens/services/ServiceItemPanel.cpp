@@ -8,8 +8,8 @@
 #include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/services/PayDiamonds.h"
+#include "hotel/house/simulation/Reports.h"
 #include "platform/language/I18n.h"
-#include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
 
 namespace hotel {
@@ -21,8 +21,6 @@ constexpr int DIAMOND_PER_SERVICE_ITEM_RES = 5;
 void ServiceItemPanel::OnStart() {
     okBtn->onClick.Add({this, &ServiceItemPanel::OkBtnClick});
     carBtn->onClick.Add({this, &ServiceItemPanel::CarBtnClick});
-    addBtn->onClick.Add({this, [this] { Choose(tempCount + 1); }});
-    reduceBtn->onClick.Add({this, [this] { Choose(tempCount - 1); }});
 }
 
 void ServiceItemPanel::Show(const Args& args) {
@@ -32,28 +30,22 @@ void ServiceItemPanel::Show(const Args& args) {
 
 void ServiceItemPanel::UpdatePanel() {
     detailImg->SetPicture(HotelResources::I().GetServiceSprite(serviceData->texture));
-    tempCount = 1;
+    units->Offer(HotelCommon::DIAMOND_MAX_PER_SERVICE_BUY, {this, &ServiceItemPanel::ShowPrice});
     UpdateText();
 }
 
 void ServiceItemPanel::UpdateText() {
     titleText->SetText(I18n::GetFormattedText("Hotel_taobao_lachitem", {I18n::GetText(serviceData->nameKey)}));
-    Choose(tempCount);
+    ShowPrice();
 }
 
 int ServiceItemPanel::Price() const {
-    return tempCount * (ABTestManager::Hotel_RES() ? DIAMOND_PER_SERVICE_ITEM_RES : HotelCommon::DIAMOND_PER_SERVICE_ITEM);
+    return units->Count() * (ABTestManager::Hotel_RES() ? DIAMOND_PER_SERVICE_ITEM_RES : HotelCommon::DIAMOND_PER_SERVICE_ITEM);
 }
 
-void ServiceItemPanel::Choose(int count) {
-    tempCount = count;
-    reduceBtn->interactable = count > 1;
-    addBtn->interactable = count < HotelCommon::DIAMOND_MAX_PER_SERVICE_BUY;
-    reduceImg->SetColor(reduceBtn->interactable ? colAct : colInact);
-    addImg->SetColor(addBtn->interactable ? colAct : colInact);
-    operateNumText->SetText(std::to_string(count));
+void ServiceItemPanel::ShowPrice() {
     diamondText->SetText(std::to_string(Price()));
-    okText->SetText(I18n::GetFormattedText("Hotel_taobao_buy", {count}));
+    okText->SetText(I18n::GetFormattedText("Hotel_taobao_buy", {units->Count()}));
 }
 
 void ServiceItemPanel::OkBtnClick() {
@@ -62,13 +54,14 @@ void ServiceItemPanel::OkBtnClick() {
         return AudioManager::PlayOnce(AudioCommon::hse_noCoin);
     }
     const std::string& id = serviceData->ID;
-    ServicePurchaseManager::I().ServiceModified(true, id, true, tempCount, true);
+    ServicePurchaseManager::I().ServiceModified(true, id, true, units->Count(), true);
 
     int level = PropertyManager::UserStarLv();
-    ProfitReport{"services_buy", id}.Spent({{LevelRewardType::diamond, BigNum(Price())}});
+    ReportSpent(LevelRewardType::diamond, std::to_string(Price()), "services_buy", id);
     SDKManager::OnEvent_Qv_FloorData("services_buy", id, "Diamonds");
     SDKManager::OnEvent_Depth_FloorData(
-        {.key = "services_buy", .target_id = id, .value_before = level, .value_after = level, .gain_tools = std::to_string(tempCount)});
+        {.key = "services_buy", .target_id = id, .value_before = level, .value_after = level, .gain_tools = std::to_string(units->Count())});
+    SDKManager::OnEventQv_ProfitData("use", "services_buy", {.diamonds = Price()});
     Close();
 }
 

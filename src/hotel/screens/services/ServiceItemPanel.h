@@ -2,6 +2,7 @@
 #include "engine/draw/Image.h"
 #include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/TextBlend.h"
+#include "hotel/screens/services/UnitCounter.h"
 
 namespace hotel {
 
@@ -17,19 +18,17 @@ public:
 
 private:
     int Price() const;
-    void Choose(int count);
+    void ShowPrice();
     void OkBtnClick();
     void CarBtnClick();
 
-    Color colAct, colInact;
-    Ref<Image> detailImg, addImg, reduceImg;
-    Ref<ButtonPro> okBtn, carBtn, addBtn, reduceBtn;
-    Ref<TextBlend> diamondText, operateNumText, titleText, okText;
-    FIELDS(ServiceItemPanel, colAct, colInact, detailImg, addImg, reduceImg, okBtn, carBtn, addBtn, reduceBtn, diamondText, operateNumText,
-           titleText, okText)
+    Ref<Image> detailImg;
+    Ref<UnitCounter> units;
+    Ref<ButtonPro> okBtn, carBtn;
+    Ref<TextBlend> diamondText, titleText, okText;
+    FIELDS(ServiceItemPanel, detailImg, units, okBtn, carBtn, diamondText, titleText, okText)
 
     std::shared_ptr<ServiceData> serviceData;
-    int tempCount = 1;
 };
 
 }  // namespace hotel

@@ -7,9 +7,9 @@
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/records/HotelPanels.h"
+#include "hotel/house/simulation/Reports.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
-#include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
 
 namespace hotel {
@@ -59,8 +59,9 @@ void ServicesUnlockPanel::OkBtnClick() {
                                          .value_before = levelBefore,
                                          .value_after = PropertyManager::UserStarLv(),
                                          .use_tools = "coins:" + cost.ToString()});
-    ProfitReport{"services_buy", id}.Spent({{LevelRewardType::coin, cost}});
+    ReportSpent(LevelRewardType::coin, cost.ToString(), "services_buy", id);
     SDKManager::OnEvent_Qv_FloorData("services_buy", id, "coins");
+    SDKManager::OnEventQv_ProfitData("use", "services_buy", {.coins = cost.ToKilo()});
 }
 
 }  // namespace hotel

@@ -6,9 +6,9 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/UserManager.h"
 #include "hotel/economy/HotelDataManager.h"
+#include "hotel/house/simulation/Reports.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
-#include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
 #include "platform/services/SDKManager.h"
 #include "platform/services/Settings.h"
@@ -55,8 +55,9 @@ void Hiring::PaidDiamonds(int cost) const {
     SDKManager::OnEvent_UMeng("kw_diamond_detail", "other_detail", PLACE);
     SDKManager::OnEvent_Depth_FloorData(
         {"waiter", {}, id, {}, before, forGood ? REPORTED_FOR_GOOD : before + 1, fmt::format("Diamonds:{}", cost)});
-    ProfitReport{"waiter", id, {}, RECRUIT_KEY}.Spent({{LevelRewardType::diamond, cost}});
+    ReportSpent(LevelRewardType::diamond, std::to_string(cost), "waiter", id);
     SDKManager::OnEvent_Qv_FloorData(RECRUIT_KEY, id, "Diamonds");
+    SDKManager::OnEventQv_ProfitData("use", RECRUIT_KEY, {.diamonds = cost});
 }
 
 void Hiring::Step(std::optional<std::string> source) const {

@@ -36,6 +36,7 @@ const char* TitleKey(RoomType type) {
         case RoomType::spa: return "Hotel_text_updateSPA";
         case RoomType::plus: return "Hotel_text_updateluxury";
         case RoomType::gym: return "Hotel_text_updateGym";
+        case RoomType::plant: return "Fac_text_equipment";
         case RoomType::terrorMuseum: return "Hotel_text_updateCollection";
         case RoomType::terrorBallroom: return "Hotel_text_updateDisco";
         case RoomType::terrorAmuse: return "Hotel_text_updateRoller";
@@ -58,7 +59,7 @@ COMPONENT(RoomUnlock)
 
 const RoomData& RoomUnlock::Data() const { return *HotelCrossResources::GetRoomData(curRSD->ID); }
 
-RewardedAdvert RoomUnlock::Advert() const { return {"楼层解锁加速", SKIP_KEY, "adjust_ad_hotel_skip", std::to_string(curRSD->ID)}; }
+RewardedAdvert RoomUnlock::Advert() const { return {"楼层解锁加速", SKIP_KEY, "adjust_ad_hotel_skip", std::to_string(curRSD->ID), "ui_show"}; }
 
 void RoomUnlock::InitDisplay(int index, float unlockHeight, std::shared_ptr<RoomSaveData> data) {
     roomIndex = index;

@@ -33,7 +33,6 @@ constexpr float ACT_TIME_MIN = 4, ACT_TIME_MAX = 8;
 constexpr int SERVICE_SEAT_COUNT = 3;
 constexpr int GUIDE_AWAITS_PRODUCT = 11, GUIDE_AWAITS_TAP = 12;
 
-constexpr PanelMessage<void(int room, bool open, bool play)> Hotel_PlantDoorCtrl{HOTEL_PANEL, 37};
 constexpr PanelMessage<void()> Hotel_tut_PageUp{HOTEL_PANEL, 40};
 
 bool GuideIsAt(int step) {

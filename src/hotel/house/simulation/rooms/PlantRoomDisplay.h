@@ -22,7 +22,7 @@ public:
 };
 
 // A production room: what its machines turn out piles up above them until the player collects it, while a worker walks
-// about. The hotel has no such room yet, so the factory doesn't know this class.
+// about.
 class PlantRoomDisplay : public RoomDisplay {
 public:
     PlantRoomDisplay(int id, std::shared_ptr<RoomInfo> info, Production& production);
