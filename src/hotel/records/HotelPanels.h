@@ -34,7 +34,7 @@ constexpr Panel<Visitor*> VISITOR_UNLOCK_PANEL{"VisitorUnlockPanel"};
 constexpr Panel<int, FurnitureType, int> HOTEL_DISPLAY_PANEL{"HotelDisplayPanel"}, FURNITURE_OPEN_PANEL{"FurnitureOpenPanel"};
 constexpr Panel<> FURNITURE_GIFT_PANEL{"FurnitureGiftPanel"};
 constexpr Panel<std::shared_ptr<RoomSaveData>> HOTEL_LEVEL_UP_PANEL{"HotelLevelUpPanel"};
-constexpr PanelMessage<void(FurnitureType, int index)> LvUp_open{HOTEL_LEVEL_UP_PANEL, 0};  // None: all pieces
+constexpr PanelMessage<void(FurnitureType, int index)> LvUp_open{HOTEL_LEVEL_UP_PANEL, 0};                           // None: all pieces
 constexpr PanelMessage<void()> LvUp_SaveData_change{HOTEL_LEVEL_UP_PANEL, 1}, Hotel_LvUpMode_exit{HOTEL_PANEL, 13};  // nobody acts on them
 constexpr PanelMessage<void()> HotelDisplay_RefreshDiamond{HOTEL_DISPLAY_PANEL, 1}, HotelDisplay_RefreshCoin{HOTEL_DISPLAY_PANEL, 2};
 

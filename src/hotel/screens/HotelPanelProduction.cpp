@@ -15,7 +15,8 @@ namespace hotel {
 void HotelPanel::OpenProduction() {
     if (!roomList_UG.empty()) return;
     On(Hotel_machineTapped, {this, &HotelPanel::EnterPlantMode});
-    On(Hotel_PlantDoorCtrl, {this, [this](int room, bool open, bool play) { static_cast<PlantRoom&>(RoomOf(room)).DoorPlayAnimation(open, play); }});
+    On(Hotel_PlantDoorCtrl,
+       {this, [this](int room, bool open, bool play) { static_cast<PlantRoom&>(RoomOf(room)).DoorPlayAnimation(open, play); }});
 
     HotelPlantManager& plant = HotelPlantManager::Create();
     for (auto& data : HotelCrossResources::GetRoomDatas(false)) {

@@ -30,7 +30,8 @@ void OpenProduction(const PlayWords&) {
 void Improve(const PlayWords& words) {
     auto room = HotelDataManager::I().GetRoomSaveData(std::stoi(words.at(0)), true);
     UIPanelManager::I().ShowPanel(HOTEL_LEVEL_UP_PANEL, room);
-    UIPanelManager::I().Notification(LvUp_open, words.size() > 1 ? room->Pieces().at(std::stoi(words[1]))->FurnitureType : FurnitureType::None, 0);
+    UIPanelManager::I().Notification(LvUp_open,
+                                     words.size() > 1 ? room->Pieces().at(std::stoi(words[1]))->FurnitureType : FurnitureType::None, 0);
 }
 
 // One of each on a board. A tap on a cell shows its name as a tip.
@@ -64,6 +65,7 @@ void ShowCells(const PlayWords&) {
 PLAY_COMMAND("hotel production", "", OpenProduction)
 PLAY_COMMAND("hotel improve", "ROOM [PIECE]", Improve)
 PLAY_COMMAND("hotel cells", "", ShowCells)
-PLAY_COMMAND("hotel service", "PANEL SERVICE", [](const PlayWords& words) { UIPanelManager::I().ShowPanel(words.at(0), {ServiceNamed(words.at(1))}); })
+PLAY_COMMAND("hotel service", "PANEL SERVICE",
+             [](const PlayWords& words) { UIPanelManager::I().ShowPanel(words.at(0), {ServiceNamed(words.at(1))}); })
 
 }  // namespace hotel

@@ -154,7 +154,8 @@ TEST_F(HotelAnalytics, HearsOfAnAcceptedEventUnlessItBringsStars) {
         ExpectSteps({{"tap HotelEventPanel/diamondButton",
                       {Diamonds("ad_hotel_event", 15),
                        never + fmt::format(R"({{"key":"special","layer":null,"target_id":"{}","target_sub_id":null,"value_before":0,)"
-                                           R"("value_after":0,"use_tools":null,"gain_tools":"{}"}})", id, gain),
+                                           R"("value_after":0,"use_tools":null,"gain_tools":"{}"}})",
+                                           id, gain),
                        never + fmt::format(R"({{"event_name":"special_event","target_id":"{}",)", id)}}});
     }
 }

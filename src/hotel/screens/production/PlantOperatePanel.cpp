@@ -3,11 +3,11 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
+#include "hotel/house/simulation/Reports.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/money/Refusal.h"
 #include "hotel/screens/production/HotelPlantManager.h"
 #include "hotel/screens/production/PlantSteps.h"
-#include "hotel/house/simulation/Reports.h"
 #include "platform/services/SDKManager.h"
 
 namespace hotel {

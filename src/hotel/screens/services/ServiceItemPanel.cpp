@@ -6,9 +6,9 @@
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/ServicePurchaseManager.h"
+#include "hotel/house/simulation/Reports.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/services/PayDiamonds.h"
-#include "hotel/house/simulation/Reports.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
 
@@ -59,8 +59,11 @@ void ServiceItemPanel::OkBtnClick() {
     int level = PropertyManager::UserStarLv();
     ReportSpent(LevelRewardType::diamond, std::to_string(Price()), "services_buy", id);
     SDKManager::OnEvent_Qv_FloorData("services_buy", id, "Diamonds");
-    SDKManager::OnEvent_Depth_FloorData(
-        {.key = "services_buy", .target_id = id, .value_before = level, .value_after = level, .gain_tools = std::to_string(units->Count())});
+    SDKManager::OnEvent_Depth_FloorData({.key = "services_buy",
+                                         .target_id = id,
+                                         .value_before = level,
+                                         .value_after = level,
+                                         .gain_tools = std::to_string(units->Count())});
     SDKManager::OnEventQv_ProfitData("use", "services_buy", {.diamonds = Price()});
     Close();
 }

@@ -59,7 +59,9 @@ COMPONENT(RoomUnlock)
 
 const RoomData& RoomUnlock::Data() const { return *HotelCrossResources::GetRoomData(curRSD->ID); }
 
-RewardedAdvert RoomUnlock::Advert() const { return {"楼层解锁加速", SKIP_KEY, "adjust_ad_hotel_skip", std::to_string(curRSD->ID), "ui_show"}; }
+RewardedAdvert RoomUnlock::Advert() const {
+    return {"楼层解锁加速", SKIP_KEY, "adjust_ad_hotel_skip", std::to_string(curRSD->ID), "ui_show"};
+}
 
 void RoomUnlock::InitDisplay(int index, float unlockHeight, std::shared_ptr<RoomSaveData> data) {
     roomIndex = index;
