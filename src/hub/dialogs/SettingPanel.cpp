@@ -7,6 +7,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/UserManager.h"
+#include "framework/widgets/ReadingRow.h"
 #include "platform/services/OnlineParamManager.h"
 #include "platform/services/SDKManager.h"
 
@@ -17,12 +18,6 @@ COMPONENT(SettingPanel)
 static void Rate() {
     SDKManager::Rate(SDKManager::Rate_External);
     SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", "setting_rate"}});
-}
-
-static void ToOtherSide(Node& part) {
-    Vec2 min = part.AnchorMin(), max = part.AnchorMax();
-    part.SetAnchors({1 - max.x, min.y}, {1 - min.x, max.y});
-    part.SetAnchoredX(-part.AnchoredPosition().x);
 }
 
 void SettingPanel::OnStart() {
@@ -53,13 +48,11 @@ void SettingPanel::UpdatePanel() {
     ScrollToTop();
 }
 
-// A row begins at the side where its words begin.
 void SettingPanel::UpdateText() {
-    if (std::exchange(mirrored, UserManager::RTL()) == UserManager::RTL()) return;
     for (Node* row : scrollRect->content->Children()) {
-        for (Node* part : row->Children()) ToOtherSide(*part);
+        row->Get<ReadingRow>()->FollowLanguage();
         bool hasArrow = row != vibrateBtn->node && row != musicBtn->node;  // a switch's tick is never turned round
-        if (hasArrow) row->FindBelow("sign")->SetScale({mirrored ? -1.f : 1.f, 1});
+        if (hasArrow) row->FindBelow("sign")->SetScale({UserManager::RTL() ? -1.f : 1.f, 1});
     }
 }
 

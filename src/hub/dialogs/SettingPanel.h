@@ -28,7 +28,6 @@ private:
     std::vector<Picture> sprites;  // vibration on and off, music on and off
     Ref<Image> vibrateImg, musicImg;
     Ref<ButtonPro> lanBtn, vibrateBtn, musicBtn, rateBtn, fdBtn, shareBtn, ppBtn, tsBtn, signOutBtn, logoutBtn;
-    bool mirrored = false;
     bool travelFlag = false;  // the house must be shown anew once this closes
 };
 
