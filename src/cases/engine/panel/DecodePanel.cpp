@@ -271,7 +271,7 @@ void DecodePanel::ResourcesCompleted() {
     DecodeCtrl->Play(*this, *this);
     PlayerCtrl->ChangeSkin(CurLevelSaveData->detectiveSkin);
     if (curInterrogateAsset) {
-        if (AllAnswered() && CurLevelSaveData->suspectItemList.size() >= curInterrogateAsset->datas.size()) EnterInterrogatePanel();
+        if (CanAccuse()) EnterInterrogatePanel();
         CheckClueReady(CurLevelSaveData->clueItemList.size(), CurLevelSaveData->suspectItemList.size());
     }
     if (!DramaCtrl) {

@@ -106,6 +106,7 @@ private:
     void SwitchRoleGuide();
     enum class Guide { firstCase, hints, map, capture, murder };
     void ShowTutorial(Guide guide, const std::string& value = {});  // each once, in the case that it is made for
+    bool CanAccuse() const;
     void ClueReady();
     void CheckClueReady(size_t clues, size_t suspects);
     void EnterInterrogatePanel();

@@ -44,11 +44,17 @@ bool DecodePanel::AllAnswered() const {
     return curInterrogateAsset && CurLevelSaveData->clueQCompleteList.size() == curInterrogateAsset->QADatas.size();
 }
 
+bool DecodePanel::CanAccuse() const {
+    return AllAnswered() && CurLevelSaveData->suspectItemList.size() >= curInterrogateAsset->datas.size();
+}
+
 void DecodePanel::BackBtnClick() { Panels().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true); }
 
 void DecodePanel::TarBtnClick() {
     auto config = CurLevelCommand->curLvConfigAsset;
-    if (config->clue) {
+    if (CanAccuse()) {  // the last answer was left by the back key, and not every clue was needed for it
+        EnterInterrogatePanel();
+    } else if (config->clue) {
         if (!TutorialManager::Data().decodeLevel_murder && config->key == TutorialManager::TUT_15_LEVEL) CaseTutorialDone(TutMode::murder);
         Panels().ShowPanel(UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL, config, CurLevelSaveData, curInterrogateAsset, CurLevelCommand);
     } else if (config->multiTarget) {

@@ -272,7 +272,8 @@ void ClueSortOutPanel::ClearWrongSlots() {
 // ---- the check ----
 
 void ClueSortOutPanel::OkBtnClick() {
-    bool isFree = InTutorial();
+    // The back key leaves a right answer standing. Checked once more, it is neither paid nor counted again.
+    bool isFree = InTutorial() || Has(curLevelSaveData->clueQCompleteList, qaData.QdetailKey);
     if (!isFree && PropertyManager::UserGetAP() < Common::AP_ACTION_COST) return ShowCaseTip("Case_text_energylack");
     auto answer = Placed();
     if (answer.size() != qaData.AKeys.size()) return;
@@ -285,8 +286,9 @@ ClueResultData ClueSortOutPanel::Check(const std::vector<std::string>& answer) {
     ClueResultData result{ClueResultType::Error, qaData, nullptr};
     if (!std::all_of(answer.begin(), answer.end(), [this](auto& clue) { return IsAnswer(clue); })) return result;
     auto& answered = curLevelSaveData->clueQCompleteList;
-    answered.push_back(qaData.QdetailKey);
+    if (!Has(answered, qaData.QdetailKey)) answered.push_back(qaData.QdetailKey);
     DecodeUtils::SaveData(*curLevelSaveData, curData->key);
+    UIPanelManager::I().Notification(ClueDetailPanel_refresh_UI);
     CaseTutorialDone(TutMode::murder_question);
     EventManager::HintStep(curData->key, qaData.QdetailKey);
     result.type = ClueResultType::Correct;
