@@ -191,6 +191,7 @@ def midnight():
         centred(f"case068/screw_{name}", 150, 150, put(screw(head), angle=30))
         centred(f"case068/head_{name}", 170, 90, box(-40, -8, 84, 16, STEEL) + put(head, 40))
         centred(f"case068/hole_{name}", 110, 110, rim + hole)
+    centred("case068/sleeve", 290, 140, box(0, -70, 290, 140, IRON, 14, "soft") + flat(0, 44, 250, 14, "#2b2447", 7) + rivets(250, 16, 5) + rivets(250, -30, 5))
     centred("case068/slate", 240, 620, flat(0, -310, 14, 400, BARK) + box(0, 20, 232, 150, WOOD, 10, "soft") + flat(0, 34, 204, 122, "#345057", 6) + box(0, -150, 150, 130, WOOD, 10, "soft") + flat(0, -138, 126, 106, "#345057", 6) + line("M-34 84l24 26 44-54", "#8be283", 12))
     save("case068/toolbox", 190, 140, line("M-40-96v-30h80v30", IRON, 11) + box(0, 0, 182, 100, RED, 12, "soft") + flat(0, 68, 182, 5, WINE) + box(0, 20, 84, 38, BRASS) + each((-25, 0, 25), lambda x: flat(x, 26, 19, 26, CREAM, 3)))
     save("case068/tarpaulin", 420, 490, shape("M-200-4-168-440Q-164-480-130-478L160-470Q196-470 192-430L204-4Q150 8 110-10 50 8 0-8-60 8-110-10-160 8-200-4Z", "#5f7d78", "large") + line("M-130-450Q-100-250-120-30M150-440Q110-260 130-30M-90-440Q0-330 110-436M10-330V-40", "#4a6566", 7)
