@@ -57,15 +57,15 @@ void ClueSortOutPanel::Show(const Args& args) {
 }
 
 void ClueSortOutPanel::InitLayout() {
-    constexpr float OKBTN_POSY = 213, OKBTN_OFFY = 40, GAP = 18;
+    constexpr float OKBTN_POSY = 213, OKBTN_OFFY = 40, GAP = 18, QUESTION_TOP = 170;
     UIPanelBase::InitLayout();
     PlaceTopBar(*topConRect);
     float bottom = std::max(OKBTN_POSY, SDKManager::GetBannerHeight() + UIPanelManager::I().GetSafeAreaBottom() + OKBTN_OFFY);
-    float lower = UIPanelManager::I().GetSafeAreaTop();
+    float top = QUESTION_TOP + UIPanelManager::I().GetSafeAreaTop();
     okBtn->node->SetAnchoredY(bottom + okBtn->node->Height() / 2);
     lackText->node->SetAnchoredY(bottom - lackText->node->Height() / 2);
-    questionRect->SetAnchoredY(questionRect->AnchoredPosition().y - lower);
-    shelf->SetOffsets({shelf->OffsetMin().x, bottom + okBtn->node->Height() + GAP}, shelf->OffsetMax() - Vec2{0, lower});
+    questionRect->SetAnchoredY(-top);
+    shelf->SetOffsets({shelf->OffsetMin().x, bottom + okBtn->node->Height() + GAP}, {shelf->OffsetMax().x, -top - questionRect->Height() - GAP});
 }
 
 void ClueSortOutPanel::UpdateText() {
