@@ -65,7 +65,8 @@ void ClueSortOutPanel::InitLayout() {
     okBtn->node->SetAnchoredY(bottom + okBtn->node->Height() / 2);
     lackText->node->SetAnchoredY(bottom - lackText->node->Height() / 2);
     questionRect->SetAnchoredY(-top);
-    shelf->SetOffsets({shelf->OffsetMin().x, bottom + okBtn->node->Height() + GAP}, {shelf->OffsetMax().x, -top - questionRect->Height() - GAP});
+    shelf->SetOffsets({shelf->OffsetMin().x, bottom + okBtn->node->Height() + GAP},
+                      {shelf->OffsetMax().x, -top - questionRect->Height() - GAP});
 }
 
 void ClueSortOutPanel::UpdateText() {
