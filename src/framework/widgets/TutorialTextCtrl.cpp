@@ -22,7 +22,7 @@ void TutorialTextCtrl::SetText(const std::string& text) {
 }
 
 void TutorialTextCtrl::SetSpeaker(Direction side) {
-    constexpr float HELPER = 200;
+    constexpr float HELPER = 226;  // her portrait, and room for the tail
     bool right = side == Direction::Right;
     float edge = right ? 1 : 0, inwards = right ? -1 : 1;
     frameBtn->node->SetOffsets({right ? 0 : HELPER, 0}, {right ? -HELPER : 0, 0});

@@ -82,7 +82,7 @@ std::vector<Guide> HotelGuides() {
             InRoom(450).Say("Hotel_guide_text_step5").Report("1_12"),
             Close()}, StoreStep},
         {hotel_offline, HOTEL, {
-            Dim(Given<1>, 100, {20, 20}).Around(Given<2>).Scaled(Given<3>).Tap(Given<2>).Say("Hotel_guide_text_step14").Report("4_1"),
+            Dim(Given<1>, 100, {20, 20}).Also(Given<2>).Around(Given<2>).Scaled(Given<3>).Tap(Given<2>).Say("Hotel_guide_text_step14").Report("4_1"),
             Close()}},
         {hotel_waiter, HOTEL, WaiterSteps()},
         {hotel_publicity_click, HOTEL, {

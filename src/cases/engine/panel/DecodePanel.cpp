@@ -278,6 +278,7 @@ void DecodePanel::ResourcesCompleted() {
         DestroyDrama();
         return ShowLevelGuide();
     }
+    if (IsNewPlayersCase()) TutorialHideTop(false);
     DramaCtrl->node->SetActive(true);
     DramaCtrl->SetOffSet(offScale, offPosY);
     DramaCtrl->Play(*this, *this);

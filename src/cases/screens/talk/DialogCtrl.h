@@ -14,6 +14,7 @@ public:
     void InitLayout() override { node->Stretch(); }
     void LateFrame() override;
     void OnClick(const TouchEvent& touch) override;
+    bool IsOver() const { return diaCount == 0; }
 
     FIELDS(DialogCtrl, scrollRect, dialogObj, more)
 

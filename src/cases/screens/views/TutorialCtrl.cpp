@@ -114,6 +114,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     else if (shown->hasNext) next = {this, &TutorialCtrl::Next};
     text->Init(I18n::GetText(shown->textKey), next);
     if (subStep > 5 || step == 4) LetWalk(!shown->drag);
+    if (!shown->drag) DecodePanel->Invoke(DecodePanel_closeDialog, {});
     ShowMask(*shown);
     PointAt(*shown);
 }
@@ -172,7 +173,6 @@ void TutorialCtrl::PointAt(const Step& shown) {
     Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position();
     if (shown.open < Open::target) text->node->SetPosition(closeUps);
     else text->node->SetPosition(item || shown.hasNext ? scene->Position() + UNDER_CEILING : closeUps + OVER_INVENTORY);
-    if (!shown.drag) DecodePanel->Invoke(DecodePanel_closeDialog, {});
     if (shown.open == Open::scene) {
         hand->node->SetPosition(scene->ToWorld({60, -330}));
         return hand->Play(TUT_HAND::click, true, true);
@@ -185,12 +185,13 @@ void TutorialCtrl::PointAt(const Step& shown) {
     hand->Play(TUT_HAND::click, shown.mirrored, true);
 }
 
-// While somebody talks there is nothing to point at: the room waits, undimmed, until the talk has led on.
+// While somebody talks there is nothing to point at: the room waits, undimmed, until the last word. A talk
+// that hasn't led on by then leaves the step as it was.
 void TutorialCtrl::GiveWayToTalk() {
     const Step* shown = Find(curStep, curSubStep);
     if (!shown || shown->open != Open::target) return;
     bool talk = std::ranges::any_of(DecodeCtrl->GetCtrlContent()->AllInTree<DialogCtrl>(),
-                                    [](const DialogCtrl* dialog) { return dialog->node->IsActive(); });
+                                    [](const DialogCtrl* dialog) { return dialog->node->IsActive() && !dialog->IsOver(); });
     if (std::exchange(listening, talk) == talk) return;
     text->node->SetActive(!talk);
     if (talk) {
