@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "app/PlayerSettings.h"
 #include "app/StartGame.h"
 #include "engine/base/Session.h"
@@ -44,6 +46,20 @@ TEST(NotSavedPanel, TellsOnceThatTheGameIsNoLongerKept) {
     UIPanelManager::I().HidePanel("NotSavedPanel");
     phone.Settle();
     EXPECT_FALSE(shown());
+}
+
+TEST(SaveDamagedPanel, TellsOnceOfEachFileThatWasSetAside) {
+    TestPhone phone("{}", "build/content");
+    LoggedErrors errors;
+    auto startTells = [&](bool damaged) {
+        phone.session.reset();
+        if (damaged) std::ofstream(phone.folder / "save") << "This is no save at all, and long enough to be taken for a damaged one.";
+        phone.Restart();
+        StartGame({});
+        for (int frame = 0; frame < 600 && !UIPanelManager::I().CheckPanelShow("NewFacePanel"); ++frame) phone.Settle();
+        return UIPanelManager::I().CheckPanelShow("SaveDamagedPanel");
+    };
+    for (bool damaged : {false, true, false, true}) EXPECT_EQ(startTells(damaged), damaged);
 }
 
 }  // namespace

@@ -4,6 +4,10 @@ import pathlib
 import re
 import xml.etree.ElementTree as xml
 
+import figures
+import outfits
+import rig
+
 ART = pathlib.Path(__file__).parents[2] / "content/art"
 PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
             for family in xml.parse(ART / "palettes.xml").findall("family") for palette in family}
@@ -99,12 +103,28 @@ def currencies():
         stage(f"wares/{name}_4", *sack(things, colour, grow))
         stage(f"wares/{name}_5", *chest(things, colour, grow))
     stage("wares/stars", heap(["star"], [(200, 196, 230, 0), (84, 250, 120, -20), (318, 250, 120, 18)]))
-    stage("wares/outfit_man", icon("coat", 200, 226, 230), icon("billed-cap", 206, 78, 140, -8))
-    stage("wares/outfit_woman", icon("dress", 200, 226, 230), icon("womans-hat", 200, 76, 150, -8))
-    stage("wares/gala_man", icon("necktie", 200, 232, 210), icon("top-hat", 204, 78, 150, -8))
-    stage("wares/gala_woman", icon("kimono", 200, 226, 230), icon("ribbon", 200, 76, 120, -8))
     stage("wares/plant", picture("furniture/plant_tall", 200, 336, 320, PALETTES["interior", "violet"]),
           heap(["glowing-star"], [(140, 120, 70, -12), (262, 84, 60, 14), (240, 190, 50, 0)]))
+
+
+def worn(looks):
+    """A suit of the wardrobe on a tailor's dummy."""
+    zoom, feet, places = 1.5, 334, {"root": (0, 0)}
+    for bone in rig.VIEWS["zm"].bones():
+        places[bone["name"]] = [own + more for own, more in zip(places[bone["parent"]], bone["at"])]
+    look = {key: value for each in looks for key, value in each.items()}
+    clothes = {part: picture for part, picture, *_ in figures.dress("zm", dict(look, skin="rosy")) if part != "lian" and "biaoqing" not in part}
+    for part in rig.VIEWS["zm"].order:
+        if part in clothes and not part.endswith("shou"):
+            x, y = places["zm_" + rig.bone_of(part)]
+            yield f'<g transform="translate({200 + x * zoom:g} {feet - y * zoom:g}) scale({zoom / 2:g})">{" ".join(figures.placed(clothes[part], part).split())}</g>'
+
+
+def prize_suits():
+    prizes = dict(outfit=outfits.SIGN, pass1=outfits.battle_pass(1), pass2=outfits.battle_pass(2))
+    for (name, source), (who, wardrobe) in itertools.product(prizes.items(), dict(man=outfits.MAN, woman=outfits.WOMAN).items()):
+        looks = next(looks for how, *looks in wardrobe["suit"] if how == source)
+        stage(f"wares/{name}_{who}", haze(200, 180, 150, 160, "#ffe9a8", .8), *worn(looks))
 
 
 def offers():
@@ -170,6 +190,7 @@ def staff():
 
 def save_all():
     currencies()
+    prize_suits()
     offers()
     suits()
     staff()

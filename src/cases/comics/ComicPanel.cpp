@@ -115,11 +115,13 @@ bool ComicPanel::Escape() {
 void ComicPanel::HidePanel(bool success) {
     if (!IsShown()) return;
     EventManager::ComicExit(curKey, success);
+    bool opensHotel = curKey == TutorialManager::COMIC_00 && !std::exchange(TutorialManager::Data().hotel_enter2, true);
+    if (opensHotel) {  // while the comic still keeps other pop-ups waiting
+        TutorialManager::SaveData();
+        ModuleManager::I().Notification(MSG_Hotel_ShowUnlock, &OpenHotel);
+    }
     HideThis(true);
-    if (curKey != TutorialManager::COMIC_00 || TutorialManager::Data().hotel_enter2) return LevelManager::I().CheckChapterOpen();
-    TutorialManager::Data().hotel_enter2 = true;
-    TutorialManager::SaveData();
-    ModuleManager::I().Notification(MSG_Hotel_ShowUnlock, &OpenHotel);
+    if (!opensHotel) LevelManager::I().CheckChapterOpen();
 }
 
 void ComicPanel::QuitAnimation(bool destroy, bool force) {

@@ -21,8 +21,9 @@ void Hide(const AnyPanel (&panels)[N], bool destroy) {
 }  // namespace
 
 void LvCommonModule::Init() {
-    UIPanelManager::I().SetPopWindow(UICommon::MURDER_UNLOCK_PANEL.name);
-    UIPanelManager::I().SetPopWindow(UICommon::NEW_CLOTHES_PANEL.name);
+    using namespace UICommon;
+    for (const char* window : {MURDER_UNLOCK_PANEL.name, NEW_CLOTHES_PANEL.name, BOX_REWARD_PANEL.name, COMIC_PANEL.name})
+        UIPanelManager::I().SetPopWindow(window);
 
     On(MSG_LvCommon_CloseEndPanels, {this, [] { Hide(UICommon::EXIT_PANELS, false); }});
     On(MSG_LvCommon_MarkMurders, {this, [] { LevelManager::I().MurderRedMarkSet(1); }});

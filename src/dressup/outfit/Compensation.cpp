@@ -3,6 +3,7 @@
 #include "dressup/outfit/SkinStoreManager.h"
 #include "dressup/outfit/SkinStoreResources.h"
 #include "dressup/outfit/UICommon.h"
+#include "engine/base/Session.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/UserManager.h"
 #include "store/core/StoreRecords.h"
@@ -11,6 +12,10 @@ namespace dressup {
 namespace {
 
 constexpr int OLD_SIGN_SKIN = 10004, DIAMONDS_FOR_A_COIN_SKIN = 10;
+
+struct Offer {
+    bool made = false;  // in this run; both the case list and the hotel ask for it
+};
 
 bool OwnedOldSkin(int id) { return std::ranges::count(SkinStoreManager::I().OldSaved().ownIDs, id); }
 
@@ -24,9 +29,13 @@ void CompensateOldSkins() {
         if (skin.costType == SkinDataCostType::coin) diamonds += DIAMONDS_FOR_A_COIN_SKIN;
         if (skin.costType == SkinDataCostType::diamond) diamonds += skin.costValue;
     }
+    if (diamonds == 0) SettleOldSkins();
+    else if (!std::exchange(Session::Get<Offer>().made, true)) UIPanelManager::I().EnqueuePanelPop(SKIN_COMPENSATE_PANEL, diamonds);
+}
+
+void SettleOldSkins() {
     UserManager::UserData().CompensateSkin = false;
     UserManager::SaveData();
-    if (diamonds > 0) UIPanelManager::I().EnqueuePanelPop(SKIN_COMPENSATE_PANEL, diamonds);
 }
 
 void GrantVipClothes() {

@@ -4,6 +4,7 @@
 namespace dressup {
 
 void CompensateOldSkins();  // in diamonds, through a pop-up
+void SettleOldSkins();      // the diamonds were taken; until then each start offers them
 void GrantVipClothes();
 void RepairOwedClothes();  // for the old sign-in skin, and for a VIP package whose clothes never came
 

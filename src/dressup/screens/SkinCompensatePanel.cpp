@@ -1,5 +1,6 @@
 #include "dressup/screens/SkinCompensatePanel.h"
 
+#include "dressup/outfit/Compensation.h"
 #include "dressup/outfit/UICommon.h"
 #include "dressup/screens/Reports.h"
 #include "framework/panels/UIPanelManager.h"
@@ -23,6 +24,7 @@ void SkinCompensatePanel::UpdateText() {
 }
 
 void SkinCompensatePanel::Take() {
+    SettleOldSkins();
     PropertyManager::UserAddDiamond(diamondValue);
     ReportDiamonds("res_get", "compensate", diamondValue);
     UIPanelManager::I().EnqueueRewardPop({.type = IncentiveType::diamond, .para = diamondValue});

@@ -12,6 +12,7 @@ public:
     void Show(const Args& args) override;
     void UpdateText() override;
     void EnterAnimation() override { EnterByScale(); }
+    bool Escape() override { return Take(), true; }
 
 private:
     void Take();

@@ -1,5 +1,7 @@
 #include "framework/panels/UIPanelManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "doors/Main.h"
@@ -20,6 +22,10 @@ using namespace UICommon;
 namespace {
 bool Contains(const std::vector<std::string>& names, const std::string& name) {
     return std::find(names.begin(), names.end(), name) != names.end();
+}
+
+bool AnyShown(const std::vector<std::string>& names, const std::string& except = "") {
+    return std::ranges::any_of(names, [&](const std::string& name) { return name != except && UIPanelManager::I().CheckPanelShow(name); });
 }
 
 std::logic_error Missing(const std::string& name) { return std::logic_error(name + "不存在"); }
@@ -102,7 +108,8 @@ void UIPanelManager::HidePanel(const std::string& name, bool destroy, bool force
     panel->Hide(destroy, force);
     if (destroy) panelPair.erase(name);
     std::erase(panelStack, name);
-    if (!panelPopQueue.empty() && Contains(POPWINDOWS, name)) DequeuePanelPop();
+    bool makesRoom = Contains(POPWINDOWS, name) && rewardPopQueue.empty() && !AnyShown(POPWINDOWS, name);
+    if (makesRoom && !panelPopQueue.empty()) DequeuePanelPop();
 }
 
 void UIPanelManager::Notification(const std::string& name, int id, const Args& args) {
@@ -132,6 +139,7 @@ void UIPanelManager::AddPanelStackBase(const std::string& name) {
 }
 
 void UIPanelManager::OnUpdate() {
+    if (!panelPopQueue.empty() && !AnyShown(POPWINDOWS)) DequeuePanelPop();  // what it waited for has stepped aside
     if (!Session::Get<Input>().WasPressed("back")) return;
     while (!panelStack.empty()) {
         std::string top = panelStack.back();
@@ -154,12 +162,15 @@ void UIPanelManager::SetPopWindow(const std::string& name) {
     if (!Contains(POPWINDOWS, name)) POPWINDOWS.push_back(name);
 }
 
-void UIPanelManager::RemovePopWindow(const std::string& name) { std::erase(POPWINDOWS, name); }
+// Its feature is leaving, so those of its kind that still wait would have nothing to show.
+void UIPanelManager::RemovePopWindow(const std::string& name) {
+    std::erase(POPWINDOWS, name);
+    std::erase_if(panelPopQueue, [&](const PanelPopData& waiting) { return waiting.PanelName == name; });
+}
 
 void UIPanelManager::EnqueuePanelPop(const std::string& name, const Args& args) {
     panelPopQueue.push_back({name, args});
-    bool covered = std::any_of(POPWINDOWS.begin(), POPWINDOWS.end(), [&](const std::string& window) { return CheckPanelShow(window); });
-    if (!covered) DequeuePanelPop();
+    if (!AnyShown(POPWINDOWS)) DequeuePanelPop();
 }
 
 void UIPanelManager::DequeuePanelPop() {
@@ -286,12 +297,21 @@ PLAY_COMMAND("panel", "NAME [ARGUMENT...]", [](const PlayWords& words) {
     }
     UIPanelManager::I().ShowPanel(words.at(0), args);
 })
-PLAY_COMMAND("expect popup", "[NAME]", [](const PlayWords& words) {
-    std::string topmost;
+
+static std::vector<std::string> OpenPopUps() {
+    std::vector<std::string> open;  // from the lowest
     for (PanelLayer layer : {PanelLayer::center, PanelLayer::top, PanelLayer::overlay})
         for (Node* node : UIPanelManager::I().LayerNode(layer)->Children())
             if (auto* panel = node->Get<UIPanelBase>(); panel && panel->IsShown() && panel->level == PanelLevel::popup)
-                topmost = panel->PanelName();
+                open.push_back(panel->PanelName());
+    return open;
+}
+PLAY_COMMAND("expect popups", "[NAME...]", [](const PlayWords& words) {
+    auto list = [](const auto& names) { return names.empty() ? "no pop-up" : fmt::format("{}", fmt::join(names, " ")); };
+    if (list(OpenPopUps()) != list(words)) throw PlayFailure(list(words), list(OpenPopUps()));
+})
+PLAY_COMMAND("expect popup", "[NAME]", [](const PlayWords& words) {
+    std::string topmost = OpenPopUps().empty() ? "" : OpenPopUps().back();
     if (topmost.empty() || (!words.empty() && words[0] != topmost))
         throw PlayFailure(words.empty() ? "a pop-up" : words[0], topmost.empty() ? "none" : topmost);
 })

@@ -5,10 +5,13 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelCrossResources.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/economy/HotelResources.h"
 #include "hotel/economy/SaveRepairs.h"
+#include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/records/HotelPanels.h"
 #include "platform/language/I18n.h"
 
@@ -17,6 +20,10 @@ namespace hotel {
 namespace {
 
 using Panels = std::span<const AnyPanel>;
+
+// Besides HOTEL_POP_WINDOWS, queued pop-ups wait for these, which open unasked or at the end of a guide.
+constexpr AnyPanel ANNOUNCEMENTS[] = {STAR_LEVEL_UP_PANEL, SERVICE_REWARD_PANEL, VISITOR_UNLOCK_PANEL, FURNITURE_GIFT_PANEL,
+                                      COMPENSATE_PANEL,    COMPENSATE_CAR_PANEL, HOTEL_SWITCH_PANEL};
 
 void RegisterPopUps(Panels popUps) {
     for (auto& panel : popUps) UIPanelManager::I().SetPopWindow(panel.name);
@@ -27,9 +34,13 @@ void StopMotion(ModuleType module) {
     Utils::StopAllCoroutineWithType(module);
 }
 
-void DestroyPanels(Panels panels, Panels popUps) {
-    for (auto& panel : panels) UIPanelManager::I().HidePanel(panel, true, true);
+void WithdrawPopUps(Panels popUps) {
     for (auto& panel : popUps) UIPanelManager::I().RemovePopWindow(panel.name);
+}
+
+void DestroyPanels(Panels panels, Panels popUps) {
+    WithdrawPopUps(popUps);
+    for (auto& panel : panels) UIPanelManager::I().HidePanel(panel, true, true);
 }
 
 std::optional<bool> AnyRoomUnlocked(std::vector<int> positions) {
@@ -57,17 +68,28 @@ int DiamondPrice(const std::string& furniture) {
     return piece ? Lookup(HotelCrossResources::FurnSaleInfoPair(), piece->type).costValue : 0;
 }
 
+// The gift is paid before it is shown, so that a game that ends during the celebration has it.
+void CelebrateLevel(int levelBefore) {
+    if (auto gift = HotelResources::I().GetStarRewardData(PropertyManager::UserStarLv())) {
+        for (auto& [service, count] : gift->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count, false);
+        ServicePurchaseManager::I().SaveData(false);
+    }
+    UIPanelManager::I().EnqueuePanelPop(STAR_LEVEL_UP_PANEL, levelBefore);
+}
+
 // The hotel, as the other features reach it. It also takes the hotel down when that is left or changes its theme.
 class HotelModule : public IModule {
 public:
     void Init() override {
         SaveRepairs::DeleteOlderRecords();
+        UIPanelManager::I().SetPopWindow(HOTEL_UNLOCK_PANEL.name);  // it shows before the hotel is first entered
         ListenForScreens();
         ListenForEconomy();
     }
     void Enter() override {
         HotelPropertyManager::I().CheckDaily();
         RegisterPopUps(UICommon::HOTEL_POP_WINDOWS);
+        RegisterPopUps(ANNOUNCEMENTS);
     }
     void Exit() override {
         ClearDisplay();
@@ -81,7 +103,7 @@ private:
             panels().Notification(Hotel_refreshStarLV);
             panels().Notification(OfflinePanel_refreshProfit);
         }});
-        On(MSG_Hotel_StarLevelUp, {this, [=](int levelBefore) { panels().ShowPanel(STAR_LEVEL_UP_PANEL, levelBefore); }});
+        On(MSG_Hotel_StarLevelUp, &CelebrateLevel);
         On(MSG_Hotel_RefreshCashier, {this, [=] { panels().Notification(Hotel_refreshCashier); }});
         On(MSG_Hotel_TutorialCheck, {this, [=] { panels().Notification(Hotel_Tutorial_Check); }});
         On(MSG_Hotel_ShowUnlock, {this, [=](Action<> closed) { panels().ShowPanel(HOTEL_UNLOCK_PANEL, closed); }});
@@ -113,6 +135,7 @@ private:
         HotelManagers::I().closing();
         StopMotion(ModuleType::Hotel);
         ModuleManager::I().Notification(MSG_Main_DemandView_Clear);
+        WithdrawPopUps(ANNOUNCEMENTS);
         DestroyPanels(UICommon::HOTEL_EXIT_PANELS, UICommon::HOTEL_POP_WINDOWS);
         UIPanelManager::I().HotelHandleContent()->DestroyChildren();  // items on their way to a guest fly above the screen
     }

@@ -46,7 +46,9 @@ void MainModule::Relay(const ModuleMessage<R(A...)>& heard, const PanelMessage<R
 void MainModule::Init() {
     UIPanelManager& panels = UIPanelManager::I();
     panels.AddPanelStackBase(MAIN_PANEL.name);
-    for (const char* window : {SIGN_IN_PANEL.name, SIGN_IN_TWO_PANEL.name, COMMON_COMPENSATE_PANEL.name}) panels.SetPopWindow(window);
+    for (const char* window : {SIGN_IN_PANEL.name, SIGN_IN_TWO_PANEL.name, COMMON_COMPENSATE_PANEL.name, REWARD_PANEL.name,
+                               NEW_RATE_PANEL.name, STORE_GIFT_GUIDE_PANEL.name})
+        panels.SetPopWindow(window);
 
     On(MSG_PROFIT_REFRESH, &RefreshCurrencies);
     On(MSG_Main_offerSignIn, &OfferSignIn);

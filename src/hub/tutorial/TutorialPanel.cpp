@@ -4,6 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
+#include "engine/touch/Input.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 
@@ -73,6 +74,7 @@ void TutorialPanel::Take(const GuideStep& next) {
     for (auto flag : next.marks) TutorialManager::Data().*flag = true;
     if (!next.marks.empty()) TutorialManager::SaveData();
     if (next.report) guide.report(next.report);
+    HoldPopUps(false);  // before it hides, so that what the last tap opens comes before what waits
     if (next.ending != Ending::none) HideThis(next.ending == Ending::destroy);
     else if (node->IsActive()) Present(next);
     if (next.then) next.then(GuideRun(run));  // a copy, since it may begin another guide
@@ -81,6 +83,8 @@ void TutorialPanel::Take(const GuideStep& next) {
 void TutorialPanel::Present(const GuideStep& next) {
     justBegun = true;
     stuckFor = 0;
+    backedOut = false;
+    HoldPopUps(next.target != nullptr);
     topCon->SetActive(next.skippable);
     view->Show(next, run);
     Node* owner = PanelBeside(view->Target());
@@ -93,8 +97,17 @@ void TutorialPanel::Present(const GuideStep& next) {
 void TutorialPanel::OnUpdate() {
     if (std::exchange(justBegun, false) && step->target && !view->Target()) return PassOver();
     stuckFor = IsStuck() ? stuckFor + Session::Get<Clock>().Delta() : 0;
-    view->node->SetActive(stuckFor < (step->target ? PATIENCE_WITH_TARGET : PATIENCE_WITHOUT));
+    backedOut |= Session::Get<Input>().WasPressed("back");
+    bool hopeless = stuckFor > 0 && step->target && (backedOut || IsOverPopUp());
+    view->node->SetActive(!hopeless && stuckFor < (step->target ? PATIENCE_WITH_TARGET : PATIENCE_WITHOUT));
     if (view->node->IsActive()) view->Follow();
+    HoldPopUps(step->target && view->node->IsActive());
+}
+
+// Queued pop-ups wait while the guide points at something. A step without a target may itself be waiting for one.
+void TutorialPanel::HoldPopUps(bool hold) {
+    if (hold) UIPanelManager::I().SetPopWindow(PanelName());
+    else UIPanelManager::I().RemovePopWindow(PanelName());
 }
 
 // Steps that wait for what the missing target would have set off are passed over with it.
@@ -112,17 +125,22 @@ void TutorialPanel::PassOver() {
 }
 
 bool TutorialPanel::IsStuck() const {
-    const auto& siblings = node->Parent()->Children();
-    auto self = siblings.begin() + node->SiblingIndex();
     if (!step->target) {
-        bool reading = std::any_of(self, siblings.end(), IsPopUp) ||
+        const auto& siblings = node->Parent()->Children();
+        bool reading = std::any_of(siblings.begin() + node->SiblingIndex(), siblings.end(), IsPopUp) ||
                        std::ranges::any_of(UIPanelManager::I().LayerNode(PanelLayer::overlay)->Children(), IsPopUp);
         return step->veil != Veil::none && !step->relayTo && !reading;
     }
     Node* target = view->Target();
-    if (!target || !target->WorldRect().Overlaps(node->WorldRect())) return true;
-    // A pop-up between the target and the veil could neither be closed nor be touched through.
-    Node* owner = PanelBeside(target);
+    return !target || !target->WorldRect().Overlaps(node->WorldRect()) || IsOverPopUp();
+}
+
+// A pop-up between the target and the veil could neither be closed nor be touched through.
+bool TutorialPanel::IsOverPopUp() const {
+    if (!view->Target()) return false;
+    const auto& siblings = node->Parent()->Children();
+    auto self = siblings.begin() + node->SiblingIndex();
+    Node* owner = PanelBeside(view->Target());
     auto overTarget = siblings.begin() + (owner ? owner->SiblingIndex() + 1 : 0);
     return overTarget < self && std::any_of(overTarget, self, IsPopUp);
 }

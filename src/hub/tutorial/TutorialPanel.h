@@ -25,7 +25,9 @@ private:
     void Take(const GuideStep& next);
     void Present(const GuideStep& next);
     void PassOver();
+    void HoldPopUps(bool hold);
     bool IsStuck() const;
+    bool IsOverPopUp() const;
     Node* PanelBeside(Node* inner) const;
 
     Ref<GuideView> view;
@@ -36,6 +38,7 @@ private:
     GuideRun run;
     const GuideStep* step = nullptr;  // the one on the screen, among the guide's
     bool justBegun = false;
+    bool backedOut = false;  // the back key was pressed during this step: a target that has gone isn't waited for
     float stuckFor = 0;
 };
 

@@ -337,6 +337,6 @@ bool EventManager::ShowNewRate(int levelHighest) {
     } else if (levelHighest != 6) {
         return false;
     }
-    UIPanelManager::I().ShowPanel(NEW_RATE_PANEL);
+    UIPanelManager::I().EnqueuePanelPop(NEW_RATE_PANEL);
     return true;
 }

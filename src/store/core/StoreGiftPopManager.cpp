@@ -47,7 +47,7 @@ void StoreGiftPopManager::PopWindow(EGoodsType type, int subType, bool save) {
     ++*offer.today;
     if (row->Is(EGift::noads)) onceNoadsPop = true;
     if (save) SaveData();
-    UIPanelManager::I().ShowPanel(STORE_GIFT_GUIDE_PANEL, *row);
+    UIPanelManager::I().EnqueuePanelPop(STORE_GIFT_GUIDE_PANEL, *row);
 }
 
 void StoreGiftPopManager::AdTimesAdd() {

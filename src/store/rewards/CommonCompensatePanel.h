@@ -11,6 +11,7 @@ public:
     void OnStart() override { okBtn->onClick.Add({this, &CommonCompensatePanel::OkBtnClick}); }
     void Show(const Args& args) override;
     void EnterAnimation() override { EnterByScale(); }
+    bool Escape() override { return OkBtnClick(), true; }
 
 private:
     void OkBtnClick();

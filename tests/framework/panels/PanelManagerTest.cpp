@@ -150,10 +150,10 @@ struct Rules {
         std::erase(layers[panel % 4], Name(panel));
         layers[panel % 4].push_back(Name(panel));
     }
-    void Hide(int panel) {
+    void Hide(int panel, bool besideAWindow) {
         std::erase(stack, Name(panel));
         std::erase(layers[panel % 4], Name(panel));
-        if (IsWindow(panel)) ShowWaiting();
+        if (IsWindow(panel) && !besideAWindow) ShowWaiting();
     }
     void ShowWaiting() {
         if (waiting.empty()) return;
@@ -180,6 +180,11 @@ TEST_F(PanelTest, FiftyPanelsInAnyOrderKeepTheRules) {
             if (node->IsActive() && node->Get<UIPanelBase>()->IsShown()) names.push_back(node->Name());
         return names;
     };
+    auto aWindowShows = [&](int except) {  // also one that is still leaving
+        bool shows = false;
+        for (int i = 1; i <= 9; ++i) shows |= i != except && panels.CheckPanelShow(Rules::Name(i));
+        return shows;
+    };
     Rules rules;
     int atOnce = 0, waited = 0;
     for (int step = 0; step < 4000; ++step) {
@@ -190,14 +195,13 @@ TEST_F(PanelTest, FiftyPanelsInAnyOrderKeepTheRules) {
             if (what < 2 && live && panel != other) live->alsoShows = Rules::Name(other), rules.Show(other);
             panels.ShowPanel(Rules::Name(panel));
         } else if (what < 5) {
-            bool covered = false;  // also by one that is still leaving
-            for (int i = 1; i <= 9; ++i) covered |= panels.CheckPanelShow(Rules::Name(i));
+            bool covered = aWindowShows(0);
             ++(covered ? waited : atOnce);
             rules.waiting.push_back(window);
             if (!covered) rules.ShowWaiting();
             panels.EnqueuePanelPop(Rules::Name(window));
         } else if (what < 17) {
-            if (live) rules.Hide(panel);
+            if (live) rules.Hide(panel, aWindowShows(panel));
             panels.HidePanel(Rules::Name(panel), random.Range(0, 4) == 0, random.Range(0, 2));
         } else {
             Frames(random.Range(0, 6));

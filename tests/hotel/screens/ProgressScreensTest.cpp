@@ -123,6 +123,17 @@ TEST_F(ProgressScreens, NewGuestsAreIntroducedOneAfterTheOther) {
     EXPECT_FALSE(Shows(VISITOR_UNLOCK_PANEL));
 }
 
+TEST_F(ProgressScreens, ANewGuestWaitsForThePopUpThatIsOpen) {
+    Open(SECOND, [] { Lodge(FIRST); });
+    Play("panel CompensateCarPanel");
+    UIManager::I().EnqueueVisitorPop(GuestIn(FIRST));
+    Pass(1);
+    EXPECT_FALSE(Shows(VISITOR_UNLOCK_PANEL));
+    Play("key back");
+    Pass(0.2);
+    EXPECT_TRUE(Shows(VISITOR_UNLOCK_PANEL));
+}
+
 TEST_F(ProgressScreens, GuestsWhoWaitToBeIntroducedAreForgottenWhenTheHotelIsLeft) {
     Open(SECOND, [] { Lodge(FIRST), Lodge(SECOND, NO_SEAT, EPIC_GUEST); });
     for (int room : {FIRST, SECOND}) UIManager::I().EnqueueVisitorPop(GuestIn(room));

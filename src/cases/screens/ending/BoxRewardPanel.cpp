@@ -119,8 +119,8 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
     }
     sequence.Kill();
     sequence = Tween::Delay(this, UNTIL_THE_REWARD).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
-        HideThis();
         UIPanelManager::I().EnqueueRewardPop({IncentiveType::none, GoodsEnum::none, 0, tempRewardPair, CloseCall, nativeHeight / 2});
+        HideThis();  // only now, or a pop-up that waits would slip in before the reward
     }});
 }
 

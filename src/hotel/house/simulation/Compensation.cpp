@@ -1,8 +1,11 @@
 #include "hotel/house/simulation/Compensation.h"
 
 #include "doors/Skin.h"
+#include "engine/base/Session.h"
+#include "engine/store/Store.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
@@ -20,11 +23,18 @@ namespace hotel {
 
 namespace {
 
+constexpr const char* ROOMS_OWED = "RoomsOwed";  // in the save, from the update until the player has been paid
+
+void NoteOwedRooms() {
+    if (std::exchange(TutorialManager::Now().Compensate_Mark, false)) Session::Get<Store>().SetInt(ROOMS_OWED, 1);
+}
+
 void CompensateRooms() {
     auto rooms = FileUtils::ReadOrNew<std::vector<RoomSaveData>>(HotelCommon::RoomSaveDataPath_old);
     auto unlocked = std::ranges::count_if(rooms, [](auto& room) { return room.CurRoomState != RoomState::lock; });
     const auto& rows = HotelResources::I().GetCompensateDatas();
     if (auto row = std::min(unlocked, std::ssize(rows)); row > 0) UIPanelManager::I().ShowPanel(COMPENSATE_PANEL, rows[row - 1]);
+    else SettleOwedRooms();
 }
 
 void CompensateServiceCar() {
@@ -38,8 +48,13 @@ void CompensateServiceCar() {
 
 }  // namespace
 
+START_UP(events, NoteOwedRooms())
+
+void SettleOwedRooms() { Session::Get<Store>().Delete(ROOMS_OWED); }
+
 void GrantCompensations() {
-    if (std::exchange(TutorialManager::Now().Compensate_Mark, false)) {
+    NoteOwedRooms();
+    if (Session::Get<Store>().Has(ROOMS_OWED)) {
         CompensateRooms();
     } else if (std::exchange(UserManager::UserData().CompensateCar, false)) {
         UserManager::SaveData();

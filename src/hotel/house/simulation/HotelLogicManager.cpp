@@ -72,6 +72,7 @@ void HotelLogicManager::OnUpdate() {
     for (size_t i = 0; i < RoomDisplayPair.size(); ++i)
         if (RoomDisplay* room = RoomDisplayPair.begin()[i].second.get()) room->OnUpdate();
     UpdateVisitors();
+    UIManager::I().DequeueVisitorPop();  // one that had to wait for another pop-up
     SpawnDemand();
     bool publicity = HotelEventManager::I().IsPublicityOfBeing();
     SpawnPasserBy(publicity);

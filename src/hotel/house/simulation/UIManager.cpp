@@ -10,8 +10,13 @@ namespace hotel {
 
 void UIManager::ShowTips(const std::string& text) { UIPanelManager::I().ShowTips(text, TipsMode::normal, ModuleType::Hotel); }
 
+static bool HotelIsInView() {
+    auto& panels = UIPanelManager::I();
+    return panels.AppResumeDecode({HOTEL_SERVICE_PANEL.name, HOTEL_DISPLAY_PANEL.name}) && !panels.CheckPanelShow(DIARY_POPUP_PANEL);
+}
+
 void UIManager::ShowNews(const std::string& text) {
-    if (UIPanelManager::I().AppResumeDecode({HOTEL_SERVICE_PANEL.name, HOTEL_DISPLAY_PANEL.name})) ShowTips(text);
+    if (HotelIsInView()) ShowTips(text);
 }
 
 void UIManager::EnqueueVisitorPop(Visitor* visitor) {
@@ -20,12 +25,12 @@ void UIManager::EnqueueVisitorPop(Visitor* visitor) {
         return;
     }
     visitorPopQueue.emplace_back(visitor);
-    if (!UIPanelManager::I().CheckPanelShow(VISITOR_UNLOCK_PANEL)) DequeueVisitorPop();
+    DequeueVisitorPop();
 }
 
 void UIManager::DequeueVisitorPop() {
     std::erase_if(visitorPopQueue, [](auto& visitor) { return !visitor; });
-    if (visitorPopQueue.empty()) return;
+    if (visitorPopQueue.empty() || !ModuleManager::I().Foreground(ModuleType::Hotel) || !HotelIsInView()) return;
     Visitor* next = visitorPopQueue.front().Get();
     visitorPopQueue.pop_front();
     UIPanelManager::I().ShowPanel(VISITOR_UNLOCK_PANEL, next);

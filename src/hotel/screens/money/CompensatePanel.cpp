@@ -1,6 +1,7 @@
 #include "hotel/screens/money/CompensatePanel.h"
 
 #include "framework/player/PropertyManager.h"
+#include "hotel/house/simulation/Compensation.h"
 #include "hotel/records/HotelPanels.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
@@ -23,6 +24,7 @@ void CompensatePanel::UpdatePanel() {
 
 void CompensatePanel::Close() {
     int coins = compensateData->coin, diamonds = compensateData->diamond;
+    SettleOwedRooms();
     PropertyManager::UserAddProfit(coins);
     PropertyManager::UserAddDiamond(diamonds);
     SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "compensate"}, {"amount", diamonds}});

@@ -5,7 +5,6 @@
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/HotelTutorialManager.h"
-#include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/Halo.h"
 #include "hotel/screens/progress/StarRow.h"
@@ -112,8 +111,6 @@ void StarLevelUpPanel::OnHide() {
         if (!HotelTutorialManager::ThemeUnlock_Terror()) HotelTutorialManager::CheckGardenUnlock();
         return;
     }
-    for (auto& [service, count] : gift->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count, false);
-    ServicePurchaseManager::I().SaveData(false);
     UIPanelManager::I().ShowPanel(SERVICE_REWARD_PANEL, BigNum(), gift->rewardService, false, true);
 }
 
