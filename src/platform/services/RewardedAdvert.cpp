@@ -11,17 +11,18 @@ void RewardedAdvert::Offered() const {
     SDKManager::OnEvent_Depth_IncentiveAD(1, adID, roomID);
 }
 
-void RewardedAdvert::Watch(Action<> watched) const {
+void RewardedAdvert::Watch(Action<> watched, Success success) const {
     SDKManager::OnEvent_Depth_IncentiveAD(2, adID, roomID);
     SDKManager::IncenticeFirstClick();
     Count(*this, tapStep);
     SDKManager::ShowIncentiveVideo({watched.Owner(),
-                                    [advert = *this, watched](bool earned) {
+                                    [advert = *this, watched, success](bool earned) {
         Count(advert, "ad_show");
         if (!earned) return;
+        if (success == countedLast) watched();
         SDKManager::OnEvent_Adjust(Settings::Get(advert.token), false);
         Count(advert, "ad_success");
-        watched();
+        if (success == countedFirst) watched();
     }},
                                    adID, roomID);
 }

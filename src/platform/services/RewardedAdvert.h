@@ -14,6 +14,9 @@ struct RewardedAdvert {
     std::optional<std::string> roomID;  // the hotel room that it is for
     const char* tapStep = "ad_click";   // under which the tap on its button is counted
 
+    // Whether analytics hears of the advert's success before what the reward itself reports, or after it.
+    enum Success { countedFirst, countedLast };
+
     void Offered() const;
-    void Watch(Action<> watched) const;  // the action runs only when the player has earned the reward
+    void Watch(Action<> watched, Success success = countedFirst) const;  // the action runs only when the player has earned the reward
 };

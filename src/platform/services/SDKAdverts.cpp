@@ -106,6 +106,7 @@ void SDKAdverts::ShowIncentiveVideo(Action<bool> callback, const std::string& ad
 }
 
 void SDKAdverts::IncentiveLoadingEvent(const std::string& place) {
+    if (!HasIncentiveVideo()) TheAdverts().AskLibrary();  // nobody looks for a video before the first button waits for one
     if (!HasIncentiveVideo()) SDKEvents::OnEvent_UMeng("kw_ad_reward_show", "fail", place);
 }
 

@@ -113,9 +113,9 @@ TEST_F(HotelAnalytics, HearsOfEachStepOfAnAdvertUnderItsPlace) {
                    {"ServicePurchasePanel", "rvAdBtn", "运货车加速", "ad_hotel_carSpUp"}};
     OpenWithDiamonds(SECOND);
     for (auto [panel, button, place, id] : adverts) {
-        std::string tap = fmt::format("tap {}/{}", panel, button), offer = fmt::format(R"({{"ID":"{}","ready":)", id);
+        std::string tap = fmt::format("tap {}/{}", panel, button), offer = fmt::format(R"({{"ID":"{}","ready":true)", id);
         std::string click = AdvertStep("ad_click", place), shown = AdvertStep("ad_show", place), earned = AdvertStep("ad_success", place);
-        ExpectSteps({{fmt::format("panel {}", panel), {AdvertStep("ui_show", place), offer, "!" + click}},
+        ExpectSteps({{fmt::format("panel {}", panel), {AdvertStep("ui_show", place), offer, "!" + click, "!" + AdvertStep("fail", place)}},
                      {"advert cancelled", {}},
                      {tap, {offer, click, shown, "!" + earned}},
                      {"advert watched", {}},
@@ -158,6 +158,25 @@ TEST_F(HotelAnalytics, HearsOfAnAcceptedEventUnlessItBringsStars) {
                                            id, gain),
                        never + fmt::format(R"({{"event_name":"special_event","target_id":"{}",)", id)}}});
     }
+}
+
+TEST_F(HotelAnalytics, HearsOfAnEventBeforeTheSuccessOfItsAdvert) {
+    OpenWithDiamonds(SECOND + 1);
+    for (auto& [id, event] : HotelResources::I().GetEventDataPair()) event->unlockFloor = id == 400001 ? 0 : 99;
+    eventful = true;
+    Pass(4);
+    Panels().ShowPanel(HOTEL_EVENT_PANEL, HotelResources::I().GetEventData(400001));
+    Pass(0.5);
+    std::string place = "金币_特殊事件";
+    ExpectSteps({{"tap HotelEventPanel/rvAdBtn", {AdvertStep("ad_show", place), R"({"key":"special",)", AdvertStep("ad_success", place)}}});
+}
+
+TEST_F(HotelAnalytics, HearsOfTheLevelUpSheetsButtonThoughItCostsNothing) {
+    Open(FIRST);
+    ExpectSteps({{"hotel improve 100001", {}},
+                 {"tap HotelLevelUpPanel/lvUpBtn", {R"({"item":"Furniture_lvUp_all","num":1,"price":0.0})"}},
+                 {"hotel improve 100001 1", {}},
+                 {"tap HotelLevelUpPanel/lvBtn", {"!Furniture_lvUp"}}});
 }
 
 TEST_F(HotelAnalytics, HearsHowEachShiftOfAWaiterWasPaid) {

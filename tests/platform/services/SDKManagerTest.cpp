@@ -193,8 +193,11 @@ TEST_F(SDKManagerTest, EachStepOfAnOfferIsTold) {
                 if (told.substr(0, told.find('\n')).find(step + '"') != told.npos) seen += step + " ";
         return seen;
     };
-    hint.Offered();
-    EXPECT_EQ(steps(), "fail ui_show roomID ");
+    for (auto [answer, told] : {std::pair("none", "fail ui_show roomID "), {"watched", "ui_show roomID "}}) {
+        phone.Play("advert", {answer});
+        hint.Offered();  // before anybody has looked for a video
+        EXPECT_EQ(steps(), told);
+    }
     SDKManager::AddIncentiveListener({this, [] {}}, false);
     for (auto [answer, told] :
          {std::pair("cancelled", "roomID kw_ad_click_first ad_click ad_show "), {"watched", "roomID ad_click ad_show ad_success "}}) {

@@ -35,10 +35,11 @@ void FreezePanel::ShowTimeLeft() {
 }
 
 void FreezePanel::AdBtnClick() {
-    THAW.Watch({this, [this] {
+    auto reward = [this] {
         Close();
         Call();
-    }});
+    };
+    THAW.Watch({this, reward}, RewardedAdvert::countedLast);
 }
 
 }  // namespace cases

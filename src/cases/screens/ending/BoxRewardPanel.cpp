@@ -75,7 +75,8 @@ void BoxRewardPanel::UpdatePanel() {
     adButton->Init("Case_button_treasureAll", "Case_text_adloading",
                    {this,
                     [this] {
-        ALL_BOXES.Watch({this, [this] { Open({&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3}, true); }});
+        auto openAll = [this] { Open({&LevelRewardData.reward1, &LevelRewardData.reward2, &LevelRewardData.reward3}, true); };
+        ALL_BOXES.Watch({this, openAll}, RewardedAdvert::countedLast);
     }},
                    true);
 }

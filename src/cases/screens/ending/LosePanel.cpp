@@ -64,10 +64,11 @@ void LosePanel::Continue() {
 }
 
 void LosePanel::AdBtnClick() {
-    REVIVE.Watch({this, [this] {
+    auto reward = [this] {
         if (curLoseType == LoseType::Operate) TellCase(DecodePanel_operateReset);
         Continue();
-    }});
+    };
+    REVIVE.Watch({this, reward}, RewardedAdvert::countedLast);
 }
 
 void LosePanel::Close() {

@@ -60,7 +60,7 @@ void SkipPanel::OkBtnClick() {
 }
 
 void SkipPanel::AdBtnClick() {
-    SKIP.Watch({this, [this] {
+    auto reward = [this] {
         if (++curListData->skipAdCount < VIDEOS) {
             RefreshADBtn();
             LevelRecords::I().SaveLevelDatas();
@@ -68,7 +68,8 @@ void SkipPanel::AdBtnClick() {
             curListData->skipAdCount = 0;
             DoSkip();
         }
-    }});
+    };
+    SKIP.Watch({this, reward}, RewardedAdvert::countedLast);
 }
 
 void SkipPanel::DoSkip() {

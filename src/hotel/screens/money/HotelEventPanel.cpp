@@ -54,8 +54,8 @@ void HotelEventPanel::UpdatePanel() {
     const Character& character = CharacterOf(Kind());
     for (Node* logo : logos->Children()) logo->SetActive(logo->SiblingIndex() == character.logo);
     diamondButton->Init(HotelCommon::HotelRV_DiamondCost, "Hotel_button_offlineDiamond", {this, &HotelEventPanel::DiamondBtnClick}, true);
-    rvAdBtn->Init(character.accept, "Case_text_adloading", {this, [this] { AdvertOf(Kind()).Watch({this, &HotelEventPanel::Accept}); }},
-                  true);
+    auto watch = [this] { AdvertOf(Kind()).Watch({this, &HotelEventPanel::Accept}, RewardedAdvert::countedLast); };
+    rvAdBtn->Init(character.accept, "Case_text_adloading", {this, watch}, true);
     AdvertOf(Kind()).Offered();
     HotelEventManager::I().FocusEventAvatar(true);
     UpdateText();

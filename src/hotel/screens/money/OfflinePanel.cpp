@@ -80,7 +80,7 @@ void OfflinePanel::WriteGain(Text& text, BigNum coins) { text.SetText("<sprite=0
 
 void OfflinePanel::AdvertOffered() { MoreAdvert().Offered(); }
 
-void OfflinePanel::Watch(Action<> watched) { MoreAdvert().Watch(std::move(watched)); }
+void OfflinePanel::Watch(Action<> watched) { MoreAdvert().Watch(std::move(watched), RewardedAdvert::countedLast); }
 
 // ---- claims ----
 

@@ -218,13 +218,14 @@ void RoomUnlock::DiamondBtnClick() {
 
 // The build may end while the advert plays, a guest move in, and this view go on to cover another room.
 void RoomUnlock::TimeAdBtnClick() {
-    Advert().Watch({this, [this, room = curRSD] {
+    auto reward = [this, room = curRSD] {
         if (room->CurRoomState != RoomState::action) return;
         if (!ABTestManager::Hotel_RES()) return FinishBuild(room);
         room->SetUnlockMark(room->GetUnlockMark() - TimeSpan::Minutes(HotelCommon::HotelRES_MINPerAd));
         timmer = REPRICE_SECONDS;
         HotelDataManager::I().SaveRoomSaveData();
-    }});
+    };
+    Advert().Watch({this, reward}, RewardedAdvert::countedLast);
 }
 
 }  // namespace hotel
