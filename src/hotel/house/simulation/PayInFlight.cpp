@@ -21,8 +21,10 @@ Action<> PayInFlight::Promise(Pay pay) {
 void PayInFlight::Land(int number) {
     auto landed = promised.extract(number);
     if (!landed) return;
-    auto [coins, stars] = landed.mapped();
-    if (stars > 0) {
+    auto [coins, stars, deliver] = landed.mapped();
+    if (deliver) {
+        deliver();
+    } else if (stars > 0) {
         PropertyManager::UserAddStar(stars);
         UIPanelManager::I().StarContainerShake();
     } else {
@@ -34,7 +36,10 @@ void PayInFlight::Land(int number) {
 
 void PayInFlight::Disposeable(bool) {
     Pay all{};
-    for (auto& [number, pay] : std::exchange(promised, {})) all = {all.coins + pay.coins, all.stars + pay.stars};
+    for (auto& [number, pay] : std::exchange(promised, {})) {
+        all = {all.coins + pay.coins, all.stars + pay.stars};
+        pay.deliver();
+    }
     if (!all.coins.IsZero()) PropertyManager::UserAddProfit(all.coins);
     if (all.stars > 0) PropertyManager::UserAddStar(all.stars);
 }

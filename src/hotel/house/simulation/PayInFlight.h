@@ -10,7 +10,7 @@ namespace hotel {
 
 class CoinOption;
 
-// Coins and stars that are the player's but haven't reached the counter yet. Whatever is still on its way when the hotel
+// Coins, stars and goods that are the player's but haven't reached the counter yet. Whatever is still on its way when the hotel
 // closes is paid then, so leaving in the middle of a flight costs nothing.
 class PayInFlight : public ManagerOf<PayInFlight> {
 public:
@@ -20,6 +20,7 @@ public:
     // Promise the amount. The answer is for its landing: it pays, once, and the counter shakes.
     Action<> Coins(BigNum amount) { return Promise({amount, 0}); }
     Action<> Stars(int amount) { return Promise({{}, amount}); }
+    Action<> Goods(Action<> deliver) { return Promise({{}, 0, std::move(deliver)}); }
 
     // After the delay the bubble goes back to its pool, and its coin or star flies to the counter.
     static void Collect(CoinOption* bubble, float delay, Node* counter, Action<> landed);
@@ -28,6 +29,7 @@ private:
     struct Pay {
         BigNum coins;
         int stars;
+        Action<> deliver{};
     };
     Action<> Promise(Pay pay);
     void Land(int number);

@@ -15,6 +15,7 @@ void PlantFurniture::Build(const FurnitureDisplayData& displayData) {
     machine->node->SetParent(node);
     machine->node->SetActive(true);
     machine->InitDisplay(HotelPlantManager::I()->GetRoomIDByPlantType(HotelCommon::ToPlantType(EquipType)), FuncIndex, displayData);
+    machine->GetUIShinies();  // puts them on its pictures, where PlayShiny finds them
 }
 
 void PlantFurniture::HideDisplay() {

@@ -17,6 +17,7 @@ public:
 
 protected:
     void Build(const FurnitureDisplayData& displayData) override;
+    float ShineDelay() const override { return 0.6f; }
 
 private:
     Ref<PlantMachine> machine;  // none in a place that the room doesn't use

@@ -40,9 +40,13 @@ void Furniture::ShowDisplay() {
 
 void Furniture::PlayShiny() {
     for (Shine* shine : node->AllInTree<Shine>(Node::Which::Active)) {
-        shine->SetEnabled(true);
-        shine->Play();
-        Tween::Delay(shine, shine->seconds).OnComplete({shine, [shine] { shine->SetEnabled(false); }});
+        auto runOnce = [shine] {
+            shine->SetEnabled(true);
+            shine->Play();
+            Tween::Delay(shine, shine->seconds).OnComplete({shine, [shine] { shine->SetEnabled(false); }});
+        };
+        if (ShineDelay() > 0) Tween::Delay(shine, ShineDelay()).OnComplete({shine, runOnce});
+        else runOnce();
     }
     AudioManager::PlayOnce(HotelResources::I().GetAudioClip(AudioCommon::hse_lvUp), AudioType::hotel);
     LevelUpEffect* effect = HotelDisplayManager::I().PopLvUpEffect();

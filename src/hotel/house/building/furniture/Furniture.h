@@ -66,6 +66,7 @@ public:
 protected:
     // Puts up the new furniture; the place is shown already.
     virtual void Build(const FurnitureDisplayData& displayData) {}
+    virtual float ShineDelay() const { return 0; }
     static Vec2 PositionOf(const Node* anchor) { return anchor ? anchor->Position() : Vec2{}; }
 
     std::string curID;

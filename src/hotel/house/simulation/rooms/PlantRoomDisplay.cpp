@@ -149,7 +149,7 @@ void PlantRoomDisplay::SelectCoin(int tapped, Node* coinCon, Node* starCon, bool
             auto& piles = production->PlantProfitPair(ID)[kind];
             auto arrived = [to = production, kind, count = piles[place]] { to->ServiceCountAdd(to->ServiceOf(kind), count); };
             PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(tapped - place)) * COIN_SELECT_INTERVAL, stock,
-                                 {production, arrived});
+                                 PayInFlight::I().Goods({production, arrived}));
             piles.erase(place);
             shelf.free.push_back(place);
         }
