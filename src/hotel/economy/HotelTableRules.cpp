@@ -18,6 +18,8 @@ using namespace HotelCommon;
 
 namespace {
 
+constexpr size_t SPA_SEATS = 3, GYM_SEATS = 6;  // as their templates have them
+
 template <class Shape>
 void Read(const char* path, const char* file, Shape& into) {
     if (auto table = Session::Get<Assets>().Get<JsonTable>(TableAddress(path, file))) JsonUtils::ToObject(table->bytes, into);
@@ -108,6 +110,8 @@ struct Checker {
         Need(pieces == room.furnitures.size(), "The slots are incomplete or out of order in room", room.ID);
         Need(room.roomType != RoomType::terrorAmuse || std::ssize(fresh.CurFuncFurnSaveData) <= TERROR_AMUSE_COASTER_MAX,
              "Too many cars in room", room.ID);
+        Need((room.roomType != RoomType::spa || pieces == SPA_SEATS) && (room.roomType != RoomType::gym || pieces == GYM_SEATS),
+             "Not every seat has a machine in room", room.ID);
     }
 
     // Whatever its guests may ask for, the player can find in the panel and get from the car.
@@ -150,6 +154,11 @@ struct Checker {
         Need(tables.theme == HotelTheme::sea || Find(tables.rooms, &RoomData::ID, named), "A guide waits for room", named);
     }
 
+    bool PaysStars(int id) const {
+        auto* guest = Find(tables.visitors, &VisitorData::ID, id);
+        return guest && guest->quality == AvatarQuality::epic;
+    }
+
     void Levels() {
         Need(std::ssize(tables.stars) > THEME_UNLOCK_SEA, "The star levels end before level", THEME_UNLOCK_SEA);
         Need(std::ranges::equal(tables.stars, tables.standardStars, {}, &StarData::starValue, &StarData::starValue),
@@ -164,6 +173,9 @@ struct Checker {
             Need(pool.tarID == 0 || Find(tables.pools, &VisitorPoolData::id, pool.tarID), "There is no pool", pool.tarID);
             for (int guest : pool.visitors) Need(Find(tables.visitors, &VisitorData::ID, guest), "There is no guest", guest);
         }
+        if (auto* first = tables.stars.empty() ? nullptr : Find(tables.pools, &VisitorPoolData::id, tables.stars[0].visitorPool))
+            Need(std::ranges::any_of(first->visitors, [this](int guest) { return PaysStars(guest); }), "Nobody pays stars in pool",
+                 first->id);
         for (auto& car : tables.cars) {
             Need(!car.itemID.empty() && car.itemID.size() == car.itemWeight.size(), "Items and weights differ at level", car.starLevel);
             for (auto& id : car.itemID) NeedService(id);
@@ -221,6 +233,7 @@ struct Checker {
         for (auto& piece : tables.furniture) {
             NeedText(piece.nameKey), NeedText(piece.detailKey), NeedPicture(piece.stamp), NeedTemplate(piece);
             for (auto& texture : piece.textures) NeedPicture(texture);
+            Need(piece.type != FurnitureType::bathCurtain || !piece.aniName.empty(), "This curtain would never close", piece.ID);
         }
         for (auto& piece : tables.unlocks) {
             NeedFurniture(piece.ID);
@@ -237,6 +250,8 @@ struct Checker {
             NeedText(task.name), NeedText(task.des);
             for (auto& [id, count] : task.rewardService) NeedService(id);
         }
+        for (int level = 1; level < std::ssize(tables.stars); ++level)
+            Need(Find(tables.starRewards, &StarRewardData::level, level), "There is no reward for level", level);
         for (auto& level : tables.starRewards)
             for (auto& [id, count] : level.rewardService) NeedService(id);
         for (auto& level : tables.carCompensations)

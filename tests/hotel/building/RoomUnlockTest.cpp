@@ -103,6 +103,22 @@ TEST_F(BuyingARoom, InVariantBTheSkipCostsADiamondAMinuteAndAnAdvertSavesFifteen
     PassUntil([] { return Record(SECOND).IsLivedIn(); }, 3);
 }
 
+TEST_F(BuyingARoom, OnlyVariantBAsksMoreThanFifteenDiamondsForASkipAndNeverLess) {
+    Open(FIRST);
+    Owned().diamond = 100;
+    int room = SECOND;
+    for (auto [variant, minutes, price] : {std::tuple{ABType_RES::B, 48, 47}, {ABType_RES::B, 10, 15}, {ABType_RES::A, 48, 15}}) {
+        ABTestManager::SetVariant(variant);
+        Offer(room, minutes * 60);
+        Press(room, "unlockBtn");
+        Pass(1.1);
+        int before = Owned().diamond;
+        Press(room, "diamondButton");
+        EXPECT_EQ(before - Owned().diamond, price) << minutes;
+        EXPECT_TRUE(Record(room++).IsLivedIn());
+    }
+}
+
 TEST_F(BuyingARoom, AnAdvertThatOutlastsTheBuildLeavesTheRoomToItsGuest) {
     Open(FIRST);
     Play("advert card");

@@ -2,6 +2,9 @@
 
 #include <fmt/ranges.h>
 
+#include <functional>
+#include <set>
+
 #include "hotel/economy/LoadedHotel.h"
 
 namespace hotel {
@@ -39,6 +42,14 @@ TEST_F(HotelTables, EachMistakeThatWouldStrandAGuestOrAGuideIsTold) {
         {normal, [](T t) { t.roomDisplays[0].material = "hotel_rooms/cellar"; }, "no picture: hotel_rooms/cellar"},
         {normal, [](T t) { t.furniture[0].textures[1] = "hotel_furniture/cot"; }, "no picture: hotel_furniture/cot"},
         {normal, [](T t) { t.furniture.back().stamp = "hotel_furniture/cot"; }, "no picture: hotel_furniture/cot"},
+        {normal, [](T t) { t.rooms[7].furnitures.pop_back(); }, "Not every seat has a machine in room: 100008"},
+        {normal, [](T t) { t.pools[0].visitors = {300001}; }, "Nobody pays stars"},
+        {normal, [](T t) { std::ranges::find(t.furniture, "ft_fg_lianzi", &FurnitureDisplayData::ID)->aniName.clear(); }, "never close"},
+        {normal, [](T t) { t.starRewards.pop_back(); }, "no reward for level: 10"},
+        {normal, [](T t) { std::erase_if(t.services, [](auto& one) { return one.ID == "xq_spa_piao"; }); }, "no service: xq_spa_piao"},
+        {normal, [](T t) { t.rooms.erase(t.rooms.begin() + 4); }, "A guide waits for room: 100005"},
+        {sea, [](T t) { std::erase_if(t.services, [](auto& one) { return HasFlag(one.flags, EServiceFlag::seaGuestVIP); }); },
+         "nothing to ask"},
         {terror, [](T t) { t.stars.pop_back(); }, "differ from those"},
         {terror, [](T t) { t.pools[0].visitors.push_back(1); }, "no guest: 1"},
         {sea, [](T t) { Service(t, "sea_qt_plant").flags = EServiceFlag::seaGuest; }, "stuck with the service: sea_qt_plant"},
@@ -53,6 +64,21 @@ TEST_F(HotelTables, EachMistakeThatWouldStrandAGuestOrAGuideIsTold) {
         std::string told = fmt::format("{}", fmt::join(tables.Mistakes(), "\n"));
         EXPECT_NE(told.find(one.told), std::string::npos) << one.told << " isn't in: " << told;
     }
+}
+
+TEST_F(HotelTables, TheCityHasEveryKindOfRoomEventAndTaskAndNoTwoGuestsAlike) {
+    HotelTableRules city(HotelTheme::normal);
+    auto kinds = [](const auto& rows, auto kindOf) {
+        std::set<std::decay_t<std::invoke_result_t<decltype(kindOf), decltype(rows[0])>>> seen;
+        for (auto& row : rows) seen.insert(std::invoke(kindOf, row));
+        return seen.size();
+    };
+    EXPECT_EQ(kinds(city.rooms, &RoomData::roomType), 4u);
+    EXPECT_EQ(kinds(city.events, &HotelEventData::type), 4u);
+    EXPECT_EQ(kinds(city.tasks, [](const TaskData& task) { return task.condition.begin()->first; }), 7u);
+    EXPECT_EQ(kinds(city.visitorDisplays, &VisitorDisplayData::aniName), city.visitors.size());
+    for (const char* sound : {"hse_guestcoming", "hse_demand", "hse_coin", "hse_collectCoin", "hse_lvUp", "hse_noCoin", "hse_flooropen"})
+        EXPECT_TRUE(Tables().GetAudioClip(sound)) << sound;
 }
 
 TEST_F(HotelTables, LookUpsFollowTheShownThemeAndTheStarLevel) {

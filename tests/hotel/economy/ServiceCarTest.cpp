@@ -29,11 +29,17 @@ struct ServiceCarModel : LoadedHotel {
 };
 
 TEST_F(ServiceCarModel, ARoundBringsTwoBagsAndAnItemAndCoinsAloneAreNotCollected) {
-    Drive(0.5);
-    EXPECT_EQ(Cargo(), std::tuple(5, 0, 1800));
-    EXPECT_FALSE(Car().CarClear(false));
-    Drive(0.5);
-    EXPECT_EQ(Cargo(), std::tuple(10, 1, -1));
+    row->onlineSpeed = 600;  // ten a frame
+    int driven = 0;
+    for (auto [way, coins] : {std::pair{1190, 0}, {1210, 5}, {1300, 5}, {2390, 5}, {2410, 10}, {3590, 10}}) {
+        Drive((way - driven) / 600.0);
+        driven = way;
+        EXPECT_FALSE(Car().CarClear(false));
+        EXPECT_EQ(Cargo(), std::tuple(coins, 0, way));
+    }
+    Drive(20 / 600.0);
+    EXPECT_EQ(Car().GetCacheCount(), 1);
+    EXPECT_EQ(Car().PurchaseSaveData().CoinCache, BigNum(10));
 }
 
 TEST_F(ServiceCarModel, ANewCarHoldsABurgerAndTheStockNeverFallsBelowNothing) {

@@ -94,6 +94,14 @@ TEST_F(Arrivals, RoomsDrawOnlyWhatTheyHaveAPlaceFor) {
     EXPECT_EQ(drawn(dormitory, {fright, table, sand}), Set{});
 }
 
+TEST_F(Arrivals, PassersByNeverRunOutAndEachDrawIsSaved) {
+    Open(0);
+    auto& pool = HotelDataManager::I().VisitorSaveData();
+    int enough = pool.extractAll + 12;  // three times as many as walk at once
+    PassUntil([&] { return pool.extractAll >= enough; }, 120);
+    Play("expect save VisitorSaveData2.extractAll " + std::to_string(pool.extractAll));
+}
+
 TEST_F(Arrivals, APasserByStopsForATapAndStaysAfterTheThird) {
     Open(FIRST);
     Visitor* stranger = &*HotelLogicManager::I().VisitorCommandPair.begin()->second->visitor;

@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/economy/DiaryManager.h"
+#include "hotel/economy/TaskManager.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/simulation/demands/VisitorDemand.h"
@@ -38,6 +39,7 @@ TEST_F(GuestRoom, AServiceTakesOneItemAndPaysFivePilesAsItStarts) {
 
     Pass(1.6);
     EXPECT_TRUE(Is(FIRST, State::action));
+    EXPECT_EQ(TaskManager::CheckCompleted(*TaskManager::PopTaskData()).processText, "1/2");
     EXPECT_EQ(Stock(EAT), 1);
     ASSERT_EQ(Piles(FIRST, OP_Type::coin).size(), 5u);
     for (CoinOption* pile : Piles(FIRST, OP_Type::coin)) EXPECT_EQ(pile->CoinProfit, BigNum(20));
@@ -176,7 +178,8 @@ TEST_F(GuestRoom, AServiceThatTheEndOfTheGameInterruptsGoesOnByTheClockAndIsNotP
     Ask(FIRST, SLEEP);
     Serve(FIRST);
     Pass(2);
-    KillFor("+1m");
+    KillFor("+20s");
+    EXPECT_EQ(std::pair(Stock(SLEEP), OnTheFloor(FIRST)), std::pair(0, 2 * pay));
     EXPECT_TRUE(Is(FIRST, State::idle));
     EXPECT_EQ(Record(FIRST).ServiceCount, 2);
 }
@@ -239,6 +242,9 @@ TEST_F(GuestRoom, AGuestWhoSleptUpstairsLiesThereAfterARestartAndComesDownToLeav
     SetDuration(VisitorAnimationState::sleep, 25);
     Ask(PLUS, SLEEP);
     Serve(PLUS);
+    ASSERT_FALSE(IsUpstairs(PLUS, GuestIn(PLUS)->node));
+    for (auto& tread : View(PLUS).furniturePair[FurnitureType::stair]->GetStairAnchors())
+        PassUntil([&] { return Distance(GuestIn(PLUS)->node->Position(), tread->Position()) < 5; });
     PassUntilPlaying(PLUS, "shuijiao");
     KillFor("+1s");
     EXPECT_EQ(ClipOf(GuestIn(PLUS)), "shuijiao");

@@ -1,7 +1,9 @@
 #include "../life/RunningHotel.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/Scene.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
+#include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/decoration/FurnitureDisplayOptionView.h"
 
@@ -127,10 +129,17 @@ TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
         Play("key back");
     Play("tap HotelDisplayPanel/inapp_fur_lg");
     Play("expect no inapp_fur_lg/useMarkObj");
-    KillFor("+5s");
-    EXPECT_EQ(Slot(FIRST, sofa).ID, "ft_lg_shafa");
-    EXPECT_EQ(Slot(FIRST, nightstool).ID, "ft_lg_matong");
-    EXPECT_EQ(Slot(FIRST, painting).ID, "ft_fg_hua");
+    for (bool restarted : {false, true}) {
+        if (restarted) KillFor("+5s");
+        for (auto& piece : Record(FIRST).Pieces()) {
+            bool changes = piece->FurnitureType != painting && piece->FurnitureType != bathCurtain;
+            EXPECT_EQ(piece->ID.starts_with("ft_lg_"), changes) << piece->ID;
+            auto pictures = View(FIRST).furniturePair[piece->FurnitureType]->node->AllInTree<Image>(Node::Which::Active);
+            EXPECT_EQ(
+                std::ranges::any_of(pictures, [](Image* image) { return image->picture.ToText().starts_with("hotel_furniture/ft_lg_"); }),
+                changes);
+        }
+    }
 }
 
 TEST_F(Decoration, TheSheetCanBeSentToTheLastSuit) {

@@ -80,6 +80,10 @@ TEST_F(MoneyPanels, NonsenseInTheOnlineParametersPaysOneWholePartOrNothing) {
 
 TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
     Show("NewWaiterPanel");
+    Node& cell = *UIPanelManager::I().Live(NEW_WAITER_PANEL.name)->node->FindBelow("waiter310001");
+    Rect advert = cell.FindBelow("adButton")->WorldRect(), diamonds = cell.FindBelow("diamondBtn")->WorldRect();
+    EXPECT_NEAR(advert.Center().y, diamonds.Center().y, 1);
+    EXPECT_GE(std::abs(advert.Center().x - diamonds.Center().x), (advert.w + diamonds.w) / 2);
     for (const char* button : {"diamondBtn", "adButton", "diamondBtn"}) {
         EXPECT_EQ(Status(), WaiterStatus::idle);
         Play(std::string("tap waiter310001/") + button);
@@ -99,6 +103,14 @@ TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
     Play("tap giftTab");
     Play("shot teams.png");
     Play("expect text NewWaiterPanel/list/1/priceText 200");
+}
+
+TEST_F(MoneyPanels, AHotelWithoutStaffShowsAnEmptyList) {
+    const_cast<Table<int, WaiterData>&>(HotelResources::I().GetWaiterDataPair(HotelTheme::normal)).clear();
+    Show("NewWaiterPanel");
+    Play("expect no waiter310001");
+    Play("key back");
+    Play("expect no NewWaiterPanel");
 }
 
 TEST_F(MoneyPanels, ThePlainStaffListCountsWhoIsHired) {

@@ -1,9 +1,12 @@
 #include "../building/HotelOnScreen.h"
+#include "doors/StorePanels.h"
+#include "engine/draw/Image.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/player/TutorialManager.h"
 #include "framework/widgets/UVImage.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/services/CanMatch.h"
+#include "hotel/screens/services/ServiceRewardOption.h"
 
 namespace hotel {
 
@@ -117,6 +120,8 @@ TEST_F(ServiceScreens, RoomsServeWhatTheyHaveFurnitureFor) {
 TEST_F(ServiceScreens, WhatIsOutCanBeBoughtWithEnoughDiamonds) {
     Open(FIRST, [] { Lodge(FIRST), SetStock(EAT, 0); });
     OpenSheetFor(EAT);
+    auto plate = [] { return Panels().Live(HOTEL_SERVICE_PANEL.name)->node->FindBelow(EAT)->GetInTree<Image>()->picture.ToText(); };
+    std::string unlit = plate();
     SetDiamonds(8);
     Play("tap HotelServicesPanel/xq_sw_hanbao");
     Pass(0.4);
@@ -126,6 +131,8 @@ TEST_F(ServiceScreens, WhatIsOutCanBeBoughtWithEnoughDiamonds) {
     Play("tap ServiceItemPanel/okBtn");
     Pass(1);
     EXPECT_EQ(std::pair(Diamonds(), Stock(EAT)), std::pair(8, 0));
+    EXPECT_TRUE(Panels().CheckPanelShow(PURE_STORE_PANEL));
+    ExpectTip("Shop_text_noDiamond");
     Play("key back");
     Pass(1);
 
@@ -133,6 +140,7 @@ TEST_F(ServiceScreens, WhatIsOutCanBeBoughtWithEnoughDiamonds) {
     Play("tap ServiceItemPanel/okBtn");
     EXPECT_EQ(std::pair(Diamonds(), Stock(EAT)), std::pair(0, 3));
     Play("expect text HotelServicesPanel/xq_sw_hanbao/numText 3");
+    EXPECT_NE(plate(), unlit);
 
     ABTestManager::SetVariant(ABType_RES::B);
     Panels().ShowPanel(SERVICE_ITEM_PANEL, HotelResources::I().GetServiceData(EAT));
@@ -140,6 +148,19 @@ TEST_F(ServiceScreens, WhatIsOutCanBeBoughtWithEnoughDiamonds) {
     Play("expect text ServiceItemPanel/diamondText 5");
     for (int i = 0; i < 11; ++i) Play("tap ServiceItemPanel/addBtn");
     Play("expect text ServiceItemPanel/diamondText 50");
+}
+
+TEST_F(ServiceScreens, ANewCarUnloadsABurgerWhichItsPopUpKeepsShowing) {
+    Open(FIRST);
+    auto before = std::pair(Stock(EAT), Purse());
+    OpenCar();
+    Play("tap ServicePurchasePanel/rvOkBtn");
+    Pass(0.5);
+    EXPECT_EQ(std::pair(Stock(EAT) - 1, Purse()), before);
+    EXPECT_EQ(Car().GetCacheCount(), 0);
+    UIPanelBase& reward = *Panels().Live(SERVICE_REWARD_PANEL.name);
+    reward.UpdatePanel();
+    EXPECT_EQ(reward.node->AllInTree<ServiceRewardOption>(Node::Which::Active).size(), 1u);
 }
 
 TEST_F(ServiceScreens, TheCarIsHurriedOnceAndStopsWhenItIsFull) {

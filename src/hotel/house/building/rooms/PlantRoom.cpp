@@ -93,7 +93,7 @@ void PlantRoom::DoorPlayAnimation(bool open, bool play) {
     openFlag = open;
     doorAnimator->node->SetActive(!open || play);
     doorAnimator->Stop();
-    doorAnimator->TakeBack();  // the last slide, which would otherwise be taken from the new places
+    doorAnimator->TakeBack();        // the last slide, which would otherwise be taken from the new places
     bool standsOpen = open != play;  // a door that is about to move stands at the other end
     float inner = standsOpen ? ORI_OPEN_IN : ORI_CLOSE_IN, outer = standsOpen ? ORI_OPEN_OUT : ORI_CLOSE_OUT;
     size_t leaf = 0;
