@@ -3,7 +3,9 @@
 #include <fmt/format.h>
 
 #include "app/ScriptedHand.h"
+#include "app/Sight.h"
 #include "engine/base/Words.h"
+#include "engine/scene/Node.h"
 
 PlayLine::PlayLine(std::string_view text) {
     for (size_t i = 0; i < text.size();) {
@@ -54,6 +56,10 @@ Vec2 PlayLine::Place() {
         if (path == "like") {
             std::string model = Word();
             return ScriptedHand::OnAny(Word(), model);
+        }
+        if (path == "near") {
+            Vec2 middle = Sight::Find(Word()).WorldRect().Center();
+            return middle + Place();
         }
         return path == "hole" ? ScriptedHand::InHole() : path == "any" ? ScriptedHand::OnAny(Word()) : ScriptedHand::On(path);
     }

@@ -236,6 +236,7 @@ void HotelPanel::InitCompletedBefore() {
 Routine HotelPanel::WaitFrame() {
     co_await EndOfFrame();
     ready = true;
+    while (UIPanelManager::I().CheckPanelShow(COMPENSATE_PANEL)) co_await NextFrame();
     ShowFirstRoomTutorial();
 }
 

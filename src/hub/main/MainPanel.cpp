@@ -137,7 +137,8 @@ void MainPanel::OnHide() {
 
 bool MainPanel::Escape() {
     bool isGuided = !TutorialManager::Data().hotel_display2 || Panels().CheckPanelShow(TUTORIAL_PANEL);
-    if (con_HotelDis->IsShown() && !isGuided) DisplayCloseBtnClick();
+    if (starDetail->IsShown()) starDetail->Hide();
+    else if (con_HotelDis->IsShown() && !isGuided) DisplayCloseBtnClick();
     else SDKManager::ExitCheck();
     return true;
 }

@@ -15,6 +15,7 @@ public:
     void Woken() override { optionPool.Copies(detailOptionPrefab.Get()); }
     void Show(bool hideForce);  // closes it when it is open
     void Hide();
+    bool IsShown() const { return showing; }
 
     FIELDS(StarDetail, allContent, optionContent, maxGuideCon, maxGuideText, detailOptionPrefab, starValue)
 

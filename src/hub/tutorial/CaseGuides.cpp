@@ -53,8 +53,8 @@ std::vector<Guide> CaseGuides() {
             Dim(Given<1>, 100).Grown({0.4f, 0.4f}).Tap().Say("Casechat_guide_step1").Skippable().Report("14_1"),
             Close().Mark(&T::tavg_normal_option)}},
         {tavg_special_option, LATER, {
-            Dim(Given<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step2").Report("15_1"),
-            Dim(Sent<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step3").Sparing(Given<1>).OnlyWithTarget().Report("15_2"),
+            Dim(Given<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step2", Place::top).Report("15_1"),
+            Dim(Sent<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step3", Place::top).OnlyWithTarget().Report("15_2"),
             Close().Mark(&T::tavg_special_option)}},
 
         {murder, LATER, {

@@ -27,8 +27,8 @@ Value Sent(const GuideRun& run) {
     return run.message[INDEX];
 }
 
-enum class Veil { none, clear, dim };  // a clear one takes touches as a dim one does
-enum class Place { beside, bottom };   // where the words stand, as long as they cover nothing there
+enum class Veil { none, clear, dim };      // a clear one takes touches as a dim one does
+enum class Place { beside, bottom, top };  // where the words stand, as long as they cover nothing there
 enum class Hand { none, tap, mirrored, drag, swipeDown };
 enum class Ending { none, keep, destroy };
 
@@ -51,7 +51,6 @@ struct GuideStep {
 
     const char* textKey = nullptr;
     Place place = Place::beside;
-    Source spared = nullptr;              // what they must not cover besides
     Direction speaker = Direction::Left;  // the helper's side of the bubble; None: a bubble alone
     bool skippable = false;
     bool toFront = false;
@@ -72,7 +71,6 @@ struct GuideStep {
     GuideStep& DragTo(Source goal) { return hand = Hand::drag, handOn = goal, *this; }
     GuideStep& SwipeDown(Source receiver) { return hand = Hand::swipeDown, relayTo = receiver, *this; }
     GuideStep& Say(const char* key, Place where = Place::beside) { return textKey = key, place = where, *this; }
-    GuideStep& Sparing(Source other) { return spared = other, *this; }
     GuideStep& FromRight() { return speaker = Direction::Right, *this; }
     GuideStep& Note(const char* key) { return textKey = key, speaker = Direction::None, *this; }
     GuideStep& Skippable() { return skippable = true, *this; }

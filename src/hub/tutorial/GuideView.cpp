@@ -34,7 +34,6 @@ void GuideView::Show(const GuideStep& shown, const GuideRun& run) {
     second = NodeOf(step.second, run);
     holeOn = NodeOf(step.holeOn, run);
     handOn = NodeOf(step.handOn, run);
-    spared = NodeOf(step.spared, run);
     relay->eventTarget = NodeOf(step.relayTo, run);
     scale = step.scale && step.scale(run) ? step.scale(run).As<float>() : 1;
     followed.reset();
@@ -76,7 +75,7 @@ void GuideView::Follow() {
     }
     Rect aim = target && second ? Both(target->WorldRect(), second->WorldRect()) : Target()->WorldRect();
     if (followed == aim) return;
-    Rect keptFree = spared ? Both(aim, spared->WorldRect()) : aim;
+    Rect keptFree = aim;
     if (step.veil == Veil::dim) keptFree = Both(keptFree, HoleOver(holeOn ? holeOn->WorldRect() : aim));
     if (step.hand != Hand::none) keptFree = Both(keptFree, MoveHand(aim));
     if (step.textKey) PlaceWords(keptFree, aim.Center());
@@ -111,7 +110,7 @@ void GuideView::PlaceWords(std::optional<Rect> keptFree, Vec2 aim) {
     float half = tutorialText->node->Height() / 2;
     float lowest = screen.y + SDKAdverts::GetBannerHeight() + panels.GetSafeAreaBottom() + GAP + half;
     float highest = screen.Max().y - panels.GetSafeAreaTop() - TOP_BAR - half;
-    float y = lowest;
+    float y = step.place == Place::top ? highest : lowest;
     if (keptFree) {
         float above = keptFree->Max().y + GAP + half, below = keptFree->y - GAP - half;
         if (step.place == Place::beside || (y > below && y < above))

@@ -33,7 +33,7 @@ private:
     Ref<TutorialTextCtrl> tutorialText;
 
     GuideStep step;
-    Ref<Node> target, second, holeOn, handOn, spared;
+    Ref<Node> target, second, holeOn, handOn;
     float scale = 1;
     std::optional<Rect> followed;  // where the target was when all was last put in its place
 };

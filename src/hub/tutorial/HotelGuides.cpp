@@ -25,6 +25,7 @@ GuideStep InRoom(float halfWidth = 440) { return Dim(Sent<2>, 100, {halfWidth, 1
 GuideStep AtDemand() { return Dim(Given<2>, 100, {100, 100}).Scaled(Given<3>).Tap().Say("Hotel_guide_text_step3"); }
 GuideStep InPopUp(const char* textKey) { return Clear(Sent<1>).Tap().Say(textKey, Place::bottom); }
 GuideStep AtButton(const char* textKey) { return Dim(Given<1>, 120).Tap().Say(textKey); }
+GuideStep InButtonRow() { return Dim(Given<1>, 80); }  // a wider hole would light the neighbours
 GuideStep AtCard(const char* textKey) { return Dim(Sent<1>, 100, {100, 100}).Tap().Say(textKey); }
 
 std::vector<GuideStep> WaiterSteps() {
@@ -96,7 +97,7 @@ std::vector<Guide> HotelGuides() {
             AtTasks().Report("6_1"),
             Close()}},
         {hotel_display, HOTEL, {
-            Dim(Given<1>, 120).Say("Hotel_guide_text_gift2").Report("7_1"),
+            InButtonRow().Say("Hotel_guide_text_gift2").Report("7_1"),
             Dim(Sent<1>, 120, {50, 50}).Scaled(Sent<2>).Say("Hotel_guide_text_gift3").Report("7_2"),
             InPopUp("Hotel_guide_text_gift3").Report("7_3"),
             Close()}},
@@ -111,7 +112,7 @@ std::vector<Guide> HotelGuides() {
         {hotel_diaryBubble, HOTEL, {
             AtButton("Guide_favour_01").Scaled(Given<2>).Report("10_1")}},
         {hotel_themeBtn, HOTEL, {
-            AtButton("Hotel_switch_text_seeAll").Report("12_1"),
+            InButtonRow().Tap().Say("Hotel_switch_text_seeAll").Report("12_1"),
             Destroy()}},
     };
     // clang-format on

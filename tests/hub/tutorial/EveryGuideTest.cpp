@@ -50,7 +50,7 @@ constexpr Walk WALKS[] = {
     {hotel_unlockFurniture2, ONE_TAP, "hotel_unlockFurniture2"},
     {hotel_demand, "ab*>b > c>c ad*>d >end"},
     {hotel_demand_plant, "ab*>b > c>c > ad*>d b>b ac*>c > a>a b>b c>c ad*>d b>b > c>c ad*>d >end"},
-    {hotel_offline, "ab*>a >end"},
+    {hotel_offline, "ab*>ab >end"},
     {hotel_waiter, "a*>a >end"},
     {hotel_publicity_click, ONE_TAP},
     {hotel_publicity_click2, "a>a b>b >end"},

@@ -76,6 +76,9 @@ void HotelLogicManager::OnUpdate() {
     SpawnDemand();
     bool publicity = HotelEventManager::I().IsPublicityOfBeing();
     SpawnPasserBy(publicity);
+    // Until their own guide, passers-by take none of the taps that the first guides ask for behind them.
+    bool guided = TutorialManager::Now().HotelDemandTutorial && !TutorialManager::Data().hotel_publicity_click;
+    for (auto& [visitor, command] : VisitorCommandPair) command->visitor->LetTapsThrough(guided);
     WaiterControl();
     if (!publicity) SpawnVisitorControl();
 }
@@ -166,7 +169,8 @@ void HotelLogicManager::SpawnWaiter(RoomDisplay& room, WaiterAssignmentType type
 void HotelLogicManager::SpawnVisitorControl() {
     if (!HotelCacheManager::I().HaveFreeRoom() || TutorialManager::Now().PauseVisitorTimmer) return;
     auto& clock = HotelDataManager::I().DemandSaveData();
-    if (clock.GetSpawnDTMark() > Now()) clock.SetSpawnDTMark();  // the device's clock was set back
+    if (clock.GetSpawnDTMark() > Now()) clock.SetSpawnDTMark();              // the device's clock was set back
+    if (TutorialManager::Now().HotelDemandTutorial) clock.SetSpawnDTMark();  // the guides end with a guest who needs the only room
     if (Now() - clock.GetSpawnDTMark() < VISITOR_SPREAD_INTERVAL) return;
     SpawnVisitorEnter(nullptr, 0, Lobby::enter);
     AfterTimedArrival();

@@ -1,8 +1,11 @@
 #include "hotel/house/simulation/UIManager.h"
 
 #include "doors/Main.h"
+#include "doors/TutorialPanel.h"
+#include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
 #include "hotel/house/simulation/figures/Visitor.h"
 #include "hotel/records/HotelPanels.h"
 
@@ -10,13 +13,25 @@ namespace hotel {
 
 void UIManager::ShowTips(const std::string& text) { UIPanelManager::I().ShowTips(text, TipsMode::normal, ModuleType::Hotel); }
 
+static bool IsGuideInTheWay() {
+    using enum TutMode;
+    if (!UIPanelManager::I().CheckPanelShow(TUTORIAL_PANEL)) return false;
+    switch (UIPanelManager::I().NotificationFunc(Tutorial_mode)) {
+        case hotel_publicity_click:
+        case hotel_publicity_click2: return false;           // they may point at the very guest who waits for the pop-up
+        case hotel_task: return ABTestManager::Hotel_RES();  // else a mere note, which may stand for long
+        default: return true;
+    }
+}
+
 static bool HotelIsInView() {
+    if (IsGuideInTheWay()) return false;
     auto& panels = UIPanelManager::I();
     return panels.AppResumeDecode({HOTEL_SERVICE_PANEL.name, HOTEL_DISPLAY_PANEL.name}) && !panels.CheckPanelShow(DIARY_POPUP_PANEL);
 }
 
 void UIManager::ShowNews(const std::string& text) {
-    if (HotelIsInView()) ShowTips(text);
+    if (HotelIsInView() && !TutorialManager::Now().HotelDemandTutorial) ShowTips(text);  // the first guest leaves between two guides
 }
 
 void UIManager::EnqueueVisitorPop(Visitor* visitor) {
@@ -24,14 +39,14 @@ void UIManager::EnqueueVisitorPop(Visitor* visitor) {
         ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);  // asking for the button refreshes its mark
         return;
     }
-    visitorPopQueue.emplace_back(visitor);
+    visitorPopQueue.push_back({visitor, visitor->ID});
     DequeueVisitorPop();
 }
 
 void UIManager::DequeueVisitorPop() {
-    std::erase_if(visitorPopQueue, [](auto& visitor) { return !visitor; });
+    std::erase_if(visitorPopQueue, [](auto& guest) { return !guest.figure || guest.figure->ID != guest.id; });
     if (visitorPopQueue.empty() || !ModuleManager::I().Foreground(ModuleType::Hotel) || !HotelIsInView()) return;
-    Visitor* next = visitorPopQueue.front().Get();
+    Visitor* next = visitorPopQueue.front().figure.Get();
     visitorPopQueue.pop_front();
     UIPanelManager::I().ShowPanel(VISITOR_UNLOCK_PANEL, next);
 }

@@ -14,14 +14,18 @@ public:
     void Init() override {}
 
     void ShowTips(const std::string& text);
-    void ShowNews(const std::string& text);  // a tip that the player hasn't asked for: it doesn't cover a pop-up
+    void ShowNews(const std::string& text);  // a tip that the player hasn't asked for: it covers no pop-up and no guide
     void EnqueueVisitorPop(Visitor* visitor);
     void DequeueVisitorPop();  // the pop-up calls it when it closes
     // Before the hotel's panels close for good, so that no pop-up follows.
     void ClearVisitorPops() { visitorPopQueue.clear(); }
 
 private:
-    std::deque<Ref<Visitor>> visitorPopQueue;
+    struct Newcomer {
+        Ref<Visitor> figure;
+        int id;  // while the pop-up waits, the figure may be given to another guest
+    };
+    std::deque<Newcomer> visitorPopQueue;
 };
 
 }  // namespace hotel

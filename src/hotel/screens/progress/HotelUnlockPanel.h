@@ -9,6 +9,7 @@ public:
     void Show(const Args& args) override;
     void UpdatePanel() override;
     void OnHide() override { std::exchange(hideCall, {})(); }
+    bool Escape() override { return true; }  // it goes by itself
 
 private:
     void CloseBtnClick();

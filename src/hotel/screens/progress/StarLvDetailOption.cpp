@@ -50,6 +50,7 @@ void StarLvDetailOption::Init(int level, StarRewardType reward) {
     titleText_Large->node->SetActive(current);
     (current ? titleText_Large : titleText)->SetText(I18n::GetText(TitleKey(reward)));
 
+    passedMark->SetActive(!current && !locked);
     detailEffect->SetEnabled(locked);
     logoImg->node->SetAnchoredY(locked ? LOCK_POSY : current ? POS_Y_LARGE : POS_Y);
     ShowLogo(reward, current ? MAX_SIZE_LARGE : MAX_SIZE);

@@ -17,8 +17,9 @@ private:
     Ref<GreyEffect> detailEffect;
     Ref<TextBlend> titleText, titleText_Large, lvText, lvText_Large;
     Ref<Image> bgImg, starLvImg;
-    Ref<Node> starLvLarge;
-    FIELDS(StarLvDetailOption, bgSprites, detailEffect, titleText, titleText_Large, lvText, lvText_Large, bgImg, starLvImg, starLvLarge)
+    Ref<Node> starLvLarge, passedMark;
+    FIELDS(StarLvDetailOption, bgSprites, detailEffect, titleText, titleText_Large, lvText, lvText_Large, bgImg, starLvImg, starLvLarge,
+           passedMark)
 };
 
 }  // namespace hotel

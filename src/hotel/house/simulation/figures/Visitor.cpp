@@ -101,6 +101,7 @@ void Visitor::Init(std::shared_ptr<VisitorDisplayData> data, bool isUnknown, boo
     progressRect->SetWidth(0);
     shadowRect->SetActive(true);
     touchArea->takesTouches = canClick;
+    LetTapsThrough(false);
     ShowFigure(isUnknown);
 }
 
@@ -261,6 +262,8 @@ void Visitor::NewMark() {
 }
 
 // ---- an unknown guest ----
+
+void Visitor::LetTapsThrough(bool through) { touchArea->node->SetActive(!through); }
 
 void Visitor::OnVisitorClick() {
     if (!m_isUnknown || !visitorCommand || totalClickCount >= UNKNOWN_VISITOR_CLICK_COUNT) return;

@@ -29,6 +29,7 @@ public:
     void Invoke(VisitorCommand command);
     void Started() override;
     void OnUpdate() override;
+    void LetTapsThrough(bool through);
 
     // Walks the path once at its own pace.
     void WalkTo(std::vector<Vec2> path, Action<> arrived, VisitorCommand how = {});
