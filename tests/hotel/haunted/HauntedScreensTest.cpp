@@ -48,7 +48,7 @@ TEST_F(HauntedScreens, LevelFivePaysItsItemsOnceAndLeadsIntoTheHauntedHotel) {
     PropertyManager::UserAddStar(1);
     Pass(1.4);
     Play("tap StarLevelUpPanel/okBtn");
-    EXPECT_EQ(Stock("kb_sh_candle"), candles);
+    EXPECT_EQ(Stock("kb_sh_candle"), candles + 3);  // before the celebration ends
     Pass(0.4);
     Play("tap StarLevelUpPanel/okBtn");
     Play("until ServiceRewardPanel");
