@@ -279,6 +279,7 @@ void DecodePanel::ResourcesCompleted() {
         return ShowLevelGuide();
     }
     if (IsNewPlayersCase()) TutorialHideTop(false);
+    PckOptionView->node->SetOpacity(0);  // the button that skips the opening takes its place
     DramaCtrl->node->SetActive(true);
     DramaCtrl->SetOffSet(offScale, offPosY);
     DramaCtrl->Play(*this, *this);
@@ -345,6 +346,7 @@ void DecodePanel::DestroyDrama() {
     if (DramaCtrl) DramaCtrl->OnDestrory();
     DramaCtrl = nullptr;
     dramaGroup->SetActive(false);
+    PckOptionView->node->SetOpacity(1);
     state = State::playing;
     DecodeCtrlStart();
     ShowTutorial(Guide::firstCase);
