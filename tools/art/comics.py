@@ -149,7 +149,7 @@ COMICS = {
              figure("lady", "happy", 320, 40, left=True), you_still("happy", 100, 40, 0.95, pose=1), at=(210, 520), left=True),
         shot(WIDE, SALON, thing("furniture/painting_portrait_walnut", 380, 380), stands("furniture/chair_side_walnut", -250, 50, 150), you_seated(-240, 50),
              figure("cook", "cheer", 260, 50, left=True), stands("furniture/table_round_walnut", -20, 30, 280),
-             icon("shortcake", -40, 250, 120, moves(scale="steps 0:1 1:0.85 2:0.7 3:0.55 4:1")), figure("animals/raccoon", "idle", -420, 30), at=(-20, 640), sound="eating"),
+             icon("shortcake", -30, 172, 120, moves(scale="steps 0:1 1:0.85 2:0.7 3:0.55 4:1"), pivot="0.5 0.1"), figure("animals/raccoon", "idle", -420, 30), at=(-20, 640), sound="eating"),
         shot(HALF, TABLE_TOP, thing("closeup/letter", -10, 190, scale=0.55, angle=6),
              your_hand("writing-hand", 2, "01_shot6", 90, 170, 280, moves(at_x="0:0 0.2:-26 0.35:-8 0.55:-40 0.9:0", at_y="0:0 0.15:10 0.3:-8 0.6:8 0.9:0")), aside=True),
         shot(HALF, burst("#35A7A0"), icon("bellhop-bell", 0, 110, 230, once(angle="0:0 0.5:0 0.6:6 0.7:-5 0.8:3 0.9:0")),
