@@ -2,6 +2,8 @@
 
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/views/SceneMarks.h"
+#include "engine/base/PlayCommand.h"
+#include "engine/scene/Scene.h"
 #include "framework/panels/UIPanelManager.h"
 
 namespace cases {
@@ -21,9 +23,11 @@ Vec2 Beside(SceneTargetDir direction) {
 void TipArrowCtrl::Init(const Args& args) {
     auto* target = args.Get<Object*>(0, nullptr);
     if (auto* trigger = dynamic_cast<JqTrigger*>(target)) {
+        target_ = trigger->node;
         PointAt(trigger->node->Parent(), trigger->tipDir);
         node->SetLocalPosition(trigger->node->LocalPosition() + trigger->tipOffSet);
     } else if (auto* place = dynamic_cast<Node*>(target)) {
+        target_ = place;
         auto direction = args.Get(1, SceneTargetDir::Down);
         Vec2 offset = args.Get(2, Vec2{});
         bool atTheTop = place->Position().y + Beside(SceneTargetDir::Down).y + node->Height() / 2 > UIPanelManager::I().RealCanvasSize().y;
@@ -54,5 +58,11 @@ void TipArrowCtrl::ChangeMark() {
 }
 
 COMPONENT(TipArrowCtrl)
+
+PLAY_COMMAND("expect arrow", "NAME", [](const PlayWords& words) {
+    for (const TipArrowCtrl* arrow : Session::Get<Scene>().Root().AllInTree<TipArrowCtrl>(Node::Which::Active))
+        if (arrow->Target() && arrow->Target()->Name() == words.at(0)) return;
+    throw PlayFailure("a hint's arrow at " + words.at(0), "none");
+})
 
 }  // namespace cases

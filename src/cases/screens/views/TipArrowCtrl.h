@@ -11,6 +11,7 @@ public:
     // [JqTrigger] or [Node, SceneTargetDir, how far from it; none: beside it]
     void Init(const Args& args) override;
     void ChangeMark() override;
+    const Node* Target() const { return target_.Get(); }
 
     FIELDS(TipArrowCtrl, moveArrow, markTran)
 
@@ -18,6 +19,7 @@ private:
     void PointAt(Node* parent, SceneTargetDir direction);
 
     Ref<Skeleton> moveArrow, markTran;  // moving, and at rest
+    Ref<Node> target_;
 };
 
 }  // namespace cases

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "cases/screens/talk/CaseText.h"
+#include "engine/base/PlayCommand.h"
+#include "engine/scene/Scene.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "platform/language/I18n.h"
 
@@ -17,6 +19,7 @@ void TipTextCtrl::Init(const Args& args) {
     constexpr float MIN_HEIGHT = 300, HEIGHT_OFF = 150;
     auto step = args.Get<std::shared_ptr<const TipInfo>>(1);
     curID.clear();
+    textKey_ = step->textKey;
     node->SetActive(true);
     Clear();
     SetPic(*step);
@@ -80,5 +83,10 @@ void TipTextCtrl::OkBtnClick() {
 }
 
 COMPONENT(TipTextCtrl)
+
+PLAY_COMMAND("expect hint", "KEY", [](const PlayWords& words) {
+    auto* box = Session::Get<Scene>().Root().GetInTree<TipTextCtrl>(Node::Which::Active);
+    if (!box || box->TextKey() != words.at(0)) throw PlayFailure("the hint " + words.at(0), box ? box->TextKey() : "none");
+})
 
 }  // namespace cases

@@ -16,6 +16,7 @@ public:
     void OnStart() override;
     void Init(const Args& args) override;
     void Hide() override;
+    const std::string& TextKey() const { return textKey_; }
 
     FIELDS(TipTextCtrl, content, tempTran, textPrefab, okBtn, closeBtn, okText)
 
@@ -35,6 +36,7 @@ private:
     std::vector<Ref<TextBlend>> textList;
     OrderedMap<std::string, Ref<Node>> displayPairs;  // pictures by name, kept for the next time
     std::string curID;                                // the hint whose puzzle can be skipped
+    std::string textKey_;
 };
 
 }  // namespace cases

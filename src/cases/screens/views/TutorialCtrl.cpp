@@ -20,6 +20,8 @@
 namespace cases {
 
 constexpr int LAST_STEP = 5;  // only the skip button leads there
+constexpr int ON_THEIR_OWN = 7;  // of step 3: the trunk is open
+constexpr int TRUNK_LOCKED = 0;  // of step 4, which is about what was in the trunk: after an early skip it waits, unseen
 
 // What can be seen and touched besides the guide itself.
 enum class Open { nothing, lookAtScene, scene, target, all };
@@ -106,7 +108,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     EventManager::TutorialShow_level_1(fmt::format("{}_{}", step, subStep));
     if (step == 2) return ShowTargetDetail();
     constexpr float UNTIL_THE_SECOND_ROUND = 15;
-    bool onTheirOwn = step == 3 && subStep == 7;
+    bool onTheirOwn = step == 3 && subStep == ON_THEIR_OWN;
     if (onTheirOwn) timmer = UNTIL_THE_SECOND_ROUND;
     Action<> next;
     if (onTheirOwn) next = {this, [this] { text->Hide(); }};
@@ -207,8 +209,10 @@ void TutorialCtrl::GiveWayToTalk() {
 // ---- on ----
 
 void TutorialCtrl::TutorialNextStep(const std::string& value) {
-    if (curStep == 3 && curSubStep == 7) {
+    if (curStep == 3 && curSubStep == ON_THEIR_OWN) {
         if (value == "bed") ShowStep(4, 2);
+    } else if (curStep == 4 && curSubStep == TRUNK_LOCKED) {
+        if (value == "trunk") Next();
     } else if (curStep == 3 || curStep == 4) {
         Next();
     }
@@ -225,7 +229,7 @@ void TutorialCtrl::EachFrame() {
 void TutorialCtrl::SkipBtnClick() {
     goal->node->SetActive(false);
     LetWalk(true);
-    ShowStep(curStep + 1, 1);
+    ShowStep(curStep + 1, curStep == 3 && curSubStep < ON_THEIR_OWN ? TRUNK_LOCKED : 1);
 }
 
 void TutorialCtrl::LetWalk(bool walk) { DecodeCtrl->Invoke(DecodeCtrl_detectivePause, {walk}); }
