@@ -19,7 +19,7 @@
 
 namespace cases {
 
-constexpr int LAST_STEP = 5;  // only the skip button leads there
+constexpr int LAST_STEP = 5;     // only the skip button leads there
 constexpr int ON_THEIR_OWN = 7;  // of step 3: the trunk is open
 constexpr int TRUNK_LOCKED = 0;  // of step 4, which is about what was in the trunk: after an early skip it waits, unseen
 
