@@ -24,6 +24,7 @@ void FreeHotel() { UIPanelManager::I().Notification(Hotel_Tutorial_End); }
 GuideStep InRoom(float halfWidth = 440) { return Dim(Sent<2>, 100, {halfWidth, 180}).Around(Sent<1>).Scaled(Sent<3>).Tap(); }
 GuideStep AtDemand() { return Dim(Given<2>, 100, {100, 100}).Scaled(Given<3>).Tap().Say("Hotel_guide_text_step3"); }
 GuideStep InPopUp(const char* textKey) { return Clear(Sent<1>).Tap().Say(textKey, Place::bottom); }
+GuideStep InSheet(const char* textKey) { return Clear(Sent<1>).Tap().Say(textKey, Place::top); }
 GuideStep AtButton(const char* textKey) { return Dim(Given<1>, 120).Tap().Say(textKey); }
 GuideStep InButtonRow() { return Dim(Given<1>, 80); }  // a wider hole would light the neighbours
 GuideStep AtCard(const char* textKey) { return Dim(Sent<1>, 100, {100, 100}).Tap().Say(textKey); }
@@ -61,7 +62,7 @@ std::vector<Guide> HotelGuides() {
         {hotel_demand, HOTEL, {
             AtDemand().Report("3_1"),
             Dim(nullptr, 0),
-            InPopUp("Hotel_guide_text_step4").Report("3_2"),
+            InSheet("Hotel_guide_text_step4").Report("3_2"),
             InRoom(450).Say("Hotel_guide_text_step5").Report("3_3"),
             Close()}, StoreStep},
         {hotel_demand_plant, EventManager::TutorialShow_hotel_Plant, {
@@ -79,7 +80,7 @@ std::vector<Guide> HotelGuides() {
             InRoom().Say("Fac_guide10").Report("1_9"),
             Clear().SwipeDown(Sent<1>).Say("Fac_guide9", Place::bottom).Report("1_10"),
             Clear(),
-            InPopUp("Hotel_guide_text_step4").Report("1_11"),
+            InSheet("Hotel_guide_text_step4").Report("1_11"),
             InRoom(450).Say("Hotel_guide_text_step5").Report("1_12"),
             Close()}, StoreStep},
         {hotel_offline, HOTEL, {
@@ -99,7 +100,7 @@ std::vector<Guide> HotelGuides() {
         {hotel_display, HOTEL, {
             InButtonRow().Say("Hotel_guide_text_gift2").Report("7_1"),
             Dim(Sent<1>, 120, {50, 50}).Scaled(Sent<2>).Say("Hotel_guide_text_gift3").Report("7_2"),
-            InPopUp("Hotel_guide_text_gift3").Report("7_3"),
+            InSheet("Hotel_guide_text_gift3").Report("7_3"),
             Close()}},
         {hotel_decodeEnter, HOTEL, {
             Dim(Given<1>, 100, {20, 20}).Note("Case_text_guideconnect").Report("8_1"),

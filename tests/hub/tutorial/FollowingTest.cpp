@@ -63,6 +63,18 @@ TEST_F(FollowingGuides, TheFirstVisitToTheHotel) {
     game.Play("expect no TutorialPanel");
 }
 
+TEST_F(FollowingGuides, TheWordsLeaveTheSheetOfServicesFree) {
+    auto rectOf = [](const char* panel, const char* part) { return UIPanelManager::I().Live(panel)->node->FindBelow(part)->WorldRect(); };
+    for (const char* screen : {"screen 1080 1920 0 0", "screen 1080 2400 100 60"}) {
+        SCOPED_TRACE(screen);
+        game.Play(screen);
+        Load("saves/hotel_new.json");
+        Follow(TAPS_TO_FIRST_COIN - 2);
+        game.Play("wait 1.5");
+        EXPECT_FALSE(rectOf("TutorialPanel", "tutorialText").Overlaps(rectOf("HotelServicesPanel", "sheet")));
+    }
+}
+
 TEST_F(FollowingGuides, KilledAtAnyStepTheHotelIsFree) {
     for (int taps = 0; taps <= TAPS_TO_FIRST_COIN; ++taps) {
         SCOPED_TRACE(taps);
