@@ -31,8 +31,10 @@ protected:
         ASSERT_TRUE(Eventually([] { return !Session::Get<MainQueue>().IsExpecting(); }));
         session.Step();
     }
-    HttpAnswer Ask(HttpRequest request) {
+    // Patient enough for a stalled machine.
+    HttpAnswer Ask(HttpRequest request, float timeout = 120) {
         Screen screen;
+        request.timeout = timeout;
         Http::Send(std::move(request), screen.Note());
         EXPECT_TRUE(screen.answers.empty());
         Settle();
@@ -82,8 +84,7 @@ TEST_F(NetTest, EveryKindOfAnswerArrivesOnceAndIsCalledWhatItIs) {
                                                                                    {"/file", connectionError, 302, ""},
                                                                                    {"/never", connectionError, 0, ""}}) {
         SCOPED_TRACE(path);
-        HttpAnswer answer =
-            Ask({.url = server.Url(path), .timeout = path == std::string("/never") ? 0.2f : 120, .followsRedirects = follows});
+        HttpAnswer answer = Ask({.url = server.Url(path), .followsRedirects = follows}, path == std::string("/never") ? 0.2f : 120);
         EXPECT_EQ(answer.result, result) << answer.error;
         EXPECT_EQ(answer.status, status);
         EXPECT_EQ(answer.body, body);
