@@ -7,7 +7,9 @@ struct RewardPopData;
 
 namespace store {
 struct GoodsInfo;
-}
+struct PassPrize;
+enum class PassTip;
+}  // namespace store
 
 // ---- the stores and the energy guide: UIPanelManager::ShowStorePanel chooses among them ----
 constexpr Panel<EStoreType, Action<>, bool> NEW_STORE_PANEL{"NewStorePanel"};  // the section, called when hidden, whether a banner shows
@@ -35,7 +37,10 @@ constexpr Panel<int> COMMON_COMPENSATE_PANEL{"CommonCompensatePanel"};          
 constexpr Panel<> SIGN_IN_PANEL{"SignInPanel"}, SIGN_IN_TWO_PANEL{"SignInTwoPanel"};  // SignInPanel::ShowPanel chooses
 
 // ---- the pass, and the older stores ----
-constexpr Panel<int> PASS_PANEL{"PassPanel"};  // 1: it opens on the last level; its pop-ups: store/pass/PassPanels.h
+constexpr Panel<int> PASS_PANEL{"PassPanel"};  // 1: it opens on the last level; more pop-ups: store/pass/PassPanels.h
+// The level and its rewards, or the points.
+constexpr Panel<store::PassTip, int, std::vector<store::PassPrize>> PASS_TIPS_PANEL{"PassTipsPanel"};
+constexpr Panel<std::vector<store::PassPrize>> PASS_REWARD_PANEL{"PassRewardPanel"};
 constexpr Panel<StoreType> STORE_PANEL{"StorePanel"};
 constexpr PanelMessage<void(bool hide)> Store_fakeHide{STORE_PANEL, 1};
 constexpr Panel<StoreType, bool> DECODE_STORE_PANEL{"DecodeStorePanel"};  // what it sells, whether it lies over a case

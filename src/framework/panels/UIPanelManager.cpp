@@ -278,7 +278,8 @@ Node* UIPanelManager::HotelHandleContent() {
 }
 
 bool UIPanelManager::Visible(Node* topAnchor, Node* bottomAnchor) const {
-    return topAnchor->Position().y >= 0 && bottomAnchor->Position().y <= RealCanvasSize().y;
+    auto [low, high] = boundAnchors();
+    return topAnchor->Position().y >= low.y && bottomAnchor->Position().y <= high.y;
 }
 
 void UIPanelManager::Shake(Ref<Node>& counter, Tween& running) {

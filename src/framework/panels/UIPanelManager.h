@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <deque>
 #include <optional>
 #include <string>
@@ -113,6 +114,8 @@ public:
     // The hub's lower bar, which the screens inside the hub leave free.
     float MAIN_BOTTOM_HEIGHT() { return 158 + GetSafeAreaBottom(); }
     Node* CanvasRoot() const;
+    // The lower left and the upper right corner of what is seen.
+    std::array<Vec2, 2> boundAnchors() const { return {Vec2{}, RealCanvasSize()}; }
     Node* LayerNode(PanelLayer layer) const;
     Node* HotelHandleContent();
     bool Visible(Node* topAnchor, Node* bottomAnchor) const;

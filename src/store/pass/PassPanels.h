@@ -8,8 +8,6 @@ namespace store {
 constexpr PanelMessage<void()> Pass_refreshRedMark{PASS_PANEL, 1};
 
 enum class PassTip { none = -1, levelUp, task };
-constexpr Panel<PassTip, int, PassPrizes> PASS_TIPS_PANEL{"PassTipsPanel"};  // the level and its rewards, or the points
-constexpr Panel<PassPrizes> PASS_REWARD_PANEL{"PassRewardPanel"};
 
 enum class PassOffer { all, decode, skin, character, bought };          // what it speaks of
 constexpr Panel<PassOffer, Action<>> PASS_SALE_PANEL{"PassSalePanel"};  // called once it is paid

@@ -96,8 +96,7 @@ constexpr AnyPanel DECODE_EXIT_PANELS[] = {MULTI_REWARD_PANEL,
                                            CLUE_PANEL,
                                            SKIP_PANEL};
 // Those go when a case begins, these when it ends or begins anew.
-constexpr AnyPanel ENTER_PANELS[] = {FREEZE_PANEL, FIRST_GUIDE_PANEL,          FIRST_CONFIRM_PANEL,
-                                     PASS_PANEL,   Panel<>{"PassRewardPanel"}, Panel<>{"PassTipsPanel"}};
+constexpr AnyPanel ENTER_PANELS[] = {FREEZE_PANEL, FIRST_GUIDE_PANEL, FIRST_CONFIRM_PANEL, PASS_PANEL, PASS_REWARD_PANEL, PASS_TIPS_PANEL};
 constexpr AnyPanel EXIT_PANELS[] = {TUTORIAL_PANEL,       WIN_PANEL,        DECODE_PAUSE_PANEL,
                                     DECODE_RESTART_PANEL, BOX_REWARD_PANEL, FIRST_ANIMATION_PANEL};
 

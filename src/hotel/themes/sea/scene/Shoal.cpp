@@ -86,7 +86,8 @@ Vec2 Shoal::AnyPlace() const { return band.Min() + Vec2{band.w * Chance().Unit()
 
 bool Shoal::OnScreen() const {
     auto onCanvas = [this](float y) { return layers.front()->ToWorld({0, y}).y; };
-    return onCanvas(band.Max().y + OVERHANG) >= 0 && onCanvas(band.y - OVERHANG) <= UIPanelManager::I().RealCanvasSize().y;
+    auto [low, high] = UIPanelManager::I().boundAnchors();
+    return onCanvas(band.Max().y + OVERHANG) >= low.y && onCanvas(band.y - OVERHANG) <= high.y;
 }
 
 void Shoal::Swim(float seconds) {
