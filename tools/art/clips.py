@@ -382,6 +382,7 @@ def person_clips():
     return made | reactions() | in_each_mood("daiji") | dict(
         wash=hand(hand(standing("qb", 1.6), "y", (22, 58), (30, 68), 2), "z", (64, 68), (58, 58), 2).hold(lian=-4),
         sit_front=seated_front(), sit_front_talk=Mood("sit_front", "talking", "qb_biaoqing"), sit_front_asleep=seated_front().sway("lian", -12, 2).face("asleep"),
+        sit_front_worried=Mood("sit_front", "worried", "qb_biaoqing"), sit_front_happy=Mood("sit_front", "happy", "qb_biaoqing"),
         idle="daiji", idle2="daiji2", walk="zoulu", run="paobu", talk="shuohua", sit="zuozhe", sit_talk="zuo_shuohua", think="sikao", cheer="kaixin", rage="shengqi",
         tremble="haipa", sleep=lying(), lie_dead="siwang")
 
