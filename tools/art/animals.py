@@ -64,7 +64,15 @@ class Legs:
         return blinking(clip, mood)
 
     def lying(self):
-        return self.planted(Clip("", 3.2), 0.72, 0, fore=26, hind=12).sway("body", 0, 0.03, prop="scaleY")
+        """On the belly, the forearms flat on the ground."""
+        drop = 0.72
+        clip = self.planted(Clip("", 3.2), drop, 0, hind=12)
+        reach = math.degrees(math.acos((1 - drop) * (self.upper + self.lower) / self.upper))
+        for leg in PACE:
+            if leg.endswith("fore"):
+                for part, angle in (("", reach), ("_shank", 90 - reach), ("_foot", -90)):
+                    clip.keys(leg + part, "angle", (0, angle))
+        return clip.sway("body", 0, 0.03, prop="scaleY")
 
     def going(self, length, reach, ground=0.6, lift=14, pace=PACE, bob=1.5):
         clip, steps = Clip("", length), [i / 16 for i in range(17)]
