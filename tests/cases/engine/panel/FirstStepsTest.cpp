@@ -20,23 +20,23 @@ TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
         EXPECT_EQ(told, std::vector<std::string>{step}) << thing;
         Seconds(0.5f);
     };
-    auto takesFirstItem = [&](int thing) {
+    auto takesFirstItem = [&](int thing, const std::string& step) {
         told.clear();
         ASSERT_TRUE(Panel().GetPckFirstOption());
         Drag(Panel().GetPckFirstOption()->Position(), Thing(thing).node->Position());
         WaitFor([&] { return !told.empty(); });
-        EXPECT_EQ(told, std::vector<std::string>{""}) << thing;
+        EXPECT_EQ(told, std::vector<std::string>{step}) << thing;
         Seconds(0.5f);
     };
     tells(22, "");
     tells(38, "");
     tells(19, "", 3);
-    takesFirstItem(41);
+    takesFirstItem(41, "trunk");
     tells(46, "bed");
     tells(41, "");
     tells(41, "");
     tells(19, "", 3);
-    takesFirstItem(28);
+    takesFirstItem(28, "");
 }
 
 }  // namespace cases
