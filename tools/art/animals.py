@@ -228,7 +228,7 @@ BIRDS = {
     "penguin": ("polar", "short", None, 0.76),
     "owl": ("oak", "short", None, 0.66),
     "parrot": ("scarlet", "hooked", "feathers", 0.56),
-    "bird": ("scarlet", "pointed", "feathers", 0.4),
+    "bird": ("cherry", "pointed", "feathers", 0.4),
 }
 
 
