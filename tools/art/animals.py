@@ -36,8 +36,9 @@ class Legs:
         self.body = self.upper + self.lower + ANKLE + 12  # the middle of the trunk, standing
 
     def bones(self):
+        neck = max(self.long, 1)
         made = [dict(name="ground"), dict(name="root", parent="ground"), dict(name="body", parent="root", at=(0, self.body)),
-                dict(name="tail", parent="body", at=(-58, 22)), dict(name="head", parent="body", at=(30 + 20 * self.long, 50 * self.long - 26)), dict(name="hand", parent="head", at=(60, 24))]
+                dict(name="tail", parent="body", at=(-58, 22)), dict(name="head", parent="body", at=(30 + 20 * neck, 50 * neck - 26)), dict(name="hand", parent="head", at=(60, 24))]
         for leg in PACE:
             made += [dict(name=leg, parent="body", at=(self.hip(leg), -14)), dict(name=leg + "_shank", parent=leg, at=(0, -self.upper)),
                      dict(name=leg + "_foot", parent=leg + "_shank", at=(0, -self.lower))]
@@ -77,6 +78,7 @@ class Legs:
     def going(self, length, reach, ground=0.6, lift=14, pace=PACE, bob=1.5):
         clip, steps = Clip("", length), [i / 16 for i in range(17)]
         height = self.upper + self.lower - 5
+        reach, lift = reach * min(self.long, 1), lift * min(self.long, 1)
         for leg, begins in pace.items():
             angles = [stepping(self.upper, self.lower, height, reach, (t + begins) % 1, lift, ground) for t in steps]
             for part, points in zip(("", "_shank", "_foot"), zip(*angles)):
@@ -378,12 +380,14 @@ TALKING = dict(cat="ginger_cat", dog="dog", mouse="mouse", rabbit="rabbit")  # p
 
 def save_all():
     parts()
-    for name, long in dict(animal=1, tall_animal=1.7).items():
+    lengths = dict(animal=1, tall_animal=1.7, low_animal=0.5)
+    for name, long in lengths.items():
         legs = Legs(long)
         save_rig(name, legs.bones(), slots("head", "tail", *limbs("far_hind", "far_fore"), "body", *limbs("near_hind", "near_fore"), "head"), legs.clips(), (190, 210))
     save_rig("feathered", bird_bones(), slots("body", "tail", "far_wing", "far_leg", "near_leg", "body", "near_wing"), bird_clips(), (140, 160))
     for name, (*look, size) in PETS.items():
-        long = 1.7 if name == "horse" else 1
+        rig = dict(horse="tall_animal", mouse="low_animal").get(name, "animal")
+        long = lengths[rig]
         entries, own = worn(*look, size, long), {}
         if name in TALKING and name != "dog":
             entries.append(dict(slot="body", key="front", attachment=drawn("body_dog_front", look[0], size)))
@@ -391,7 +395,7 @@ def save_all():
             entries.append(dict(slot="thing", key="hat", attachment=figures.attachment("hat_party_blue") | dict(at=(0, 18), scale=(0.78, 0.78))))
         if name == "dog":
             entries, own = entries + dog_views(look[0], size), dict(slots=dog_slots(), animations=figures.animations(dog_clips(), [""]))
-        save_like("tall_animal" if long > 1 else "animal", name, size, (190, 130 + 80 * long), entries, **own)
+        save_like(rig, name, size, (190, 130 + 80 * long), entries, **own)
     for name, look in BIRDS.items():
         save_like("feathered", name, look[-1], (140, 170), feathered(name, *look))
     save_rig("swimmer", fish_bones(), slots("body", "tail", "body", "fin"), fish_clips(), (260, 150))
