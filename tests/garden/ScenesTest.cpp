@@ -46,6 +46,23 @@ TEST_F(GardenScenes, TheFirstTableBringsCloverDiamondsAndAVisitor) {
     EXPECT_FALSE(visitor);
 }
 
+TEST_F(GardenScenes, TheBellCallsVisitorsToWhatIsFree) {
+    auto visitorsAfterRinging = [this] {
+        Play("tap spring/addVisitorBtn; wait 0.1");
+        return Sight::Named("strip/visitor").size();
+    };
+    Begin();
+    Play("expect no addVisitorBtn");
+    Build(spring_table);
+    Play("wait 2.1; tap lingquBtn");
+    Garden().UpdateUnLockArchitectureData(spring_swing, true);
+    EXPECT_EQ(visitorsAfterRinging(), 1) << "it rests after each one who comes, also unasked";
+    Play("wait 3");
+    EXPECT_EQ(visitorsAfterRinging(), 2);
+    Play("wait 3");
+    EXPECT_EQ(visitorsAfterRinging(), 2) << "both items are taken";
+}
+
 TEST_F(GardenScenes, NothingIsPaidWhileFlowersAreMissing) {
     Begin();
     Plots().UpdateFruitData(FPitem::FengLing, 3);

@@ -1,6 +1,7 @@
 #include "garden/scenes/SeasonScene.h"
 
 #include "engine/base/Random.h"
+#include "engine/draw/Image.h"
 #include "framework/panels/UIPanelManager.h"
 #include "garden/model/GardenCommon.h"
 #include "garden/model/GardenManager.h"
@@ -31,6 +32,24 @@ void SeasonScene::Open(Action<GardenItemType> siteTapped) {
         site->lockBtn->onClick.Add({site, [=] { siteTapped(site->item); }});
         site->Refresh();
     }
+    addVisitorBtn->onClick.Add({this, &SeasonScene::AddVisitor});
+    ShowBell();
+}
+
+// Only where there is something to visit.
+void SeasonScene::ShowBell() {
+    auto isBuilt = [](BuildSite* site) { return GardenManager::I().GetLock(site->item); };
+    addVisitorBtn->node->SetActive(std::ranges::any_of(sites, isBuilt));
+}
+
+void SeasonScene::RestBell() {
+    constexpr float SECONDS = 3;
+    auto setRinging = [this](bool rings) {
+        addVisitorBtn->interactable = rings;
+        addVisitorBtn->node->Get<Image>()->SetColor(rings ? Color() : Color{0.5f, 0.5f, 0.5f});
+    };
+    setRinging(false);
+    After(SECONDS, {this, [=] { setRinging(true); }});
 }
 
 BuildSite* SeasonScene::SiteOf(GardenItemType item) const {
@@ -42,6 +61,7 @@ void SeasonScene::ShowBuilt(GardenItemType item, Vec2 cloverCounter) {
     BuildSite* site = SiteOf(item);
     if (!site) return;
     site->Refresh();
+    ShowBell();
     Vec2 place = site->lockBtn->node->Position();
     architectureAdd->node->SetPosition(place);
     architectureAdd->node->SetActive(true);
@@ -66,6 +86,7 @@ void SeasonScene::AddVisitor() {
     constexpr float BEYOND_THE_EDGE = 100;
     auto free = GardenManager::I().GetNooneArchitecture(season);
     if (free.empty()) return;
+    RestBell();
     int id = DrawVisitorId();
     BuildSite* site = SiteOf(free[Session::Get<Random>().Range(0, static_cast<int>(free.size()))]);
     if (!site) return;

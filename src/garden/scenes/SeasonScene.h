@@ -14,15 +14,18 @@ public:
 private:
     BuildSite* SiteOf(GardenItemType item) const;
     int DrawVisitorId() const;
+    void ShowBell();
+    void RestBell();
 
     GardenType season = GardenType::spring;
     Ref<Node> visitorPrefab, visitorContent;
+    Ref<ButtonPro> addVisitorBtn;             // a bell that calls the next one
     Ref<Skeleton> architectureAdd;            // bursts over what was just built
     std::vector<Ref<Node>> enterVisitorList;  // drawn from the farthest to the nearest: visitors, and what they can walk behind
 
     std::vector<BuildSite*> sites;
     Tween burst;
-    FIELDS(SeasonScene, season, visitorPrefab, visitorContent, architectureAdd, enterVisitorList)
+    FIELDS(SeasonScene, season, visitorPrefab, visitorContent, addVisitorBtn, architectureAdd, enterVisitorList)
 };
 
 }  // namespace garden
