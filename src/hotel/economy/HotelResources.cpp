@@ -154,7 +154,7 @@ int HotelResources::GetDemandTimeCold(int livedInRooms) const {
 }
 
 const Template* HotelResources::GetPrefabByName(const std::string& name) const {
-    return Lookup(theme_.prefabs.contains(name) ? theme_.prefabs : prefabs_, name).get();
+    return Lookup(prefabs_.contains(name) ? prefabs_ : theme_.prefabs, name).get();
 }
 
 SkeletonAsset HotelResources::Figure(const Figures& figures, const std::string& name) {
