@@ -4,6 +4,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
+#include "engine/scene/LayoutGroup.h"
 
 namespace cases {
 
@@ -16,6 +17,12 @@ void DialogCtrl::Init(const Args& args) {
     effectCall = args.Get<Action<const std::string&>>(3);
     for (auto& dialog : std::exchange(dialogList, {})) dialog->node->Destroy();
     diaCount = dialogAsset ? dialogAsset->dialogs.size() : 0;
+
+    auto* rows = scrollRect->content->Get<VerticalGroup>();
+    bool remark = diaCount == 1;  // nothing follows it, so it may take the middle
+    rows->fitHeight = !remark;
+    rows->align = remark ? Align::middleLeft : Align::upperLeft;
+    if (remark) rows->node->SetHeight(scrollRect->node->Height());
     DialogNext();
 }
 

@@ -25,7 +25,7 @@ constexpr const char* SUS_DETAIL_FORMAT = "<size=42>{0}</size>\n{1}";
 
 // How far a bubble must move to the left to come out from under the piggy bank's button, with its cross.
 float UnderPiggyBank(Rect bubble) {
-    constexpr float CROSS = 30;
+    constexpr float CROSS = 48;
     Node* button = ModuleManager::I().Invoke(MSG_Decode_GetFirstPayBtn);
     if (!button || !button->IsActive()) return 0;
     bubble.w += CROSS;
@@ -105,7 +105,7 @@ void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     column->SetLocalPosition(columnPlace);
     Mask* room = node->GetInParents<Mask>();
     if (!room) return;
-    constexpr Vec2 MARGIN{30, 30}, SKIP_BUTTON{110, 130};  // which lies over the upper right corner, not over close-ups
+    constexpr Vec2 MARGIN{48, 30}, SKIP_BUTTON{110, 130};  // which lies over the upper right corner, not over close-ups
     Vec2 min = room->node->WorldRect().Min() + MARGIN, max = room->node->WorldRect().Max() - MARGIN;
     Rect bubble = logContent->WorldRect();
     bool inRoom = room->node->Tag() == DecodeCommon::SCENE_TAG;
