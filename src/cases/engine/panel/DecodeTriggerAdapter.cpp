@@ -66,10 +66,6 @@ SceneTriggers DecodeTriggerAdapter::InitTriggers(DecodeLevelBase* script) {
     triggerPair.clear(), searchTriggerDic.clear();
     for (JqTrigger* trigger : mono->node->AllInTree<JqTrigger>()) {
         triggers.all.push_back(trigger);
-        if (trigger->depositItem && (!BankTakesDeposits() || (LevelListData && LevelListData->DepositCollected(trigger->depositTag)))) {
-            trigger->node->SetActive(false);
-            trigger->found = true;
-        }
         if (trigger->canSearch && !trigger->searchKey.empty()) searchTriggerDic[trigger->searchKey] = trigger;
         trigger->SetWindow(this, script);
         triggerPair[trigger->id] = trigger;
@@ -78,6 +74,18 @@ SceneTriggers DecodeTriggerAdapter::InitTriggers(DecodeLevelBase* script) {
             SDKManager::AddIncentiveListener({trigger, [](bool) {}}, false);  // one is kept ready only while somebody listens
     }
     return triggers;
+}
+
+void DecodeTriggerAdapter::HideDeposits() {
+    auto isGone = [this](const JqTrigger& deposit) {
+        return !BankTakesDeposits() || (LevelListData && LevelListData->DepositCollected(deposit.depositTag));
+    };
+    for (auto& [id, trigger] : triggerPair) {
+        if (!trigger->depositItem || !isGone(*trigger)) continue;
+        trigger->node->SetActive(false);
+        trigger->found = true;
+        trigger->CheckAction_GoalItemFound();  // what shows it from afar goes with it
+    }
 }
 
 void DecodeTriggerAdapter::Dispose() {

@@ -15,7 +15,10 @@ constexpr const char* SCENE = R"(<Node>
   <Node name="rooms">
     <Node name="room" stretch="0">
       <Image name="door"><JqTrigger id="1" door="true" loopLogic="true"><SceneStart><PlayerComeIn/></SceneStart></JqTrigger></Image>
-      <Image name="gem" picture="icon:gem-stone"><JqTrigger id="2" depositItem="true" depositTag="gem"/></Image>
+      <Image name="gem" picture="icon:gem-stone">
+        <JqTrigger id="2" depositItem="true" depositTag="gem"><GoalItemFound><ChangeSprite hideItems="gemFar"/></GoalItemFound></JqTrigger>
+      </Image>
+      <Image name="gemFar" picture="icon:gem-stone"><JqTrigger id="6"/></Image>
       <Node name="caller">
         <JqTrigger id="3">
           <Create><InvokeAction paramType="objectArray" actParamsString="maze" actParamsObject="picture:icon:key; left; sound:page"/></Create>
@@ -77,6 +80,15 @@ TEST_F(AdapterTest, ADepositIsPaidOnceAndStaysGoneWhenTheCaseBeginsAnew) {
     Arrive();
     Thing(2).ShowItem();
     EXPECT_FALSE(Thing(2).node->IsActive());
+}
+
+TEST_F(AdapterTest, DepositsThatWereLeftLyingGoWithTheEmptiedBank) {
+    OpenScene();
+    StartAgain();
+    LevelRecords::I().sundry.firstFlag = true;
+    OpenScene();
+    EXPECT_FALSE(Thing(2).node->IsActive());
+    EXPECT_FALSE(Thing(6).node->IsActive());
 }
 
 TEST_F(AdapterTest, TheCloseUpsAreUncoveredAndCoveredAgain) {
