@@ -117,7 +117,9 @@ void DecodeCtrlBase::Invoke(int command, const Args& args) {
         case DecoceCtrl_ctrlMask: return TellPanel(DecodePanel_ctrlContentFade, args);
         case DecodeCtrl_dramaFinish: return TellPanel(DecodePanel_dramaFinish);
         case DecodeCtrl_dramaCtrlMask: return TellPanel(DecodePanel_dramaCtrlMask, args);
-        case DecodeCtrl_operateReset: return TriggerCtrl.ResetOperate();
+        case DecodeCtrl_operateReset:
+            CurLevelSaveData->freeze = false;  // the next visit has nothing more to take back
+            return TriggerCtrl.ResetOperate();
         case DecodeCtrl_showCtrlContent: return ctrlContent->SetActive(args.Get<bool>(0));
         case DecodeCtrl_unlockMap: return TellPanel(DecodePanel_unlockMap, args);
         default: return;

@@ -216,7 +216,8 @@ void InterrogatePanel::OkBtnClick() {
         return;
     }
     if (levelListData) {
-        if (!levelListData->success()) LevelManager::I().LevelCompleted(*levelListData, true);
+        if (levelListData->success()) levelListData->Complete();  // played again, for nobody but the player
+        else LevelManager::I().LevelCompleted(*levelListData, true);
         LevelManager::I().NextLevelWaitUnlock(*levelListData, true);
         LevelManager::I().CheckTut(*levelListData);
     }

@@ -24,11 +24,11 @@ void LosePanel::Show(const Args& args) {
     auto [type, key] = UICommon::LOSE_PANEL.Read(args);
     curLoseType = type;
     levelListData = LevelManager::I().GetLevelData(key);
-    DialogPanel::Show(args);
+    PausingPanel::Show(args);
 }
 
 void LosePanel::UpdatePanel() {
-    DialogPanel::UpdatePanel();
+    PausingPanel::UpdatePanel();
     AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
     if (levelListData) {
         levelListData->status = LevelStatus::freeze;
@@ -57,22 +57,17 @@ void LosePanel::OnUpdate() {
 }
 
 void LosePanel::Continue() {
+    if (curLoseType == LoseType::Operate) TellCase(DecodePanel_operateReset);
     HideThis();
     if (!levelListData) return;
     levelListData->status = LevelStatus::open;
     LevelRecords::I().SaveLevelDatas();
 }
 
-void LosePanel::AdBtnClick() {
-    auto reward = [this] {
-        if (curLoseType == LoseType::Operate) TellCase(DecodePanel_operateReset);
-        Continue();
-    };
-    REVIVE.Watch({this, reward}, RewardedAdvert::countedLast);
-}
+void LosePanel::AdBtnClick() { REVIVE.Watch({this, &LosePanel::Continue}, RewardedAdvert::countedLast); }
 
 void LosePanel::Close() {
-    DialogPanel::Close();
+    PausingPanel::Close();
     UIPanelManager::I().DecodeExit(true);
 }
 

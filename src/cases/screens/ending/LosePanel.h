@@ -4,14 +4,14 @@
 #include "cases/engine/records/LevelListData.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
+#include "cases/screens/views/PausingPanel.h"
 #include "engine/draw/Image.h"
-#include "framework/dialogs/DialogPanel.h"
 #include "store/widgets/ADButton.h"
 
 namespace cases {
 
 // A case is lost: it is closed for a while, on the list too. A video opens it at once.
-class LosePanel : public DialogPanel {
+class LosePanel : public PausingPanel {
 public:
     void Show(const Args& args) override;
     void UpdatePanel() override;

@@ -24,7 +24,7 @@ void SkipPanel::OnStart() { okBtn->onClick.Add({this, &SkipPanel::OkBtnClick}); 
 
 void SkipPanel::Show(const Args& args) {
     std::tie(curListData) = UICommon::SKIP_PANEL.Read(args);
-    DialogPanel::Show(args);
+    PausingPanel::Show(args);
 }
 
 void SkipPanel::UpdateText() {
@@ -35,7 +35,7 @@ void SkipPanel::UpdateText() {
 // Without enough hints only the video is offered, and the card is lower.
 void SkipPanel::UpdatePanel() {
     constexpr float OK_Y = 231, AD_Y = 416, HEIGHT = 787, HEIGHT_WITHOUT_HINTS = 607;
-    DialogPanel::UpdatePanel();
+    PausingPanel::UpdatePanel();
     SKIP.Offered();
     RefreshADBtn();
     bool enough = PropertyManager::UserGetTips() >= TIPS_NUM;

@@ -2,13 +2,13 @@
 #include <memory>
 
 #include "cases/engine/records/LevelListData.h"
-#include "framework/dialogs/DialogPanel.h"
+#include "cases/screens/views/PausingPanel.h"
 #include "store/widgets/ADButton.h"
 
 namespace cases {
 
 // Lets the player skip a case that is too hard, for two hints or two videos. The first video is remembered.
-class SkipPanel : public DialogPanel {
+class SkipPanel : public PausingPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;

@@ -26,6 +26,7 @@ constexpr const char* SCENE = R"(<Node>
       </Node>
       <Image name="left"><JqTrigger id="4" canSearch="true" searchKey="first wheel"/></Image>
       <Image name="right"><JqTrigger id="5"/></Image>
+      <Node name="trap"><JqTrigger id="7"><OperateReset><ChangeState stateValue="1"/></OperateReset></JqTrigger></Node>
     </Node>
   </Node>
   <Node name="closeUps"><Node name="views" stretch="0"/></Node>
@@ -89,6 +90,15 @@ TEST_F(AdapterTest, DepositsThatWereLeftLyingGoWithTheEmptiedBank) {
     OpenScene();
     EXPECT_FALSE(Thing(2).node->IsActive());
     EXPECT_FALSE(Thing(6).node->IsActive());
+}
+
+TEST_F(AdapterTest, WhoHasWaitedLongEnoughTriesALostStepAgain) {
+    OpenScene();
+    Adapter().LevelFreeze();
+    LevelRecords::I().GetLevelData("testgoals")->timeCold = 0;
+    Seconds(0.5f);
+    EXPECT_EQ(Thing(7).stateValue, 1);
+    EXPECT_FALSE(Panel().CurLevelSaveData->freeze);
 }
 
 TEST_F(AdapterTest, TheCloseUpsAreUncoveredAndCoveredAgain) {
