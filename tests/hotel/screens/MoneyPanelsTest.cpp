@@ -50,7 +50,7 @@ TEST_F(MoneyPanels, AnAbsencePaysItsEarningsTheBonusOrTheDouble) {
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 85);
 }
 
-TEST_F(MoneyPanels, VariantBPaysAPartThreeTimesADay) {
+TEST_F(MoneyPanels, VariantBAddsAPartThreeTimesADay) {
     ABTestManager::SetVariant(ABType_RES::B);
     double part = Income(static_cast<int>(HotelPropertyManager::I().OfflineCap().TotalMinutes())) / 3;
     for (double expected : {part, part, part, 0.0}) {
@@ -58,7 +58,9 @@ TEST_F(MoneyPanels, VariantBPaysAPartThreeTimesADay) {
         Play("shot daily.png");
         EXPECT_NEAR(GainOf("tap resAdBtn"), expected, Income(1));
     }
-    EXPECT_NEAR(GainOf("tap resApBtn"), part, 1);
+    Play("clock +1h");
+    Show("NewOfflinePanel");
+    EXPECT_NEAR(GainOf("tap resApBtn"), part + Income(60), Income(1));
 }
 
 TEST_F(MoneyPanels, NonsenseInTheOnlineParametersPaysOneWholePartOrNothing) {

@@ -99,8 +99,9 @@ void NewOfflinePanel::ShowResetTime() {
 
 void NewOfflinePanel::DiamondBtnClick() {
     if (apMaxFlag || !PayDiamonds(HotelRV_DiamondCost, "hotel_moreReward")) return;
+    if (ABTestManager::Hotel_RES()) return PayPartAndEarnings(false);
     HotelPropertyManager::I().OfflineTimeADD(false);
-    Pay(ABTestManager::Hotel_RES() ? resPartNum : RaisedAmount());
+    Pay(RaisedAmount());
 }
 
 void NewOfflinePanel::ResAPBtnClick() {

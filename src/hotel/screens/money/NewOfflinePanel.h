@@ -5,8 +5,8 @@
 
 namespace hotel {
 
-// The pop-up of the earnings while away, with an offer for diamonds beside the advert. In variant B both pay a fixed part of
-// what a whole absence can earn, a few times a day.
+// The pop-up of the earnings while away, with an offer for diamonds beside the advert. In variant B both add a fixed part
+// of what a whole absence can earn, a few times a day.
 class NewOfflinePanel : public OfflinePanel {
 public:
     void OnAwake() override;

@@ -11,6 +11,7 @@ public:
     void OnStart() override;
     void Show(const Args& args) override;
     void UpdatePanel() override;
+    void UpdateText() override { view->OnRefreshText(); }
     void EnterAnimation() override;
     void OnHide() override;
     bool Escape() override;

@@ -43,6 +43,10 @@ void ServiceOptionView::Refresh(const std::string& id) {
     if (auto* cell = CellOf(id); cell && node->IsActiveInTree()) cell->UpdateOptionState(PlantServiceOptionState::unlock);
 }
 
+void ServiceOptionView::OnRefreshText() {
+    for (auto& cell : optionPlantPool.Used()) cell->UpdateOptionState(PlantServiceOptionState::unlock);
+}
+
 ServiceOptionPlant* ServiceOptionView::CellOf(const std::string& id) const {
     for (auto& cell : optionPlantPool.Used())
         if (cell->ServiceData->ID == id) return cell.Get();

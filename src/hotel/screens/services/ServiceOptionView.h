@@ -13,6 +13,7 @@ class ServiceOptionView : public MonoBase {
 public:
     void Woken() override { optionPlantPool.Copies(optionPlantPrefab.Get()); }
     void Started() override;
+    void OnRefreshText() override;
     void OnHide() override { CurRoomSaveData = nullptr, CurCommand = nullptr; }
 
     // These three do nothing while it isn't on the screen.
