@@ -156,7 +156,16 @@ void DecodeCtrl::DropItem(Vec2 point) {
     if (curSelectPckGridOption) curSelectPckGridOption->RecoveItem();
     curSelectPckGridOption = nullptr;
     auto* target = Session::Get<Input>().HitComponent<JqTrigger>(point);
-    if (target && target->CheckAction_PckItem(item)) triggerAdapter.UsePckItem(item);
+    if (!target) return;
+    if (target->CheckAction_PckItem(item)) triggerAdapter.UsePckItem(item);
+    else if (!target->GaveItemBack()) Refuse();
+}
+
+// For all that a case has no answer of its own to.
+void DecodeCtrl::Refuse() {
+    static constexpr const char* WORDS[] = {"Case_text_refused1", "Case_text_refused2", "Case_text_refused3"};
+    if (TargetCtrl* figure = GetCurTarget()) figure->Shrug();
+    ShowCaseTip(WORDS[refusals_++ % std::size(WORDS)], TipsMode::decode);
 }
 
 // ---- walking ----

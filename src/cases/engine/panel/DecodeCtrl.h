@@ -71,6 +71,7 @@ private:
     void ShowDoorMark(JqTrigger* trigger, bool open);
 
     void DropItem(Vec2 point);
+    void Refuse();
     bool IsSettled() const;
 
     std::vector<Node*> subLevelContents;  // the rooms
@@ -89,6 +90,7 @@ private:
     Ref<InventoryCell> curSelectPckGridOption;
     Ref<PckItem> curSelectPckItem;  // is being dragged
     int itemFinger_ = 0;
+    int refusals_ = 0;
 
     OrderedMap<int, Ref<CaseView>> dialogMarkPair;  // by trigger
     OrderedMap<int, Ref<DoorMark>> doorMarkPair;

@@ -271,13 +271,13 @@ void JqTrigger::CheckAction_IncentiveVideo(int triggerID) {
 }
 
 bool JqTrigger::CheckAction_PckItem(const std::string& tag) {
+    tempReturnPckItem_ = false;
     Clause* clause = LiveClause();
     if (!clause) return false;
-    tempReturnPckItem_ = false;
     for (JqEvent* event : CheckJqEvents(*clause, ActionType::PckItem)) {
         if (event->packItemTag != tag) continue;
         Outcome outcome = Check(*clause, *event, Rule::NotFailed);
-        if (outcome == Outcome::Fired) return !std::exchange(tempReturnPckItem_, false);
+        if (outcome == Outcome::Fired) return !tempReturnPckItem_;
         if (clause->failBreak) return false;
     }
     return false;

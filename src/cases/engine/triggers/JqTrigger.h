@@ -182,6 +182,7 @@ public:
     void RemoveDragList(JqTrigger* item);
     const DragList& Drag() const { return drag_; }
     void ReturnPckItem() { tempReturnPckItem_ = true; }
+    bool GaveItemBack() const { return tempReturnPckItem_; }  // the last one, after an answer
 
     FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl,
            roadBlock, rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet,

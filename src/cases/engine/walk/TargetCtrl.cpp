@@ -51,6 +51,13 @@ void TargetCtrl::StopAnimation(SceneTargetDir facing) {
     }
 }
 
+void TargetCtrl::Shrug() {
+    constexpr const char* SHRUG = "shrug";
+    if (curPlayerState != PlayerState::None || !PlayerSk->Has(SHRUG)) return;
+    PlayerSk->Play(SHRUG, false);
+    PlayerSk->Queue(GetAnimationWithState(SaveState), true);
+}
+
 void TargetCtrl::SwitchAnimation(bool play) {
     switchSk->node->SetActive(play);
     switchSk->onComplete.Clear();

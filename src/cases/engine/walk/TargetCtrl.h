@@ -31,6 +31,9 @@ public:
     void StopAnimation(PlayerState state, bool mirrored);
     void StopAnimation(SceneTargetDir facing);  // None: as the walk ends
 
+    // Once, and stands on as before; while walking it has no time for that.
+    void Shrug();
+
     void SwitchAnimation(bool play);
     void ChangeColor(Color color) { PlayerSk->SetColor(color); }
 

@@ -10,6 +10,8 @@ namespace cases {
 
 COMPONENT(DialogCtrl)
 
+void DialogCtrl::Woken() { closeBtn->onClick.Add({this, &DialogCtrl::Hide}); }
+
 void DialogCtrl::Init(const Args& args) {
     dialogAsset = args.Get<std::shared_ptr<DialogAsset>>(0);
     host = args.Get<MonoCtrlBase*>(1);
@@ -17,6 +19,7 @@ void DialogCtrl::Init(const Args& args) {
     effectCall = args.Get<Action<const std::string&>>(3);
     for (auto& dialog : std::exchange(dialogList, {})) dialog->node->Destroy();
     diaCount = dialogAsset ? dialogAsset->dialogs.size() : 0;
+    closeBtn->node->SetActive(false);
 
     auto* rows = scrollRect->content->Get<VerticalGroup>();
     bool remark = diaCount == 1;  // nothing follows it, so it may take the middle
@@ -58,7 +61,9 @@ void DialogCtrl::LateFrame() {
 }
 
 void DialogCtrl::CheckEnd() {
-    if (--diaCount == 0) effectCall(dialogAsset->key);
+    if (--diaCount) return;
+    closeBtn->node->SetActive(package == DecodeCommon::LANGUAGE_DECODE);
+    effectCall(dialogAsset->key);
 }
 
 }  // namespace cases

@@ -2,6 +2,7 @@
 #include "cases/engine/panel/CaseViews.h"
 #include "cases/screens/talk/Dialog.h"
 #include "engine/touch/ScrollView.h"
+#include "framework/widgets/ButtonPro.h"
 
 namespace cases {
 
@@ -11,20 +12,22 @@ public:
     // [std::shared_ptr<DialogAsset>, the controller that shows it, its TriggerCtrlType, what hears the key of a dialogue of
     // which everything was revealed]
     void Init(const Args& args) override;
+    void Woken() override;
     void InitLayout() override { node->Stretch(); }
     void LateFrame() override;
     void OnClick(const TouchEvent& touch) override;
     bool IsOver() const { return diaCount == 0; }
 
-    FIELDS(DialogCtrl, scrollRect, dialogObj, more)
+    FIELDS(DialogCtrl, scrollRect, dialogObj, more, closeBtn)
 
 private:
     void DialogNext();
     void CheckEnd();
 
     Ref<ScrollView> scrollRect;
-    Ref<Dialog> dialogObj;  // what a bubble is copied from
-    Ref<Node> more;         // asks for a tap
+    Ref<Dialog> dialogObj;    // what a bubble is copied from
+    Ref<Node> more;           // asks for a tap
+    Ref<ButtonPro> closeBtn;  // takes its place when all is said, and shows again what lies beneath; a comic goes on by itself
     std::vector<Ref<Dialog>> dialogList;
     std::shared_ptr<DialogAsset> dialogAsset;
     size_t diaCount = 0;       // bubbles that aren't revealed, or not even shown
