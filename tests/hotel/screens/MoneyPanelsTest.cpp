@@ -107,6 +107,20 @@ TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
     Play("expect text NewWaiterPanel/list/1/priceText 200");
 }
 
+TEST_F(MoneyPanels, TheWholeTeamStartsAtOnceAndLeavesNoOther) {
+    PropertyManager::PropertySaveData().diamond = 1000;
+    Show("NewWaiterPanel");
+    Play("tap giftTab");
+    Play("tap NewWaiterPanel/list/2/buyBtn");
+    Play("until RewardPanel");
+    Pass(1);
+    Play("key back");
+    Pass(0.5);
+    Play("expect NewWaiterPanel/waiter310005");
+    Play("expect no NewWaiterPanel/giftTab");
+    EXPECT_EQ(Status(), WaiterStatus::work);
+}
+
 TEST_F(MoneyPanels, AHotelWithoutStaffShowsAnEmptyList) {
     const_cast<Table<int, WaiterData>&>(HotelResources::I().GetWaiterDataPair(HotelTheme::normal)).clear();
     Show("NewWaiterPanel");

@@ -50,6 +50,23 @@ int PriceOf(const store::GoodsInfo& team) {
     return price;
 }
 
+struct Offer {
+    const store::GoodsInfo& team;
+    int price;
+};
+
+// None to a player who has them all.
+std::vector<Offer> Offers() {
+    std::vector<EWaiterGift> teams = Teams();
+    std::vector<Offer> offers;
+    if (StoreManager::Owns(teams.back())) return offers;
+    for (auto& [subType, row] : StoreManager::GoodsInfoWithType(EGoodsType::waiterGift)) {
+        if (!Contains(teams, EWaiterGift(subType)) || StoreManager::Owns(row)) continue;
+        if (int price = PriceOf(row); price >= 1) offers.push_back({row, price});
+    }
+    return offers;
+}
+
 }  // namespace
 
 void NewWaiterPanel::Initialized() {
@@ -85,9 +102,11 @@ void NewWaiterPanel::OnHide() {
 }
 
 void NewWaiterPanel::OpenSub(Sub sub) {
-    curSub = sub;
+    bool sellsTeams = !Offers().empty();
+    subBtns.at(size_t(Sub::gifts))->node->SetActive(sellsTeams);
+    curSub = sellsTeams ? sub : Sub::waiters;
     for (auto& tab : subBtns) {
-        bool closed = tab != subBtns[size_t(sub)];
+        bool closed = tab != subBtns[size_t(curSub)];
         tab->node->Get<Image>()->SetPicture(subSprites.at(closed));
         tab->node->SetSize(closed ? BTN_SIZE_UNFOCUS : BTN_SIZE_FOCUS);
         Text& caption = *tab->node->GetInTree<Text>();
@@ -97,7 +116,7 @@ void NewWaiterPanel::OpenSub(Sub sub) {
     waiterBuffTip->node->SetParent(tempTran.Get(), Node::Keep::LocalValues);
     optionPool.ReturnAll();
     giftOptionPool.ReturnAll();
-    if (sub == Sub::waiters) ListWaiters();
+    if (curSub == Sub::waiters) ListWaiters();
     else ListGifts();
     scrollRect->SetNormalizedPosition({0, 1});
 }
@@ -132,14 +151,9 @@ void NewWaiterPanel::WaiterGetBtnClock(std::shared_ptr<WaiterData> waiter, ECost
 // ---- teams ----
 
 void NewWaiterPanel::ListGifts() {
-    std::vector<EWaiterGift> teams = Teams();
-    if (StoreManager::Owns(teams.back())) return;
-    for (auto& [subType, row] : StoreManager::GoodsInfoWithType(EGoodsType::waiterGift)) {
-        if (!Contains(teams, EWaiterGift(subType)) || StoreManager::Owns(row)) continue;
-        if (int price = PriceOf(row); price >= 1)
-            giftOptionPool.Take(scrollRect->content.Get())
-                .InitDisplay(row.type, subType, false, price, {this, &NewWaiterPanel::RepairWaiterGift});
-    }
+    for (auto& [team, price] : Offers())
+        giftOptionPool.Take(scrollRect->content.Get())
+            .InitDisplay(team.type, team.goodsType, false, price, {this, &NewWaiterPanel::RepairWaiterGift});
 }
 
 void NewWaiterPanel::RepairWaiterGift(bool paid) {
