@@ -93,7 +93,7 @@ void LevelListResources::LoadResources(bool invoke, Action<> completed) {
                                    {held, [held](auto& config) { held->config = config ? Playable(*config) : nullptr; }});
     Queue<cases::LevelDataClearAsset>(ADDRESS_LEVELDATACLEARINFO, {held, [held](auto& wipes) { held->wipes = wipes; }});
     Queue<LevelRewardList>(ADDRESS_LEVELLIST_LEVEL_REWARD, &LevelListResources::CountBoxes);
-    AddressablesUtils::AddLoadedCall({held, [held] { held->completed(); }});
+    AddressablesUtils::AddLoadedCall({held, [held] { std::exchange(held->completed, {})(); }});
     if (invoke) AddressablesUtils::LoadingInvoke();
 }
 

@@ -89,7 +89,8 @@ void DecodePanel::InitLayout() {
 }
 
 void DecodePanel::OnUpdate() {
-    if (!IsLoaded() || Panels().CheckPanelShow(UICommon::DECODE_PAUSE_PANEL)) return;
+    bool isHeld = Panels().CheckPanelShow(UICommon::DECODE_PAUSE_PANEL) || Panels().CheckPanelShow(PURE_STORE_PANEL);
+    if (!IsLoaded() || isHeld) return;
     if (auto* scene = Played()) scene->OnUpdate();
     else DramaCtrl->OnUpdate();
     DecodeManager::I().OnUpdate();
@@ -318,7 +319,7 @@ void DecodePanel::Restart(bool winRestart, bool skipDrama) {
     LevelListData& data = ListData();
     SDKManager::ShowInterstitialAds(data.index, Common::InterstitialAd_replay);
     UnLoadLevel();
-    data.completed = data.restartMark = false;
+    data.completed = data.restartMark = data.skipFlag = false;
     data.timeLimitTotal = 0;
     data.ResetStartDTMark();
     data.SetStartDTMark();
