@@ -169,13 +169,13 @@ TEST_F(CaseCheckTest, ABubbleStaysLongEnoughToBeRead) {
 
 TEST_F(CaseCheckTest, NoBubbleOpensUnderTheNotebook) {
     // The door's event shows a thing that thinks: in the room, in the desk's close-up, or beside that.
-    auto thinking = [&](const char* event, const char* anchor, const char* opens = "") {
+    auto thinking = [&](const char* event, const char* anchor, const char* opens = "", const char* first = "") {
         std::string door = fmt::format(R"(sceneTrigger="true" sceneMask="true" {1} loopLogic="true">)"
                                        R"(<{0}><ChangeSprite showItems="idea"/></{0}>)",
                                        event, opens);
         std::string idea = fmt::format(R"(<Node name="closeUps"><Node name="idea" active="false"><JqTrigger id="4">)"
-                                       R"(<Show><OpenMonolog monoAnchorTri="{}" monologAsset="hm"/></Show></JqTrigger></Node>)",
-                                       anchor);
+                                       R"(<Show>{}<OpenMonolog monoAnchorTri="{}" monologAsset="hm"/></Show></JqTrigger></Node>)",
+                                       first, anchor);
         return MistakesIn(With({{"loopLogic=\"true\">", door.c_str()}, {"<Node name=\"closeUps\">", idea.c_str()}}));
     };
     EXPECT_EQ(thinking("PressDown", "desk"), Mistakes{});
@@ -184,6 +184,12 @@ TEST_F(CaseCheckTest, NoBubbleOpensUnderTheNotebook) {
     EXPECT_EQ(thinking("OnTargetMoveCompleted", "view", "focusTrigger=\"view\""), Mistakes{});
     EXPECT_EQ(thinking("OnTargetMoveCompleted", "view"),
               Mistakes{"4: The bubble at view may be out of sight at OnTargetMoveCompleted of door"});
+
+    const std::string uncover = R"(<DisplayCtrlFadeImg displayCtrlFadeImg="true"/>)", open = R"(<ChangeSprite showItems="view"/>)";
+    Mistakes outOfSight{"4: The bubble at view may be out of sight at PressDown of door"};
+    EXPECT_EQ(thinking("PressDown", "view", "", (uncover + open).c_str()), Mistakes{});
+    EXPECT_EQ(thinking("PressDown", "view", "", uncover.c_str()), outOfSight);
+    EXPECT_EQ(thinking("PressDown", "view", "", open.c_str()), outOfSight);
 }
 
 TEST_F(CaseCheckTest, WhatIsClearedAwayStopsNobody) {

@@ -42,18 +42,27 @@ const JqTrigger* CloseUpAround(const Node* node) {
     return nullptr;
 }
 
-// Adds the places of its bubbles, and of those of the things that it shows.
-void FindAnchors(JqEvent& event, std::set<const JqEvent*>& asked, std::vector<const Node*>& anchors) {
-    if (!asked.insert(&event).second) return;
+struct Shown {
+    std::set<const JqEvent*> by;
+    std::vector<const Node*> anchors;  // of its bubbles
+    std::set<const JqTrigger*> closeUps;
+    bool uncovered = false;  // the notebook was taken away
+};
+
+// What an event shows, also by the things that it shows.
+void Follow(JqEvent& event, Shown& all) {
+    if (!all.by.insert(&event).second) return;
     auto follow = [&](const auto& shown) {
         if (!shown) return;
+        if (shown->focus) all.closeUps.insert(&*shown);
         for (Clause& clause : shown->clauses)
             for (JqEvent& answer : clause.events)
-                if (answer.actionType == ActionType::Show) FindAnchors(answer, asked, anchors);
+                if (answer.actionType == ActionType::Show) Follow(answer, all);
     };
     for (auto* results : event.AllResults())
         for (const TriggerResult& result : *results) {
-            if (result.monoAnchorTri) anchors.push_back(result.monoAnchorTri->node);
+            if (result.monoAnchorTri) all.anchors.push_back(result.monoAnchorTri->node);
+            if (result.resultType == ResultType::DisplayCtrlFadeImg) all.uncovered |= result.displayCtrlFadeImg;
             for (auto& item : result.showItems) follow(item);
             follow(result.callItem), follow(result.moveCb);
         }
@@ -65,12 +74,12 @@ void CheckCovered(CaseScene& scene, const JqTrigger& trigger, JqEvent& event) {
     constexpr ActionType FROM_AFAR[] = {PressDown, PckItem, SceneStart, PlayerComeIn, OnSwitchRole};
     bool hasCome = event.actionType == OnTargetMoveCompleted;
     if (!trigger.node->IsBelow(&scene.RoomArea()) || !(hasCome || std::ranges::count(FROM_AFAR, event.actionType))) return;
-    std::set<const JqEvent*> asked;
-    std::vector<const Node*> anchors;
-    FindAnchors(event, asked, anchors);
-    for (const Node* anchor : anchors) {
+    Shown shown;
+    Follow(event, shown);
+    for (const Node* anchor : shown.anchors) {
         const JqTrigger* closeUp = CloseUpAround(anchor);
         if (anchor->IsBelow(&scene.RoomArea()) || (hasCome && (!closeUp || trigger.focusTrigger == closeUp))) continue;
+        if (shown.uncovered && (!closeUp || shown.closeUps.contains(closeUp))) continue;
         return scene.Note(fmt::format("The bubble at {} may be out of sight at {} of", anchor->Name(), NameOf(event.actionType)),
                           trigger.node);
     }
