@@ -30,6 +30,7 @@ void DecodeCtrl::Play(cases::DecodePanel& panel, const RunningCase& running) {
     InitScene(panel, running, TriggerCtrlType::decode);
     subLevelContents = sceneRect->Children();
     ResourcesLoadCompleted();
+    for (Node* room : subLevelContents) room->SetActive(room == subLevelContents.front());  // an opening fades out over it
 }
 
 void DecodeCtrl::ResourcesLoadCompleted() {
@@ -174,7 +175,8 @@ void DecodeCtrl::CoverCloseUp() { TellPanel(DecodePanel_ctrlContentFade, {false,
 
 void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
     TargetCtrl* figure = GetCurTarget();
-    if (!CanMovePlayer || !figure->node->IsActive()) return;
+    if (!CanMovePlayer) return StandStillCallBack();
+    if (!figure->node->IsActive()) return;
     if (lastTrigger != trigger) {
         CoverCloseUp();
         lastTrigger = trigger;

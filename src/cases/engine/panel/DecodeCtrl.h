@@ -41,6 +41,7 @@ public:
 
     // For the guide through the first case: hears the triggers' TutorialNextStep, and of the first walk that ends.
     void SetTutorialNextStepCall(Action<const std::string&> call) { TutorialNextCallBack = std::move(call); }
+    void SetStandStillCall(Action<> call) { StandStillCallBack = std::move(call); }  // somebody is sent who may not walk
     void TutorialHideCtrl(bool value) { TutorialHideCtrlValue = value; }
 
     FIELDS(DecodeCtrl)
@@ -96,6 +97,7 @@ private:
     OrderedMap<int, Ref<DoorMark>> doorMarkPair;
 
     Action<const std::string&> TutorialNextCallBack;
+    Action<> StandStillCallBack;
     bool TutorialHideCtrlValue = false;
 
     static constexpr float SAVE_EVERY = 1;

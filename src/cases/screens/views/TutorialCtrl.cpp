@@ -77,6 +77,7 @@ void TutorialCtrl::Init(const Args& args) {
     node->SetActive(true);
     for (auto& stamp : {tarImg, goalImg}) stamp->SetPicture(curLvConfigData->targetStamp);
     DecodeCtrl->SetTutorialNextStepCall({this, &TutorialCtrl::TutorialNextStep});
+    DecodeCtrl->SetStandStillCall({this, &TutorialCtrl::Insist});
     DecodeCtrl->TutorialHideCtrl(true);
     DecodePanel->TutorialHideTop(false);
 }
@@ -92,7 +93,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     curSubStep = subStep;
     timmer = -1;
     listening = false;
-    if (welcome) welcome->SetActive(step == 1);
+    if (welcome) welcome->SetActive(step < 3);
     hand->Hide();
     text->Hide();
     if (step > 3 || subStep > 3) DecodeCtrl->TutorialHideCtrl(false);
@@ -101,6 +102,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     pauseBtn->node->SetActive(step >= LAST_STEP);
     DecodePanel->skipBtn->node->SetActive(step >= LAST_STEP);  // one skip button at a time
     const Step* shown = Find(step, subStep);
+    desk->SetActive(step == 2 || (shown && shown->open < Open::target));
     if (!shown && step != 2) {
         mask->node->SetActive(false);
         return LetWalk(true);
@@ -173,6 +175,7 @@ void TutorialCtrl::PointAt(const Step& shown) {
     Node* scene = DecodeCtrl->GetSceneContent();
     Node* item = DecodePanel->GetPckFirstOption();
     Vec2 closeUps = DecodeCtrl->GetCtrlContent()->Position();
+    desk->SetPosition(closeUps);
     if (shown.open < Open::target) text->node->SetPosition(closeUps);
     else text->node->SetPosition(item || shown.hasNext ? scene->Position() + UNDER_CEILING : closeUps + OVER_INVENTORY);
     if (shown.open == Open::scene) {
@@ -230,6 +233,13 @@ void TutorialCtrl::SkipBtnClick() {
     goal->node->SetActive(false);
     LetWalk(true);
     ShowStep(curStep + 1, curStep == 3 && curSubStep < ON_THEIR_OWN ? TRUNK_LOCKED : 1);
+}
+
+// The answer to all that is touched in the room while something is to be dragged.
+void TutorialCtrl::Insist() {
+    constexpr float LARGER = 1.05f, SECONDS = 0.12f;
+    Tween::KillAll(text->node);
+    Tween::Scale(text->node, 1, LARGER, SECONDS).Loops(4, Loop::yoyo);
 }
 
 void TutorialCtrl::LetWalk(bool walk) { DecodeCtrl->Invoke(DecodeCtrl_detectivePause, {walk}); }

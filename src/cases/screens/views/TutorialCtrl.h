@@ -17,7 +17,7 @@ public:
     void EachFrame() override;
     void OnRefreshText() override;
 
-    FIELDS(TutorialCtrl, topConRect, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, hand, text, goal, goalCard, goalImg,
+    FIELDS(TutorialCtrl, topConRect, desk, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, hand, text, goal, goalCard, goalImg,
            goalTitle, goalText, okBtn)
 
 private:
@@ -33,8 +33,10 @@ private:
     void TutorialNextStep(const std::string& value);
     void SkipBtnClick();
     void LetWalk(bool walk);
+    void Insist();
 
     Ref<Node> topConRect;
+    Ref<Node> desk;     // lies where the close-ups are to appear
     Ref<Node> welcome;  // what is seen before there is a case
     Ref<ButtonPro> skipBtn, pauseBtn, tarBtn;
     Ref<Image> tarImg;
