@@ -113,7 +113,7 @@ TimeSpan HotelPropertyManager::OfflineCap() const {
 }
 
 void HotelPropertyManager::SetOfflineDT() {
-    if (std::ranges::none_of(HotelDataManager::I().RoomSaveDataPair(), [](auto& room) { return room.second->IsLivedIn(); })) return;
+    if (std::ranges::none_of(HotelDataManager::I().RoomSaveDataPair(), [](auto& room) { return room.second->HasGuest(); })) return;
     HotelOfflineData& entry = Offline();
     if (!entry.offlineMarkDT.empty() && entry.GetOfflineDTMark() <= Now()) return;
     entry.SetOfflineDTMark();

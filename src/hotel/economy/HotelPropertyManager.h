@@ -33,7 +33,7 @@ public:
     std::shared_ptr<HotelOfflineData> GetHotelOfflineData();  // null before it first earned
     DateTime GetOfflineDTMark();
     TimeSpan OfflineCap() const;
-    void SetOfflineDT();  // sets the first mark, once a room is lived in; and another when the clock was set back
+    void SetOfflineDT();  // sets the first mark, once a guest has come; and another when the clock was set back
     void ClearOffline();  // after it was collected
     bool ShowOfflinePanel();
     BigNum GetOfflineProfit(bool cumulate);  // `cumulate` banks it, so that later changes of the rates don't touch it

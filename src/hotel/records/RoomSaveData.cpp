@@ -116,6 +116,10 @@ RoomSaveData::RoomSaveData(const RoomData& room, const RoomDisplayData& display)
     }
 }
 
+bool RoomSaveData::HasGuest() const {
+    return CurVisitor > 0 || std::ranges::any_of(equipSeatPair, [](auto& seat) { return seat.second->CurVisitor > 0; });
+}
+
 std::shared_ptr<RoomSeatSaveData> RoomSaveData::GetRSSDBySeat(int index) const {
     auto* seat = equipSeatPair.Get(index);
     return seat ? *seat : nullptr;

@@ -82,6 +82,7 @@ struct RoomSaveData : StaySaveData {
     SavedMap<FurnitureType, std::vector<Piece>> AllFurnSaveData;  // in rooms with several of each kind
 
     bool IsLivedIn() const { return CurRoomState == RoomState::free || CurRoomState == RoomState::full; }
+    bool HasGuest() const;
     DateTime GetUnlockMark() const { return unlockMarkStr.Get(); }
     void SetUnlockMark(std::optional<DateTime> time = {}) { unlockMarkStr.Set(time); }
     TimeSpan GetUnlockTimeColdTS() const { return TimeSpan::Seconds(unlockTimeCold); }

@@ -9,7 +9,8 @@ namespace {
 struct HotelEconomy : LoadedHotel {
     static void BuildEarning(int id, int coinsAMinute) {
         HotelCrossResources::GetRoomData(id)->coinReward = coinsAMinute;
-        Build(id);
+        Build(id)->CurVisitor = 300001;
+        Records().SaveRoomSaveData();
         Economy().SetOfflineDT();
     }
     static double Earned() { return Economy().GetOfflineProfit(false).ToDouble(); }
@@ -17,6 +18,10 @@ struct HotelEconomy : LoadedHotel {
 
 TEST_F(HotelEconomy, IncomeWhileAwayStopsAtTheCapWhichBoughtHoursRaise) {
     EXPECT_EQ(Economy().GetOfflineProfitWithSecond(60), BigNum(11)) << "without a room";
+    Build(100001);
+    Economy().SetOfflineDT();
+    Wait(TimeSpan::Hours(1));
+    EXPECT_EQ(Earned(), 0) << "before the first guest";
     BuildEarning(100001, 10);
     BuildEarning(100002, 10);
     Wait(TimeSpan::Hours(6));
