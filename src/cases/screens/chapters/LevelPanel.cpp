@@ -291,7 +291,10 @@ void LevelPanel::UnlockAndEnter(LevelOption& option) {
     energy->Play({&option,
                   [this, &option, key = lastSelectLv] {
         option.RefreshData();
-        if (IsShown() && lastSelectLv == key) Enter(key);  // unless the player went to another tab meanwhile
+        if (lastSelectLv != key) return;
+        // The player may have gone to another tab meanwhile, or opened a pop-up, which would lie over the case.
+        if (IsShown() && Panels().AppResumeDecode({})) Enter(key);
+        else lastSelectLv.clear();
     }},
                  option.node);
 }
