@@ -184,7 +184,8 @@ def staff():
     for title, team in [*((f"gift_{number}", team) for number, team in enumerate(STAFF, 1)), ("team", "detective lady bellhop")]:
         names = team.split()
         busts = [picture(f"portrait/{name}", *place) for name, place in reversed(list(zip(names, PLACES[len(names)])))]
-        save(f"staff/{title}", 560, 400, haze(280, 200, 280, 200, "#ffe9a8", .7), *busts, box(10, 344, 540, 54, 27, "#ff962b"),
+        busts.insert(len(names) - 3, box(70, 290, 420, 70, 27, "#e07b1f") if len(names) > 3 else "")  # the step of the two behind
+        save(f"staff/{title}", 560, 400, haze(280, 200, 280, 200, "#ffe9a8", .7), *busts, box(10, 344, 540, 56, 27, "#ff962b"),
              heap(["star"], [(280, 370, 56, 0), (220, 371, 42, -10), (340, 371, 42, 10)]))
 
 
