@@ -15,7 +15,7 @@ void CtrlPanelBase::StartTriggers(std::shared_ptr<LevelListData> listData, const
     triggerAdapter.Init(CtrlType, std::move(listData), this, args);
     LevelBase = ActionMessageBase::GetDecodeLevelBaseWithName(CtrlType, scriptName);
     TriggerCtrl.Init(LevelBase.get(), &triggerAdapter, saved);
-    triggerAdapter.HideDeposits();
+    triggerAdapter.HideDeposits();  // the saved state may show them
     if (LevelBase) LevelBase->Init(&triggerAdapter);
 }
 

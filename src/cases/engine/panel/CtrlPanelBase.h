@@ -26,6 +26,7 @@ public:
     // The scene is gone when this returns. May be called by one of its own triggers.
     void OnDestrory() override;
 
+    void HideDeposits() { triggerAdapter.HideDeposits(); }
     JqTrigger* GetJqTriggerByID(int id) { return triggerAdapter.GetTriggerScriptByID(id); }
     JqTrigger* GetTriggerScriptBySearchKey(const std::string& key) { return triggerAdapter.GetTriggerScriptBySearchKey(key); }
 

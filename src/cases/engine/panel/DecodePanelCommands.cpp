@@ -371,7 +371,9 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_TimeFree: return BuyTimeOff();
         case DecodePanel_TipsClose: return TipTextCloseClick();
         case DecodePanel_TipsSkip: return TipTextOkClick(args.Get<std::string>(0, ""));
-        case DecodePanel_FirstBtnRefresh: return FirstPayBtn->RefreshCount();
+        case DecodePanel_FirstBtnRefresh:
+            if (LevelRecords::I().sundry.firstFlag && DecodeCtrl) DecodeCtrl->HideDeposits();  // the bank was emptied just now
+            return FirstPayBtn->RefreshCount();
         case DecodePanel_displaySwitchRoleBtn:
             switchRoleBtn->node->SetActive(args.Get<bool>(0));
             return args.Get<bool>(0) ? SwitchRoleGuide() : switchReadyGuideRect->SetActive(false);

@@ -81,7 +81,7 @@ void DecodeTriggerAdapter::HideDeposits() {
         return !BankTakesDeposits() || (LevelListData && LevelListData->DepositCollected(deposit.depositTag));
     };
     for (auto& [id, trigger] : triggerPair) {
-        if (!trigger->depositItem || !isGone(*trigger)) continue;
+        if (!trigger->depositItem || trigger->found || !isGone(*trigger)) continue;
         trigger->node->SetActive(false);
         trigger->found = true;
         trigger->CheckAction_GoalItemFound();  // what shows it from afar goes with it

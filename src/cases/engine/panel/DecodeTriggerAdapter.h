@@ -23,7 +23,7 @@ public:
     // For a case, `args` holds [std::shared_ptr<DecodeLevelSaveData>].
     void Init(TriggerCtrlType kind, std::shared_ptr<LevelListData> listData, MonoCtrlBase* controller, const Args& args) override;
     SceneTriggers InitTriggers(DecodeLevelBase* script) override;
-    // Those that were found, and all once the piggy bank takes none any more. After the restored state, which may show them.
+    // Those that were found, and all once the piggy bank takes none any more.
     void HideDeposits();
     void Dispose() override;
     bool IsDecode() const { return CtrlType == TriggerCtrlType::decode && LevelSaveData && mono; }

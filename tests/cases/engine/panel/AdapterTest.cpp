@@ -1,5 +1,6 @@
 #include "CaseTest.h"
 #include "cases/engine/scripts/IActionEvent.h"
+#include "cases/list/LevelManager.h"
 #include "engine/scene/Template.h"
 
 namespace cases {
@@ -88,6 +89,15 @@ TEST_F(AdapterTest, DepositsThatWereLeftLyingGoWithTheEmptiedBank) {
     StartAgain();
     LevelRecords::I().sundry.firstFlag = true;
     OpenScene();
+    EXPECT_FALSE(Thing(2).node->IsActive());
+    EXPECT_FALSE(Thing(6).node->IsActive());
+
+    LevelRecords::I().sundry.firstFlag = false;
+    Adapter().RestartLevel();
+    Frames(1);
+    Arrive();
+    EXPECT_TRUE(Thing(2).node->IsActive());
+    LevelManager::I().PayIncentiveReward(2);
     EXPECT_FALSE(Thing(2).node->IsActive());
     EXPECT_FALSE(Thing(6).node->IsActive());
 }
