@@ -1,6 +1,7 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
 #include "engine/motion/Tween.h"
+#include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
@@ -12,10 +13,11 @@ public:
     void Hide() override;
     void HideAtOnce();
 
-    FIELDS(PckItemDetail, frame)
+    FIELDS(PckItemDetail, frame, nameText)
 
 private:
     Ref<Node> frame;
+    Ref<TextBlend> nameText;
     Ref<PckItem> curPckItem;
     Tween tweener;
 };
