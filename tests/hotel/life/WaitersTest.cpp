@@ -1,5 +1,6 @@
 #include "RunningHotel.h"
 #include "engine/scene/Scene.h"
+#include "hotel/economy/DiaryManager.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/house/simulation/figures/Waiter.h"
@@ -51,6 +52,7 @@ TEST_F(Waiters, OneServesWhatIsInStockAndBringsTheCoins) {
     PassUntil([] { return Record(FIRST).RoomVisitorState == State::action; });
     EXPECT_TRUE(WaiterIn(FIRST));
     EXPECT_EQ(Stock(EAT), 0);
+    EXPECT_EQ(DiaryManager::I().GetDiarySaveData(GUEST)->likingValue, HotelCommon::LIKING_VALUE_PER);
     PassUntil([&] { return Purse() == purse + HotelResources::I().GetServiceData(EAT)->profit; }, 60);
     PassUntil([] { return Walking() == 0; });
     EXPECT_EQ(WaiterManager::I().WaiterList(), std::vector{WAITER});

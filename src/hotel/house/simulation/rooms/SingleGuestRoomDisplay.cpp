@@ -253,7 +253,6 @@ void SingleGuestRoomDisplay::InvokeAction(const Record& data, const Demand& dema
     SendItem(demand, optionRect, &*GetVisitorDemand()->headAnchor, {this, [=, this] { InvokeAction(data, NO_SEAT, newAction, {}); }});
     HotelCacheManager::I().RemoveDemandForce(ID);
     RemveDemandDateTime(NO_SEAT);
-    DiaryManager::I().LikingADD(visitorData->ID);
     if (newAction) RefreshUIView(data, NO_SEAT);
 }
 
@@ -300,6 +299,7 @@ void SingleGuestRoomDisplay::InvokeAction(const Record& data, int funcIndex, boo
     aniDur = GetDurationWithAnimationState(act.animation, true, newAction, NO_SEAT);
     if (newAction) {
         UseItem(service->ID);
+        DiaryManager::I().LikingADD(visitorData->ID);
         data->SetServiceMark();
         data->RoomVisitorState = RoomVisitorState::action;
         BurstProfit(visitorData->ID, funcIndex, std::move(coinCall));
