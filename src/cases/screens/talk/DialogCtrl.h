@@ -27,7 +27,7 @@ private:
     Ref<ScrollView> scrollRect;
     Ref<Dialog> dialogObj;    // what a bubble is copied from
     Ref<Node> more;           // asks for a tap
-    Ref<ButtonPro> closeBtn;  // takes its place when all is said, and shows again what lies beneath; a comic goes on by itself
+    Ref<ButtonPro> closeBtn;  // takes its place when all is said; a comic goes on by itself
     std::vector<Ref<Dialog>> dialogList;
     std::shared_ptr<DialogAsset> dialogAsset;
     size_t diaCount = 0;       // bubbles that aren't revealed, or not even shown
