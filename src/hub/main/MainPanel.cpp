@@ -248,7 +248,6 @@ void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
     if (!layout.Has(TRAVEL)) travel->HideAll();
     if (layout.Has(PIGGY_BANK)) FirstPayBtn->RefreshCount();
     else FirstPayBtn->node->SetActive(false);
-    tfBtn->node->SetActive(false);
 
     if (!layout.Has(HOTEL_BUTTONS)) starDetail->Hide();
     starCon->SetActive(layout.Has(STARS));

@@ -151,6 +151,7 @@ void LevelPanel::ResourceLoad() {
     levels.InvokeBackCall();
     levels.PackDownloadPreview();
     levels.CheckTut_Init();
+    ModuleManager::I().Notification(MSG_Main_TestFlightBtn);  // testers must have solved so many cases
 }
 
 void LevelPanel::CheckSkinCompensate() {
