@@ -30,6 +30,13 @@ namespace {
 UIPanelManager& Panels() { return UIPanelManager::I(); }
 LevelManager& Levels() { return LevelManager::I(); }
 
+bool PopUpIsOpen() {
+    return std::ranges::any_of(Panels().Stack(), [](const std::string& name) {
+        UIPanelBase* panel = Panels().Live(name);
+        return panel && panel->IsShown() && panel->level == PanelLevel::popup;
+    });
+}
+
 template <class T>
 T* WithKey(const ViewPool<T>& views, auto keyOf, const std::string& key) {
     for (auto& view : views.Used())
@@ -294,7 +301,7 @@ void LevelPanel::UnlockAndEnter(LevelOption& option) {
         option.RefreshData();
         if (lastSelectLv != key) return;
         // The player may have gone to another tab meanwhile, or opened a pop-up, which would lie over the case.
-        if (IsShown() && Panels().AppResumeDecode({})) Enter(key);
+        if (IsShown() && !PopUpIsOpen()) Enter(key);
         else lastSelectLv.clear();
     }},
                  option.node);
