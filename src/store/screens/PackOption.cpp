@@ -11,14 +11,18 @@ namespace store {
 COMPONENT(PackView)
 
 void PackView::Show(const GoodsInfo& row, BigNum coins) {
+    constexpr float TOP = 30, TOP_BELOW_MARK = 74;
     bool isCoins = row.type == EGoodsType::coin;
     auto& pictures = isCoins ? coinSps : row.type == EGoodsType::ap ? apSps : row.type == EGoodsType::tip ? tipSps : diamondSps;
     std::string amount = "+" + std::to_string(row.value);
     gizmoImg->SetPicture(pictures.at(std::min<size_t>(row.goodsType, pictures.size() - 1)));
     gizmoText->SetText(isCoins ? "≈" + coins.ToString() : amount);
     coinText->node->SetActive(isCoins);
-    resOffMarkRect->SetActive(StoreRecords::PaysDouble(row));
+    bool paysDouble = StoreRecords::PaysDouble(row);
+    resOffMarkRect->SetActive(paysDouble);
     resValueText->SetText(amount);
+    Node& goods = *gizmoImg->node;
+    goods.SetOffsets(goods.OffsetMin(), {goods.OffsetMax().x, paysDouble ? -TOP_BELOW_MARK : -TOP});
 }
 
 void PackView::RefreshText(const GoodsInfo& row) {
