@@ -42,7 +42,7 @@ CAST = {
     "cowboy": look("light", "short_brown", "vest_brown", "white", "trousers_blue", "blue", "boot_brown", hat="hat_cowboy_brown", beard="beard_moustache_brown", build="tall", head="head_jaw", eyes="sleepy", nose="round", stance="akimbo"),
     "pirate": look("tan", "wavy_black", "stripes_red", "short_red", "trousers_brown", "brown", "boot_black", hat="hat_pirate_black", beard="beard_full_black", glasses="eyepatch", build="stout", head="head_plump", eyes="bushy", nose="round", stance="akimbo"),
     "astronaut": look("brown", "short_black", "sweater_white", "white", "trousers_white", "white", "boot_orange", hat="hat_astronaut_orange", build="stout", eyes="almond"),
-    "teacher": look("tan", None, "blouse_teal", "teal", "gown_navy", "navy", "shoe_brown", hat="hat_scarf_teal", glasses="glasses_round", build="little", head="head_plump", eyes="lashes", stance="jaunty"),
+    "teacher": look("tan", None, "blouse_teal", "teal", "gown_navy", "navy", "shoe_brown", hat="hat_scarf_teal", glasses="glasses_huge", build="little", head="head_plump", eyes="lashes", stance="jaunty"),
     "santa": look("rosy", "balding_white", "robe_red", "red", "trousers_red", "red", "boot_black", hat="hat_santa", beard="beard_full_white", face="happy", build="stout", head="head_plump", eyes="dots", nose="round"),
     "birthday_child": look("dark", "curly_black", "stripes_violet", "short_violet", "trousers_orange", "shorts_orange", "shoe_blue", hat="hat_party_blue", face="happy", build="child"),
     "viking": look("light", "long_blond", "vest_brown", "short_white", "trousers_brown", "brown", "boot_brown", hat="hat_viking", beard="beard_full_blond", build="broad", head="head_jaw", eyes="dots", nose="round"),

@@ -104,7 +104,8 @@ def dress(view, look):
         put("toufa", f"hair_{seen}_{style}_{tone}", None, turned)
         if seen == "front":
             put("h1_toufa", first(f"hair_under_{style}_{tone}"), None, turned)
-    put("q1_toufa", look.get("hat"), None, turned / 2)
+    hat = look.get("hat")
+    put("toufa" if hat and "scarf" in hat else "q1_toufa", hat, None, turned / 2)  # glasses sit on a headscarf, and under a brim
     if view in ("zm", "qb"):
         if view == "qb" and look.get("marks"):
             put("huzi", "marks_" + look["marks"])

@@ -316,6 +316,9 @@ def extras():
     head("beard_moustache", t("M170 236Q148 224 124 238 108 246 98 234 104 260 138 256 162 252 170 245 178 252 202 256 236 260 242 234 232 246 216 238 192 224 170 236Z", how=FINE), "hair")
     head("glasses_round", f'<g fill="#dff3ff" fill-opacity=".16" stroke="#4a3a5c" stroke-width="7"><circle cx="130" cy="208" r="29"/><circle cx="210" cy="208" r="29"/></g>' + line("M159 204Q170 196 181 204M101 204 74 196M239 204 266 196", 7, "#4a3a5c"))
     head("glasses_round_quarter", f'<g fill="#dff3ff" fill-opacity=".16" stroke="#4a3a5c" stroke-width="7"><circle cx="162" cy="208" r="30"/><ellipse cx="236" cy="208" rx="25" ry="29"/></g>' + line("M192 204Q202 196 211 204M132 204 84 198", 7, "#4a3a5c"))
+    for view, pair in dict(glasses_huge=(104, 236), glasses_huge_quarter=(120, 252)).items():
+        lens = lambda x: f'<circle cx="{x}" cy="196" r="60" fill="#e4f4ff" stroke="#9d2c49" stroke-width="12"/><circle cx="{x + 5}" cy="200" r="27" fill="#5a3230"/><circle cx="{x + 5}" cy="200" r="14" fill="#2a2036"/>' + line(f"M{x - 32} 184q4-22 26-26", 8, "#fff")
+        head(view, "".join(map(lens, pair)))
     lash = lambda x, way: line(f"M{x + 13 * way} 195l{9 * way}-8M{x + 16 * way} 202l{11 * way}-4", 5)
     head("lashes_front", lash(130, -1) + lash(210, 1))
     head("lashes_quarter", lash(162, -1) + lash(236, 1))
