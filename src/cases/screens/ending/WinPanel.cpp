@@ -275,11 +275,7 @@ void WinPanel::AdBtnClick() {
 
 // ---- ways on ----
 
-void WinPanel::Exit(Action<> then, bool withInterstitial) {
-    Action<> leave{this, [this, then, withInterstitial, index = levelCommand->LevelListData->index] {
-        then();
-        if (withInterstitial) SDKManager::ShowInterstitialAds(index, interstitialAdScene);
-    }};
+void WinPanel::Exit(Action<> leave) {
     const std::string& key = levelCommand->curLvConfigAsset->key;
     if (LevelManager::I().GotLevelReward(key)) return leave();
     LevelManager::I().PayCoins(key, BigNum(levelCommand->curLvConfigAsset->coin * coinReward), coinReward > 1);
@@ -288,36 +284,40 @@ void WinPanel::Exit(Action<> then, bool withInterstitial) {
         TipsRewardData{TipsRewardMode::coin, rewardCoinCon->Position(), "", true, topCoinDis->Position(), leave});
 }
 
+// An advert comes when the next screen does, so that this one isn't seen again after it.
+Action<> WinPanel::WithAdvert(Action<> leave, const char* scene) {
+    return {this, [leave, scene, index = levelCommand->LevelListData->index] {
+        leave();
+        SDKManager::ShowInterstitialAds(index, scene);
+    }};
+}
+
 void WinPanel::CloseBtnClick() {
     if (std::exchange(nextClick, true)) return;
     LevelManager::I().ChapterUnlock(false);
-    Exit({this,
-          [this] {
-        UIPanelManager::I().DecodeExit(true);
-        interstitialAdScene = Common::InterstitialAd_list;
-    }},
-         true);
+    Exit(ToList());
+}
+
+Action<> WinPanel::ToList() {
+    return WithAdvert({this, [] { UIPanelManager::I().DecodeExit(true); }}, Common::InterstitialAd_list);
 }
 
 void WinPanel::NextBtnClick() {
     if (std::exchange(nextClick, true)) return;
     auto next = LevelManager::I().DecodeNextReady(false);
-    Exit({this,
-          [this, next] {
-        interstitialAdScene = next.stop ? Common::InterstitialAd_list : Common::InterstitialAd_next;
-        Action<> enter{&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(false); }};
-        if (next.stop) UIPanelManager::I().DecodeExit(true);
-        else if (next.cost == 0) enter();
-        else if (IsShown()) apReduceGuide->Play(fmt::format("<sprite=0>-{}", next.cost), enter);
-    }},
-         true);
+    if (next.stop) return Exit(ToList());
+    Action<> enter = WithAdvert({&LevelManager::I(), [] { LevelManager::I().DecodeNextEnter(false); }}, Common::InterstitialAd_next);
+    if (next.cost == 0) return Exit(enter);
+    Exit({this, [this, enter, cost = next.cost] {
+        if (IsShown()) apReduceGuide->Play(fmt::format("<sprite=0>-{}", cost), enter);
+    }});
 }
 
 void WinPanel::ReStartBtnClick() {
     if (nextClick) return;
     Action<> confirmed{this, [this] {
         nextClick = true;
-        Exit({this, [] { LevelManager::I().DecodeRestart(false); }}, false);
+        Exit({this, [] { LevelManager::I().DecodeRestart(false); }});
     }};
     UIPanelManager::I().ShowPanel(UICommon::DECODE_RESTART_PANEL, confirmed);
 }

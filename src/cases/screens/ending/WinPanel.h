@@ -51,7 +51,9 @@ private:
     void NextBtnClick();
     void ReStartBtnClick();
     void AdBtnClick();
-    void Exit(Action<> then, bool withInterstitial);
+    void Exit(Action<> leave);  // pays first
+    Action<> WithAdvert(Action<> leave, const char* scene);
+    Action<> ToList();
     void ApTimmerAction(TimeSpan left);
 
     std::vector<Ref<Node>> fesObjs_Xmas;
@@ -78,7 +80,6 @@ private:
     int coinReward = 1;  // 2 after a video
     int particle_Count_1 = 0, particle_Count_2 = 0;
     bool nextClick = false;  // a way out is taken; the coins may still fly
-    std::string interstitialAdScene;
     Tween sequence, holoTweener;
 };
 
