@@ -3,12 +3,13 @@
 #include <algorithm>
 #include <cstring>
 
+#include "engine/draw/FadesAsOne.h"
 #include "engine/draw/Mask.h"
 #include "engine/draw/Texture.h"
 
 bool DrawList::Run::IsPaintedLike(const Run& other) const {
     return texture == other.texture && textureVersion == other.textureVersion && level == other.level && paint == other.paint &&
-           values == other.values && size == other.size;
+           values == other.values && size == other.size && apart == other.apart;
 }
 
 bool DrawList::operator==(const DrawList& other) const {
@@ -32,6 +33,11 @@ void DrawList::Build(const Node& canvas, float pixelsPerUnit) {
 void DrawList::AddTree(const Node& node, float opacity, const Opening& opening) {
     opacity *= node.Opacity();
     if (!node.IsActiveInTree() || opacity <= 0) return;
+    if (opacity < 1 && !apart_ && node.Get<FadesAsOne>()) AddApart(node, opacity, opening);
+    else AddNode(node, opacity, opening);
+}
+
+void DrawList::AddNode(const Node& node, float opacity, const Opening& opening) {
     const Mask* mask = nullptr;
     for (Component* component : node.Components()) {
         if (!component->IsWorking()) continue;
@@ -45,6 +51,19 @@ void DrawList::AddTree(const Node& node, float opacity, const Opening& opening) 
     } else if (Opening inner = Narrowed(opening, *mask); inner.bounds.w > 0 && inner.bounds.h > 0) {
         for (Node* child : node.Children()) AddTree(*child, opacity, inner);
     }
+}
+
+// The node at its full strength, and then a see-through copy of that.
+void DrawList::AddApart(const Node& node, float opacity, const Opening& opening) {
+    apart_ = true;
+    AddNode(node, 1, opening);
+    apart_ = false;
+    if (runs_.empty() || !runs_.back().apart) return;
+    constexpr Rect UPSIDE_DOWN{0, 1, 1, -1};  // as the card has what it has drawn
+    all_.AddQuad(canvas_.bounds, UPSIDE_DOWN, Packed({1, 1, 1, opacity}));
+    Run copy;
+    copy.paint = Paint::apart;
+    AddRun(copy);
 }
 
 static void Corners(const Node& node, Rect rect, Vec2 (&corners)[4]) {
@@ -143,6 +162,7 @@ void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& openin
         if (texture) run.level = LevelFor(*texture, firstIndex);
         if (cut) Clip(all_, firstIndex, opening.sides);
         run.texture = texture;
+        run.apart = apart_;
         run.textureVersion = texture ? texture->version_ : 0;
         if (!texture && run.paint == Paint::silhouette) run.paint = Paint::plain;
         AddRun(run);

@@ -11,7 +11,7 @@ class Mask;
 // which is one call to the graphics card. Two equal lists give the same picture.
 class DrawList {
 public:
-    enum class Paint { plain, grey, silhouette, fog };
+    enum class Paint { plain, grey, silhouette, fog, apart };
     struct Run {
         std::shared_ptr<Texture> texture;
         uint32_t textureVersion = 0;
@@ -19,6 +19,7 @@ public:
         Paint paint = Paint::plain;
         Vec4 values;
         Vec2 size;                // of the node, for a fog
+        bool apart = false;       // on a clear picture of its own, which the next run that is painted `apart` copies
         size_t from = 0, to = 0;  // indices
 
         bool IsPaintedLike(const Run& other) const;
@@ -40,6 +41,8 @@ private:
         Rect bounds;
     };
     void AddTree(const Node& node, float opacity, const Opening& opening);
+    void AddNode(const Node& node, float opacity, const Opening& opening);
+    void AddApart(const Node& node, float opacity, const Opening& opening);
     void AddGraphic(Graphic& graphic, float opacity, const Opening& opening);
     void AddRun(const Run& run);
     bool IsHere(Texture* texture);
@@ -50,5 +53,6 @@ private:
     Mesh all_;
     std::vector<Run> runs_;
     float pixelsPerUnit_ = 1;
+    bool apart_ = false;  // inside what fades as one
     bool whole_ = true;
 };

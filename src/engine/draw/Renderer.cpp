@@ -124,11 +124,13 @@ struct Renderer::Card {
     std::shared_ptr<void> alive = std::make_shared<int>();
     Program plain{PLAIN}, white{WHITE}, grey{GREY}, silhouette{SILHOUETTE}, fog{FOG};
     GLuint array = 0, buffers[2] = {};
-    GLuint frame = 0, colors = 0;  // a screen in memory
+    struct Canvas {  // a screen in memory
+        GLuint frame = 0, colors = 0;
+        int width = 0, height = 0;
+    } screen, apart;  // the second for what fades as one
     // Mesa's software renderer sees that triangles are rectangles, which it draws much faster, in calls up to this long.
     GLsizei longestCall =
         std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe") ? 1020 : 1 << 20;
-    int width = 0, height = 0;
     Texture nothing{White()};  // for what is grey or foggy without a picture
 
     static Pixels White() {
@@ -153,39 +155,43 @@ struct Renderer::Card {
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-        glGenFramebuffers(1, &frame);
-        glGenTextures(1, &colors);
+        for (Canvas* canvas : {&screen, &apart}) {
+            glGenFramebuffers(1, &canvas->frame);
+            glGenTextures(1, &canvas->colors);
+        }
     }
     ~Card() {
-        glDeleteFramebuffers(1, &frame);
-        glDeleteTextures(1, &colors);
+        for (Canvas* canvas : {&screen, &apart}) {
+            glDeleteFramebuffers(1, &canvas->frame);
+            glDeleteTextures(1, &canvas->colors);
+        }
         glDeleteBuffers(2, buffers);
         glDeleteVertexArrays(1, &array);
     }
 
     // The framebuffer to draw to.
-    GLuint InMemory(int wantedWidth, int wantedHeight) {
-        if (width == wantedWidth && height == wantedHeight) return frame;
-        width = wantedWidth;
-        height = wantedHeight;
-        glBindFramebuffer(GL_FRAMEBUFFER, frame);
-        glBindTexture(GL_TEXTURE_2D, colors);
+    static GLuint InMemory(Canvas& canvas, int width, int height) {
+        if (canvas.width == width && canvas.height == height) return canvas.frame;
+        canvas.width = width;
+        canvas.height = height;
+        glBindFramebuffer(GL_FRAMEBUFFER, canvas.frame);
+        glBindTexture(GL_TEXTURE_2D, canvas.colors);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors, 0);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, canvas.colors, 0);
         // Software draws much faster to the first of these; not every machine can draw to it.
         for (GLenum order : {GL_BGRA_EXT, GL_RGBA}) {
             glTexImage2D(GL_TEXTURE_2D, 0, GLint(order), width, height, 0, order, GL_UNSIGNED_BYTE, nullptr);
             if (glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) break;
         }
-        return frame;
+        return canvas.frame;
     }
 
     // What was drawn in memory fills the window.
     void Enlarge(int windowWidth, int windowHeight, int margin) {
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.frame);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
         if (margin > 0) glClear(GL_COLOR_BUFFER_BIT);
-        glBlitFramebuffer(0, 0, width, height, margin, 0, margin + windowWidth, windowHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+        glBlitFramebuffer(0, 0, screen.width, screen.height, margin, 0, margin + windowWidth, windowHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
     }
 
     Texture::OnCard& CopyOf(Texture& texture) {
@@ -198,6 +204,7 @@ struct Renderer::Card {
             case DrawList::Paint::grey: return grey;
             case DrawList::Paint::silhouette: return silhouette;
             case DrawList::Paint::fog: return fog;
+            case DrawList::Paint::apart: return plain;
             default: return run.texture ? plain : white;
         }
     }
@@ -223,7 +230,14 @@ void Renderer::Paint(uint32_t frame, int width, int height) {
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(now_.Indices().size() * sizeof(uint32_t)), now_.Indices().data(), GL_STREAM_DRAW);
     Vec2 canvas = Session::Get<Scene>().CanvasSize();
     const Program* last = nullptr;
+    bool apart = false;
     for (const DrawList::Run& run : now_.Runs()) {
+        if (run.apart != apart) {
+            apart = run.apart;
+            glBindFramebuffer(GL_FRAMEBUFFER, apart ? card_->InMemory(card_->apart, width, height) : frame);
+            constexpr GLfloat CLEAR[4] = {};
+            if (apart) glClearBufferfv(GL_COLOR, 0, CLEAR);
+        }
         const Program& program = card_->ProgramFor(run);
         if (&program != last) {
             glUseProgram(program.name);
@@ -232,7 +246,8 @@ void Renderer::Paint(uint32_t frame, int width, int height) {
         }
         if (program.values >= 0) glUniform4f(program.values, run.values.x, run.values.y, run.values.z, run.values.w);
         if (program.size >= 0) glUniform2f(program.size, run.size.x, run.size.y);
-        card_->CopyOf(run.texture ? *run.texture : card_->nothing).Bind(run.level);
+        if (run.paint == DrawList::Paint::apart) glBindTexture(GL_TEXTURE_2D, card_->apart.colors);
+        else card_->CopyOf(run.texture ? *run.texture : card_->nothing).Bind(run.level);
         for (size_t from = run.from; from < run.to; from += size_t(card_->longestCall))
             glDrawElements(GL_TRIANGLES, std::min(GLsizei(run.to - from), card_->longestCall), GL_UNSIGNED_INT,
                            reinterpret_cast<void*>(from * sizeof(uint32_t)));
@@ -255,7 +270,7 @@ bool Renderer::Draw(int width, int height, int margin) {
     width_ = width;
     height_ = height;
     bool direct = !card_->hidden && drawnWidth == width && margin == 0;
-    Paint(direct ? 0 : card_->InMemory(drawnWidth, drawnHeight), drawnWidth, drawnHeight);
+    Paint(direct ? 0 : card_->InMemory(card_->screen, drawnWidth, drawnHeight), drawnWidth, drawnHeight);
     if (!direct && !card_->hidden) card_->Enlarge(width, height, margin);
     std::swap(now_, last_);
     return true;
@@ -268,7 +283,7 @@ Pixels Renderer::Picture(int width) {
     while (textures.WaitUntilLoaded());
 
     Pixels picture(width, int(std::lround(float(width) * scene.CanvasSize().y / scene.CanvasSize().x)));
-    Paint(card_->InMemory(picture.width, picture.height), picture.width, picture.height);
+    Paint(card_->InMemory(card_->screen, picture.width, picture.height), picture.width, picture.height);
     Pixels upsideDown(picture.width, picture.height);
     glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.bytes.data());
     upsideDown.SwapRedAndBlue();

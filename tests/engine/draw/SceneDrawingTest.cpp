@@ -1,4 +1,5 @@
 #include "DrawTest.h"
+#include "engine/draw/FadesAsOne.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
 #include "engine/draw/RawImage.h"
@@ -45,6 +46,28 @@ TEST_F(SceneDrawingTest, OpacityMultipliesDownTheTree) {
     outer->node->SetActive(true);
     outer->SetEnabled(false);
     EXPECT_EQ(At(110, 110), "000000");
+}
+
+TEST_F(SceneDrawingTest, NothingShinesThroughWhatFadesAsOne) {
+    Box({0, 0, 1080, 1920}, BLUE);
+    Node* group = Add({100, 100, 400, 400});
+    Box({100, 100, 100, 100}, RED, group);
+    Image* green = Box({150, 100, 100, 100}, GREEN, group);
+    Box({160, 300, 10, 10}, RED);
+    group->Add<FadesAsOne>();
+    EXPECT_EQ(At(170, 150), "00FF00");
+    group->SetOpacity(0.5f);
+    EXPECT_EQ(At(170, 150), "00807F");
+    EXPECT_EQ(InFrame(110, 150), "80007F");
+    EXPECT_EQ(InFrame(400, 400), "0000FF");
+    EXPECT_EQ(InFrame(165, 305), "FF0000") << "what comes after it is drawn as ever";
+    green->node->Add<FadesAsOne>();
+    green->node->SetOpacity(0.5f);
+    EXPECT_EQ(At(220, 150), "0040BF") << "one in another";
+    green->node->SetParent(top);
+    EXPECT_EQ(At(170, 150), "40803F") << "one after another";
+    group->Parent()->SetOpacity(0);
+    EXPECT_EQ(At(170, 150), "000000");
 }
 
 TEST_F(SceneDrawingTest, MasksCutWhatLiesBelowThem) {

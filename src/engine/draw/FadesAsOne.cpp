@@ -1,0 +1,3 @@
+#include "engine/draw/FadesAsOne.h"
+
+COMPONENT(FadesAsOne)
