@@ -55,13 +55,13 @@ def figure(data, clip, x, y, *inside, scale=1, left=False, **more):
 
 
 def you(clip, x, y, *inside, scale=1, left=False):
-    drawn = tag("Skeleton", tag("ComicDetective"), data="people/detective", animation=clip, anchor="bottom",
+    drawn = tag("Skeleton", tag("OwnDetective"), data="people/detective", animation=clip, anchor="bottom",
                 scale=f"{-scale if left else scale} {scale}")
     return group(x, y, shadow(0, 0, 150 * scale), drawn, *inside)
 
 
 def you_still(mood, x, y, scale, *inside, pose=-1, **more):
-    return group(x, y, tag("ComicDetective", pose=pose, mood=mood), *inside, scale=scale, **more)
+    return group(x, y, tag("OwnDetective", pose=pose, mood=mood), *inside, scale=scale, **more)
 
 
 def you_seated(x, y):
@@ -273,7 +273,7 @@ def pages_of(chapter, shots):
         width = one["width"]
         x, y = taken + (width - WIDE) / 2, (1 - row % 3) * (HIGH + GAP)
         picture = tag("Node", tag("Mask"), *one["inside"], name="picture", size=f"{width} {HIGH}")
-        pages[-1].append((number, tag("Image", tag("JqTrigger", id=number), once(opacity="0:0 0.3:1", scale="0:0.9 0.25:1.02 0.4:1"), picture,
+        pages[-1].append((number, tag("Image", tag("JqTrigger", id=number), tag("FadesAsOne"), once(opacity="0:0 0.3:1", scale="0:0.9 0.25:1.02 0.4:1"), picture,
                                       balloon(f"Comic_{chapter}_{number}", **one), name=f"shot{number}", at=f"{x:.0f} {y}",
                                       size=f"{width + 12} {HIGH + 12}", color="#FFFDF8", active="false")))
         taken += width + GAP

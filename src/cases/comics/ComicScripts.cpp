@@ -8,7 +8,7 @@ namespace cases {
 namespace {
 
 // Gives what a comic has drawn of the detective the dark skin, when the player chose that. The n-th search key gets the n-th
-// of its group; what a comic leaves to ComicDetective has no search key, and is passed over.
+// of its group; what a comic leaves to OwnDetective has no search key, and is passed over.
 class SkinToneScript : public DecodeLevelBase {
 public:
     void Init(IJqTriggerAdapter* window) override {
