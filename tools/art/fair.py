@@ -1,7 +1,7 @@
 """The fair: its tents and what the four cases there need (050, 040, 054, 051)."""
 import math
 
-from shapes import SHADE, around, ball, both, box, centred, dot, dusk, each, flat, glow, gradient, line, oval, poly, put, ring, save, scallops, shape, spread, star
+from shapes import SHADE, around, ball, both, box, centred, dot, dusk, each, flat, glow, gradient, icon, line, oval, poly, put, ring, save, scallops, shape, spread, star
 
 RED, WINE, CREAM, GOLD, BRASS = "#e04c5b", "#9d2c49", "#fff1dc", "#ffc95c", "#cc852c"
 TEAL, BLUE, NAVY, VIOLET, INK = "#35a7a0", "#3f86e4", "#3f4f8c", "#8060bd", "#3a2c52"
@@ -92,7 +92,7 @@ def lights_out():
     centred("case050/token", 120, 140, line("M0-22Q-8-60 20-60T50-26", CREAM, 4) + ball(0, -18, 46, GOLD, "soft") + ring(0, -18, 35, BRASS, 4, None) + star(0, -22, 22, BRASS) + dot(0, 20, 5, INK))
     centred("case050/claw", 130, 110, both(line("M8-28Q62-18 54 22L34 46", BRASS, 13) + line("M8-30Q60-20 52 20L33 43", GOLD, 7)) + ball(0, 32, 20, RED))
     key = put(flat(0, -6, 60, 12, BRASS) + ring(42, 20, 15, GOLD, 10) + ring(42, -20, 15, GOLD, 10), 118, 110)
-    toys = each([(-40, WOOD), (5, "#8be283"), (50, FUR)], lambda toy: dot(toy[0] - 13, 222, 8, toy[1]) + dot(toy[0] + 13, 222, 8, toy[1]) + oval(toy[0], 198, 21, 26, toy[1]) + dot(toy[0] - 7, 208, 2.5, INK) + dot(toy[0] + 7, 208, 2.5, INK))
+    toys = icon("teddy-bear", -64, 174, 46) + icon("duck", -20, 174, 46) + put(hamster(open_eye), 25, 174, scale=0.33) + icon("sauropod", 69, 174, 46)
     save("case050/machine", 380, 430, key + box(0, 0, 230, 380, RED, 16, "soft") + box(0, 170, 190, 180, "#bfe6f2", 8, "inset") + toys + flat(-10, 300, 4, 50, IRON) + line("M-34-272q0-28 24-28t24 28", BRASS, 7)
          + poly([(30, 350), (60, 350), (-50, 170), (-80, 170)], "#ffffff44", None) + box(0, 360, 256, 62, GOLD, 24) + bulbs(220, 391, 6) + box(0, 132, 250, 32, GOLD) + oval(60, 166, 18, 9, TEAL) + box(-50, 30, 84, 76, "#5a2340", 10, "inset") + star(56, 68, 28, GOLD))
     centred("case050/cabinet", 982, 592, flat(0, -296, 982, 592, WINE) + box(0, -310, 960, 620, RED, 30, "soft") + gradient("glass", "#8fd0ea", "#d9f3fa") + box(-110, -110, 640, 380, GOLD, 24) + box(-110, -96, 612, 352, "url(#glass)", 14, "inset")
