@@ -10,9 +10,10 @@ class OwnDetective : public Component {
 public:
     void Started() override;
 
-    FIELDS(OwnDetective, pose, mood)
+    FIELDS(OwnDetective, pose, mood, headless)
 
 private:
     int pose = POSE_STANDING;
     std::string mood = "plain";
+    bool headless = false;  // for a Skeleton
 };
