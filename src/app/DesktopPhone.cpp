@@ -9,6 +9,7 @@
 #include "engine/base/Session.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/InputField.h"
 #include "engine/touch/Input.h"
 #include "engine/touch/ScrollView.h"
 
@@ -82,7 +83,7 @@ void DesktopPhone::Take(const SDL_Event& event, float canvasUnit, float height) 
             else TheInput().Release(finger);
             break;
         }
-        case SDL_KEYDOWN: PressKey(event.key.keysym.sym, event.key.keysym.mod & KMOD_CTRL, event.key.repeat); break;
+        case SDL_KEYDOWN: PressKey(event.key.keysym.sym, event.key.keysym.mod, event.key.repeat); break;
         case SDL_TEXTINPUT: TheInput().Type(event.text.text); break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
@@ -136,22 +137,34 @@ void DesktopPhone::Pinch(float turns) {
     restedFor_ = 0;
 }
 
-void DesktopPhone::PressKey(int code, bool withControl, bool repeated) {
+void DesktopPhone::PressKey(int code, int modifiers, bool repeated) {
+    static constexpr int EDITING[] = {SDLK_BACKSPACE, SDLK_DELETE, SDLK_LEFT, SDLK_RIGHT, SDLK_UP, SDLK_DOWN, SDLK_HOME, SDLK_END};
+    bool edits = std::find(std::begin(EDITING), std::end(EDITING), code) != std::end(EDITING);
     // A key that is held repeats only in a field: "back" must not close one screen after the other.
-    bool edits = code == SDLK_BACKSPACE || code == SDLK_DELETE || code == SDLK_LEFT || code == SDLK_RIGHT;
     if (repeated && !edits) return;
     switch (code) {
         case SDLK_F1: return TheInput().Shake();
         case SDLK_F2: ++quarterTurns_; return;
         case SDLK_F3: return TheInput().SetCharging(!TheInput().IsCharging());
     }
-    if (withControl && code == SDLK_v) {
+    if (modifiers & KMOD_CTRL && UseClipboard(code)) return;
+    TheInput().Key((edits && modifiers & KMOD_SHIFT ? "shift+" : "") + NameOf(code));
+}
+
+bool DesktopPhone::UseClipboard(int code) {
+    if (code == SDLK_v) {
         char* text = SDL_GetClipboardText();
         TheInput().Type(text);
         SDL_free(text);
-        return;
+        return true;
     }
-    TheInput().Key(NameOf(code));
+    InputField* field = InputField::OpenOne();
+    if (!field) return false;
+    if (code == SDLK_a) field->SelectAll();
+    bool copies = (code == SDLK_c || code == SDLK_x) && !field->Selected().empty();
+    if (copies) SDL_SetClipboardText(field->Selected().c_str());
+    if (copies && code == SDLK_x) TheInput().Key("backspace");
+    return true;
 }
 
 void DesktopPhone::FeelCharger() {

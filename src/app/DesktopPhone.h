@@ -26,7 +26,8 @@ private:
     void TurnWheel(float turns);
     void Pinch(float turns);
     void FeelCharger();
-    void PressKey(int code, bool withControl, bool repeated);
+    void PressKey(int code, int modifiers, bool repeated);
+    bool UseClipboard(int code);  // with the control key held; false: nothing there for it
 
     Vec2 mouse_;
     std::vector<Held> held_;

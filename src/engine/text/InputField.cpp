@@ -19,8 +19,9 @@ struct Typing {
 }  // namespace
 
 void InputField::Woken() {
-    label->tags = label->wrap = false;
-    home_ = label->node->AnchoredPosition().x;
+    label->tags = false;
+    label->wrap = lineType != LineType::singleLine;
+    home_ = label->node->AnchoredPosition();
     label->SetText("");
 }
 
@@ -29,7 +30,7 @@ InputField* InputField::OpenOne() { return Session::Get<Typing>().field.Get(); }
 void InputField::SetValue(const std::string& value) {
     if (value == value_) return;
     letters_.clear();
-    at_ = 0;
+    at_ = selectedFrom_ = 0;
     Insert(ReadPlain(value).letters);
     if (letters_.empty()) Changed();
 }
@@ -46,6 +47,9 @@ void InputField::Open() {
     caret_ = label->node->AddChild("caret")->Add<Image>();
     caret_->takesTouches = false;
     caret_->SetColor(caretColor);
+    selection_ = label->node->Parent()->AddChild("selection");
+    selection_->SetIgnoresLayout(true);
+    selection_->SetAsFirst();  // behind the letters
     PlaceCaret(letters_.size());
 }
 
@@ -57,6 +61,7 @@ void InputField::StopTyping() {
     input.onKey.Remove({this, &InputField::Press});
     caret_->node->Destroy();
     caret_ = nullptr;
+    if (selection_) selection_->Destroy();
 }
 
 void InputField::Close() {
@@ -70,6 +75,15 @@ void InputField::Disabled() { StopTyping(); }
 void InputField::OnClick(const TouchEvent& touch) {
     Open();
     if (IsOpen()) PlaceCaret(label->LetterAt(touch.position));
+}
+
+void InputField::OnBeginDrag(const TouchEvent& touch) {
+    Open();
+    if (IsOpen()) PlaceCaret(label->LetterAt(touch.pressPosition));
+}
+
+void InputField::OnDrag(const TouchEvent& touch) {
+    if (IsOpen()) PlaceCaret(label->LetterAt(touch.position), true);
 }
 
 void InputField::EachFrame() {
@@ -89,13 +103,20 @@ void InputField::EachFrame() {
 void InputField::Type(const std::string& text) { Insert(ReadPlain(text).letters); }
 
 void InputField::Press(const std::string& key) {
-    if (key == "enter") Close();
-    else if (key == "backspace") Erase(Beside(-1), at_);
-    else if (key == "delete") Erase(at_, Beside(1));
-    else if (key == "left") PlaceCaret(Beside(-1));
-    else if (key == "right") PlaceCaret(Beside(1));
-    else if (key == "home") PlaceCaret(0);
-    else if (key == "end") PlaceCaret(letters_.size());
+    constexpr std::string_view SHIFT = "shift+";
+    bool selects = key.starts_with(SHIFT);
+    std::string_view plain = selects ? std::string_view(key).substr(SHIFT.size()) : key;
+    auto [from, to] = Selection();
+    bool leavesSelection = from < to && !selects;
+    if (plain == "enter") lineType == LineType::multiLineNewline ? Insert(u"\n") : Close();
+    else if (plain == "backspace") Erase(-1);
+    else if (plain == "delete") Erase(1);
+    else if (plain == "left") PlaceCaret(leavesSelection ? from : Beside(-1), selects);
+    else if (plain == "right") PlaceCaret(leavesSelection ? to : Beside(1), selects);
+    else if (plain == "up") PlaceCaret(InLine(-1), selects);
+    else if (plain == "down") PlaceCaret(InLine(1), selects);
+    else if (plain == "home") PlaceCaret(0, selects);
+    else if (plain == "end") PlaceCaret(letters_.size(), selects);
 }
 
 bool InputField::Allows(char32_t letter) const {
@@ -108,12 +129,15 @@ bool InputField::Allows(char32_t letter) const {
         case InputKind::name: return u_isUAlphabetic(letter) || (at_ > 0 && std::u32string_view(U" '-").find(letter) != letters_.npos);
         case InputKind::emailAddress:
             return isPlain || isFirst('@') || std::u32string_view(U".!#$%&'*+-/=?^_`{|}~").find(letter) != letters_.npos;
-        default: return letter != '\n';
+        default: return letter != '\r' && (letter != '\n' || lineType != LineType::singleLine);
     }
 }
 
 void InputField::Insert(std::u16string_view letters) {
-    size_t before = letters_.size();
+    std::u16string before = letters_;
+    auto [first, end] = Selection();
+    letters_.erase(first, end - first);
+    size_t caret = std::exchange(at_, first);
     for (size_t i = 0, from = 0; i < letters.size(); from = i) {
         UChar32 letter;
         U16_NEXT(letters.data(), i, letters.size(), letter);
@@ -122,11 +146,15 @@ void InputField::Insert(std::u16string_view letters) {
         letters_.insert(at_, letters.substr(from, i - from));
         at_ += i - from;
     }
-    if (letters_.size() != before) Changed();
+    if (at_ > first) return Changed();
+    letters_ = std::move(before);  // nothing of it can stand here, so what was selected stays
+    at_ = caret;
 }
 
-void InputField::Erase(size_t from, size_t to) {
-    if (from >= to) return;
+void InputField::Erase(int step) {
+    auto [from, to] = Selection();
+    if (from == to) (step < 0 ? from : to) = Beside(step);
+    if (from == to) return;
     letters_.erase(from, to - from);
     at_ = from;
     Changed();
@@ -151,19 +179,57 @@ size_t InputField::Beside(int step) const {
     return found == UBRK_DONE ? at_ : static_cast<size_t>(found);
 }
 
-void InputField::PlaceCaret(size_t letter) {
+size_t InputField::InLine(int step) const {
+    Rect caret = label->CaretAt(at_);
+    return label->LetterAt(label->node->ToWorld(caret.Center() - Vec2{0, step * caret.h}));
+}
+
+void InputField::PlaceCaret(size_t letter, bool selects) {
     at_ = letter;
+    if (!selects) selectedFrom_ = letter;
     if (!IsOpen()) return;
     moved_ = Session::Get<Clock>().RealTime();
-    Rect caret = label->CaretAt(at_), room = label->node->LocalRect();
+    Rect caret = label->CaretAt(at_);
     caret_->node->SetSize({caretWidth, caret.h});
     caret_->node->SetLocalPosition(caret.Center());
+    KeepCaretInView(caret);
+    ShowSelection();
+}
 
-    // The label moves so far that the caret is in its room.
-    float shift = 0;
-    if (label->PreferredWidth() > room.w) {
-        float x = caret.x + label->node->AnchoredPosition().x - home_;
-        shift = label->node->AnchoredPosition().x - home_ + std::clamp(x, room.x, room.x + room.w) - x;
+// The label moves so far that the caret is in its room: sideways, or up and down where there are several lines.
+void InputField::KeepCaretInView(Rect caret) {
+    Rect room = label->node->LocalRect();
+    auto into = [](float moved, float at, float size, float from, float width) {
+        return std::clamp(at + moved, from, std::max(from, from + width - size)) - at;
+    };
+    Vec2 moved = label->node->AnchoredPosition() - home_, wanted;
+    if (!label->wrap && label->PreferredWidth() > room.w) wanted.x = into(moved.x, caret.x, 0, room.x, room.w);
+    if (label->wrap && label->PreferredHeight() > room.h) wanted.y = into(moved.y, caret.y, caret.h, room.y, room.h);
+    label->node->SetAnchoredPosition(home_ + wanted);
+}
+
+// ---- what is selected ----
+
+std::string InputField::Selected() const {
+    auto [from, to] = Selection();
+    return kind == InputKind::password ? "" : ToUtf8(std::u16string_view(letters_).substr(from, to - from));
+}
+
+void InputField::SelectAll() {
+    PlaceCaret(0);
+    PlaceCaret(letters_.size(), true);
+}
+
+void InputField::ShowSelection() {
+    selection_->DestroyChildren();
+    selection_->SetPosition(label->node->Position());
+    auto [from, to] = Selection();
+    if (from == to) return;
+    for (const Rect& place : label->PlacesOf(from, to)) {
+        auto* line = selection_->AddChild("line")->Add<Image>();
+        line->takesTouches = false;
+        line->SetColor(selectionColor);
+        line->node->SetSize(place.Size());
+        line->node->SetLocalPosition(place.Center());
     }
-    label->node->SetAnchoredX(home_ + shift);
 }

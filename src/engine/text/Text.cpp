@@ -149,6 +149,15 @@ void Text::ShowLetters(size_t letters) {
     Redraw();
 }
 
+// How far from the line's left end a caret stands before that letter of a cluster, or behind its last one. Inside a ligature
+// the letters share the width.
+static float EdgeIn(const ShapedText& shaped, const TextLayout& layout, uint32_t index, size_t letter, float size) {
+    auto& cluster = shaped.clusters[index];
+    float share = std::min(1.0f, static_cast<float>(letter - cluster.letter) / static_cast<float>(cluster.letters));
+    if (shaped.runs[cluster.run].level & 1) share = 1 - share;
+    return layout.lefts[index] + share * cluster.width * shaped.SizeOf(cluster, size);
+}
+
 Rect Text::CaretAt(size_t letter) const {
     Drawn drawn = Lines();
     const ShapedText& shaped = work_->shaped;
@@ -163,14 +172,8 @@ Rect Text::CaretAt(size_t letter) const {
         if (next.from < shaped.clusters.size() ? shaped.clusters[next.from].letter <= letter : letter >= shaped.letters) line = &next;
 
     float x = shaped.rightToLeft ? line->width : 0;
-    for (uint32_t i = line->from; i < line->to; ++i) {
-        auto& cluster = shaped.clusters[i];
-        if (letter < cluster.letter) break;
-        // Inside a ligature its letters share the width.
-        float share = std::min(1.0f, static_cast<float>(letter - cluster.letter) / static_cast<float>(cluster.letters));
-        if (shaped.runs[cluster.run].level & 1) share = 1 - share;
-        x = drawn.layout.lefts[i] + share * cluster.width * shaped.SizeOf(cluster, fontSize);
-    }
+    for (uint32_t i = line->from; i < line->to && shaped.clusters[i].letter <= letter; ++i)
+        x = EdgeIn(shaped, drawn.layout, i, letter, fontSize);
     Vec2 start = drawn.Start(*line);
     return {start.x + x * drawn.scale, start.y + above - height, 0, height};
 }
@@ -185,6 +188,31 @@ size_t Text::LetterAt(Vec2 world) const {
         if (away < least) least = away, nearest = letter;
     }
     return nearest;
+}
+
+std::vector<Rect> Text::PlacesOf(size_t first, size_t end) const {
+    Drawn drawn = Lines();
+    const ShapedText& shaped = work_->shaped;
+    std::vector<Rect> places;
+    for (const TextLayout::Line& line : drawn.layout.lines) {
+        Vec2 start = drawn.Start(line);
+        float top = start.y + (line.baseline - line.top) * drawn.scale, bottom = start.y + (line.baseline - line.bottom) * drawn.scale;
+        int side = -1;  // the level of directions: what shares one lies side by side
+        for (uint32_t i = line.from; i < line.to; ++i) {
+            auto& cluster = shaped.clusters[i];
+            size_t from = std::max(first, size_t{cluster.letter}), to = std::min(end, size_t{cluster.letter} + cluster.letters);
+            if (from >= to) continue;
+            auto edge = [&](size_t letter) { return start.x + EdgeIn(shaped, drawn.layout, i, letter, fontSize) * drawn.scale; };
+            auto [left, right] = std::minmax({edge(from), edge(to)});
+            if (int before = std::exchange(side, shaped.runs[cluster.run].level); before == side) {
+                left = std::min(left, places.back().x);
+                right = std::max(right, places.back().Max().x);
+                places.pop_back();
+            }
+            places.push_back(Rect::Between({left, bottom}, {right, top}));
+        }
+    }
+    return places;
 }
 
 // ---- drawing ----

@@ -51,6 +51,8 @@ public:
     Rect CaretAt(size_t letter) const;
     // The letter before which a caret stands that was put there by a finger.
     size_t LetterAt(Vec2 world) const;
+    // What lies behind the letters from the first one to the one before `end`: a rectangle a line, or more where directions mix.
+    std::vector<Rect> PlacesOf(size_t first, size_t end) const;
 
     void Unsized() override { fitWidth = fitHeight = true; }
     void Woken() override { Resize(); }

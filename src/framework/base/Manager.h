@@ -12,7 +12,7 @@ public:
     virtual void OnUpdate() {}
     virtual void LateUpdate() {}
     virtual void OnStart() {}
-    // Lets go of what it holds. Once; also when the game ends.
+    // Lets go of what it holds, once. A manager that lives until the game ends is never asked to.
     virtual void Disposeable(bool disposing) {}
 };
 

@@ -118,6 +118,59 @@ TEST_F(InputFieldTest, TheCaretStaysInView) {
     EXPECT_FLOAT_EQ(label->Position().x, home);
 }
 
+TEST_F(InputFieldTest, WhatIsTypedTakesThePlaceOfWhatIsSelected) {
+    field->SetValue("twenty two");
+    auto before = [&](size_t letter) { return field->label->node->ToWorld(field->label->CaretAt(letter).Center()); };
+    input.Press(0, before(7));
+    session.Step();
+    input.MoveTo(0, before(10));
+    session.Step();
+    input.Release(0);
+    session.Step();
+    ASSERT_EQ(field->Selected(), "two");
+    Rect mark = field->node->Child("selection/line")->WorldRect();
+    EXPECT_NEAR(mark.x, before(7).x, 0.01);
+    EXPECT_NEAR(mark.Max().x, before(10).x, 0.01);
+
+    Type({"one"});
+    EXPECT_EQ(field->Value(), "twenty one");
+    Type({"<shift+left", "<shift+left", "<shift+left", "<shift+left", "<backspace"});
+    EXPECT_EQ(field->Value(), "twenty");
+    field->SelectAll();
+    field->kind = InputKind::wholeNumber;
+    Type({"x"});
+    EXPECT_EQ(field->Selected(), "twenty") << "an x is no number";
+    Type({"20", "<home", "-"});
+    EXPECT_EQ(field->Value(), "-20");
+
+    field->kind = InputKind::password;
+    field->SelectAll();
+    EXPECT_EQ(field->Selected(), "") << "nobody copies a password";
+}
+
+TEST_F(InputFieldTest, SeveralLines) {
+    const std::tuple<LineType, const char*, bool> cases[] = {{LineType::singleLine, "Dear Holly", false},
+                                                             {LineType::multiLineSubmit, "Dear\n Holly", false},
+                                                             {LineType::multiLineNewline, "Dear\n Holly\n", true}};
+    for (auto& [lines, value, stays] : cases) {
+        field->Close();
+        field->lineType = lines;
+        field->label->wrap = lines != LineType::singleLine;
+        field->SetValue("");
+        field->Open();
+        Type({"Dear\r\n Holly", "<enter"});
+        EXPECT_EQ(field->Value(), value);
+        EXPECT_EQ(field->IsOpen(), stays);
+    }
+    Type({"<up", "<up", "My ", "<down", "<end", "a third and a fourth"});
+    EXPECT_EQ(field->Value(), "My Dear\n Holly\na third and a fourth");
+    Node* label = field->label->node;
+    Rect caret = label->Child("caret")->WorldRect();
+    EXPECT_GE(caret.y, field->node->WorldRect().y) << "the text has moved up under the caret";
+    Type({"<home"});
+    EXPECT_LE(label->Child("caret")->WorldRect().Max().y, field->node->WorldRect().Max().y);
+}
+
 TEST_F(InputFieldTest, MayEndWhileItIsOpen) {
     field->Open();
     field->node->Destroy();
