@@ -6,6 +6,7 @@
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "engine/text/InputField.h"
 #include "engine/touch/Button.h"
 #include "engine/touch/Input.h"
 #include "engine/touch/ScrollView.h"
@@ -110,6 +111,30 @@ TEST_F(DesktopPhoneTest, OnlyKeysThatEditRepeat) {
         for (Uint8 repeat : {0, 1}) phone.Take({.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = code}}}, 0.5f, 960);
     Frames(1);
     EXPECT_EQ(keys, "back backspace backspace ");
+}
+
+TEST_F(DesktopPhoneTest, TheClipboardServesTheFieldThatIsOpen) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");  // has a clipboard of its own
+    ASSERT_EQ(SDL_VideoInit(nullptr), 0);
+    Session::Get<Templates>().Add("field", R"(<Node><InputField/><Text name="label"/></Node>)");
+    auto* field = Session::Get<Templates>().Get("field").Make(&Session::Get<Scene>().On(Layer::top))->Get<InputField>();
+    auto press = [&](std::initializer_list<int> keys, SDL_Keymod held) {
+        for (int code : keys) {
+            phone.Take({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = code, .mod = Uint16(held)}}}, 0.5f, 960);
+            Frames(1);
+        }
+    };
+    field->SetValue("Ada");
+    field->Open();
+    press({SDLK_a, SDLK_x}, KMOD_LCTRL);
+    EXPECT_EQ(field->Value(), "");
+    press({SDLK_v, SDLK_v}, KMOD_LCTRL);
+    EXPECT_EQ(field->Value(), "AdaAda");
+    press({SDLK_LEFT, SDLK_LEFT}, KMOD_LSHIFT);
+    press({SDLK_c, SDLK_v, SDLK_v}, KMOD_RCTRL);
+    EXPECT_EQ(field->Value(), "AdaAdada");
+    SDL_VideoQuit();
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
 }
 
 TEST_F(DesktopPhoneTest, AWindowThatLosesTheFocusHoldsNothing) {
