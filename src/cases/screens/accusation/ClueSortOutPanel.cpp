@@ -102,8 +102,7 @@ void ClueSortOutPanel::UpdatePanel() {
 }
 
 void ClueSortOutPanel::OnHide() {
-    if (curSelectOption) curSelectOption->RecoveItem();
-    curSelectOption = nullptr;
+    LetGo();
     PropertyManager::RemoveApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
     TellCase(DecodePanel_muteAllAudio, {false});
 }
@@ -162,6 +161,7 @@ void ClueSortOutPanel::ShowSlots() {
 
 void ClueSortOutPanel::ShowGrid() {
     using enum ClueSortGridOptionStatus;
+    LetGo();  // another finger has emptied a slot, or bought the hint
     clueGrid->node->DestroyChildren();
     auto add = [this](const std::string& clue, ClueSortGridOptionStatus status) {
         cluePrefab->node->Clone(clueGrid->node)->Get<ClueSortGridOption>()->Init({clue, status});
@@ -227,17 +227,22 @@ void ClueSortOutPanel::OnDrag(const TouchEvent& touch) {
         if (!risen || !clue || !clue->Picture() || clue->Status == ClueSortGridOptionStatus::TipsUnknown) return;
         clueDetail->Hide();
         curSelectOption = clue;
+        finger_ = touch.id;
         clue->Picture()->node->SetParent(node);
         clue->Picture()->node->SetAsLast();
     }
-    curSelectOption->Picture()->node->SetPosition(touch.position);
+    if (touch.id == finger_) curSelectOption->Picture()->node->SetPosition(touch.position);
+}
+
+void ClueSortOutPanel::LetGo() {
+    if (curSelectOption) curSelectOption->RecoveItem();
+    curSelectOption = nullptr;
 }
 
 void ClueSortOutPanel::OnEndDrag(const TouchEvent& touch) {
-    if (!curSelectOption) return;
+    if (!curSelectOption || touch.id != finger_) return;
     std::string clue = curSelectOption->Value;
-    curSelectOption->RecoveItem();
-    curSelectOption = nullptr;
+    LetGo();
     auto* slot = ScreenUtils::UiHitted<ClueSortOption>(touch.position);
     if (!slot || !slot->Value.empty()) return;
     slot->Put(clue);

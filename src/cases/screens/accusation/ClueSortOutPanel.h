@@ -43,6 +43,7 @@ private:
     void ClearWrongSlots();
     std::vector<std::string> Placed() const;
     void ShowDetail(const ClueSortGridOption& clue);
+    void LetGo();  // of the clue that is being dragged: it returns to its cell
     bool InTutorial() const;  // the first question of the first murder: guided, and free
     void GuideToTheAnswer();
     void OkBtnClick();
@@ -72,7 +73,8 @@ private:
     int qaIndex = 0;
     std::vector<std::string> clues_;  // those in the grid, in its order
     std::vector<Ref<ClueSortOption>> clueSortList;
-    Ref<ClueSortGridOption> curSelectOption;  // is being dragged
+    Ref<ClueSortGridOption> curSelectOption;  // is being dragged,
+    int finger_ = 0;                          // by this finger
 };
 
 }  // namespace cases

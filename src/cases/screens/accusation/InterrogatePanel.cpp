@@ -93,6 +93,7 @@ void InterrogatePanel::UpdatePanel() {
     for (Node* shown :
          {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signRow.Get()})
         shown->SetActive(true);
+    personLine->SetTouchable(true);
     personImg->SetActive(!OnStage());
     personImgStage->SetActive(OnStage());
     ShowQuestions();
@@ -233,6 +234,7 @@ void InterrogatePanel::Win() {
     for (Node* hidden :
          {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signTran.Get()})
         hidden->SetActive(false);
+    personLine->SetTouchable(false);  // nobody is picked any more
     for (auto& [key, figure] : suspectItems) figure->ShowEffect(false);
     MoveFigures();
     winGroup->SetActive(true);

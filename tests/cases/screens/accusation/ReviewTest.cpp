@@ -65,5 +65,32 @@ TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoi
     WaitFor([this] { return Shows(MULTI_REWARD_PANEL); }, 1);
 }
 
+TEST_F(ReviewTest, AClueOnTheFingerSurvivesWhatAnotherFingerDoes) {
+    using namespace UICommon;
+    UIPanelManager::I().ShowPanel(CLUE_SORTOUT_PANEL, config, progress, murder, "question_motive", command);
+    Seconds(0.5f);
+    Node &panel = *UIPanelManager::I().Live(CLUE_SORTOUT_PANEL.name)->node, &grid = In(CLUE_SORTOUT_PANEL, "clueGrid");
+    Node& slot = *In(CLUE_SORTOUT_PANEL, "slotRow").Child(size_t{0});
+    Drag(grid.Child("c_knife")->Position(), slot.Position());
+    ASSERT_EQ(grid.ChildCount(), 2u);
+
+    Input& input = Session::Get<Input>();
+    input.Press(0, grid.Child("c_ring")->Position());
+    Frames(2);
+    for (float height : {900, 910}) {
+        input.MoveTo(0, {540, height});
+        Frames(2);
+    }
+    ASSERT_TRUE(panel.Children().back()->Get<PckItem>());
+    input.Press(1, slot.FindBelow("closeBtn")->Position());
+    Frames(2);
+    input.Release(1);
+    Frames(2);
+    input.Release(0);
+    Frames(2);
+    EXPECT_EQ(grid.ChildCount(), 3u) << "the knife is back";
+    EXPECT_FALSE(panel.Children().back()->Get<PckItem>()) << "nothing is left lying on the screen";
+}
+
 }  // namespace
 }  // namespace cases
