@@ -300,8 +300,8 @@ void LevelPanel::UnlockAndEnter(LevelOption& option) {
                   [this, &option, key = lastSelectLv] {
         option.RefreshData();
         if (lastSelectLv != key) return;
-        // The player may have gone to another tab meanwhile, or opened a pop-up, which would lie over the case.
-        if (IsShown() && !PopUpIsOpen()) Enter(key);
+        // The player may have gone to another tab or the dressing room meanwhile, or opened a pop-up, which would lie over the case.
+        if (IsShown() && node->IsActive() && !PopUpIsOpen()) Enter(key);
         else lastSelectLv.clear();
     }},
                  option.node);
