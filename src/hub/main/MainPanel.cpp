@@ -122,6 +122,7 @@ void MainPanel::UpdatePanel() {
 }
 
 void MainPanel::UpdateText() {
+    starDetail->Hide();  // it is written anew each time it opens
     EventDetail->OnRefreshText();
     demands->OnRefreshText();
     RefreshGoCaption();
