@@ -30,8 +30,7 @@ void EntryArrived(Node* handbookTab, bool explainBook) {
         } else {
             UIPanelManager::I().Notification(Hotel_Tutorial_Publicity);
         }
-    } else if (!done.newHotelDiaryPopTut && ABTestManager::Hotel_RES()) {
-        if (HotelDataManager::TutDiary_Reward().empty()) return;
+    } else if (!done.newHotelDiaryPopTut && ABTestManager::Hotel_RES() && !HotelDataManager::TutDiary_Reward().empty()) {
         done.newHotelDiaryPopTut = done.newHotelDiaryPopTut_start = true;
         Handbook::StartGuide(TutMode::newHotelDiaryPopTut, handbookTab);
     } else if (explainBook) {
