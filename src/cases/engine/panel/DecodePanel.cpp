@@ -89,7 +89,8 @@ void DecodePanel::InitLayout() {
 }
 
 void DecodePanel::OnUpdate() {
-    bool isHeld = Panels().CheckPanelShow(UICommon::DECODE_PAUSE_PANEL) || Panels().CheckPanelShow(PURE_STORE_PANEL);
+    static constexpr AnyPanel HOLDING[] = {UICommon::DECODE_PAUSE_PANEL, UICommon::DECODE_RESTART_PANEL, PURE_STORE_PANEL};
+    bool isHeld = std::ranges::any_of(HOLDING, [](const AnyPanel& panel) { return Panels().CheckPanelShow(panel); });
     if (!IsLoaded() || isHeld) return;
     if (auto* scene = Played()) scene->OnUpdate();
     else DramaCtrl->OnUpdate();

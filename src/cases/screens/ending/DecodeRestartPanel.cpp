@@ -6,14 +6,13 @@
 namespace cases {
 
 void DecodeRestartPanel::OnStart() {
-    PausingPanel::OnStart();
     restartBtn->onClick.Add({this, &DecodeRestartPanel::RestartBtnClick});
     cancelBtn->onClick.Add({this, &DecodeRestartPanel::Close});
 }
 
 void DecodeRestartPanel::Show(const Args& args) {
     std::tie(call) = UICommon::DECODE_RESTART_PANEL.Read(args);
-    PausingPanel::Show(args);
+    DialogPanel::Show(args);
 }
 
 void DecodeRestartPanel::RestartBtnClick() {

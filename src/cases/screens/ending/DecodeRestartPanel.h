@@ -1,11 +1,10 @@
 #pragma once
-#include "cases/screens/views/PausingPanel.h"
-#include "framework/widgets/TextBlend.h"
+#include "framework/dialogs/DialogPanel.h"
 
 namespace cases {
 
 // Asks whether a case is to begin again.
-class DecodeRestartPanel : public PausingPanel {
+class DecodeRestartPanel : public DialogPanel {
 public:
     void OnStart() override;
     void Show(const Args& args) override;
