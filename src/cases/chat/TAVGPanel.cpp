@@ -238,6 +238,7 @@ void TAVGPanel::End() {
     if (CurNode().IsSuccess()) Panels().Notification(Main_Complete, true);
     else Panels().Notification(Main_fail);
     Panels().HidePanel(UICommon::DECODE_PAUSE_PANEL);
+    Panels().HidePanel(UICommon::DECODE_RESTART_PANEL);
     Panels().HidePanel(TAVG_SKIP_PANEL);
     if (!Panels().CheckPanelShow(UICommon::WIN_PANEL)) Panels().ShowPanel(TAVG_FINISH_PANEL, CurNode(), roleSp);
 }
