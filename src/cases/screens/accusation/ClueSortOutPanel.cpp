@@ -84,7 +84,6 @@ void ClueSortOutPanel::UpdatePanel() {
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
     PropertyManager::AddApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
     logoImg->SetPicture(IconOf(qaData.QAType));
-    clueDetail->Hide();
 
     // What has answered another question isn't offered again.
     clues_ = curLevelSaveData->clueItemList;
@@ -162,6 +161,7 @@ void ClueSortOutPanel::ShowSlots() {
 void ClueSortOutPanel::ShowGrid() {
     using enum ClueSortGridOptionStatus;
     LetGo();  // another finger has emptied a slot, or bought the hint
+    clueDetail->Hide();
     clueGrid->node->DestroyChildren();
     auto add = [this](const std::string& clue, ClueSortGridOptionStatus status) {
         cluePrefab->node->Clone(clueGrid->node)->Get<ClueSortGridOption>()->Init({clue, status});
