@@ -11,6 +11,7 @@ public:
     void UpdatePanel() override;
     void QuitAnimation(bool destroy, bool force) override;
     void OnHide() override { hideCall(); }
+    bool Escape() override { return true; }  // what it leads away from must not answer any more
 
 private:
     enum Type { plain, bats, bubbles };
