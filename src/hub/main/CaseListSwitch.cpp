@@ -30,8 +30,9 @@ void CaseListSwitch::Refresh() {
 }
 
 void CaseListSwitch::ListBtnMurderClick() {
-    if (murderReady) SwitchTo(CaseListType::murder);
-    else UIPanelManager::I().ShowTips(I18n::GetText("Pack_loading"));
+    if (murderReady) return SwitchTo(CaseListType::murder);
+    FetchPack();
+    UIPanelManager::I().ShowTips(I18n::GetText("Pack_loading"));
 }
 
 void CaseListSwitch::SwitchTo(CaseListType type) {
@@ -44,10 +45,13 @@ void CaseListSwitch::ShowMurderBtn() {
     MurderMarks marks = ModuleManager::I().Invoke(MSG_MurderRedMark);
     if (murderGroup->IsShown() || !marks.available) return;
     SetMurderReady(marks.packReady);
-    if (!murderReady)
-        AddressablesUtils::DownloadAssetPack("murder", {this, &CaseListSwitch::MurderDownloadProcess},
-                                             {this, &CaseListSwitch::SetMurderReady});
+    if (!murderReady) FetchPack();
     murderGroup->Slide(true);
+}
+
+// Or again, when that has failed. One that is on its way isn't begun anew.
+void CaseListSwitch::FetchPack() {
+    AddressablesUtils::DownloadAssetPack("murder", {this, &CaseListSwitch::MurderDownloadProcess}, {this, &CaseListSwitch::SetMurderReady});
 }
 
 void CaseListSwitch::MurderDownloadProcess(float fraction) {

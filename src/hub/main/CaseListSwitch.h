@@ -25,6 +25,7 @@ private:
     void SwitchTo(CaseListType type);
     void ListBtnMurderClick();
     void ShowMurderBtn();
+    void FetchPack();
     void MurderDownloadProcess(float fraction);
     void SetMurderReady(bool ready);
 
