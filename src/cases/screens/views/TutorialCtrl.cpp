@@ -190,13 +190,17 @@ void TutorialCtrl::PointAt(const Step& shown) {
     hand->Play(TUT_HAND::click, shown.mirrored, true);
 }
 
+bool TutorialCtrl::SomebodyTalks() const {
+    return std::ranges::any_of(DecodeCtrl->GetCtrlContent()->AllInTree<DialogCtrl>(),
+                               [](const DialogCtrl* dialog) { return dialog->node->IsActive() && !dialog->IsOver(); });
+}
+
 // While somebody talks there is nothing to point at: the room waits, undimmed, until the last word. A talk
 // that hasn't led on by then leaves the step as it was.
 void TutorialCtrl::GiveWayToTalk() {
     const Step* shown = Find(curStep, curSubStep);
     if (!shown || shown->open != Open::target) return;
-    bool talk = std::ranges::any_of(DecodeCtrl->GetCtrlContent()->AllInTree<DialogCtrl>(),
-                                    [](const DialogCtrl* dialog) { return dialog->node->IsActive() && !dialog->IsOver(); });
+    bool talk = SomebodyTalks();
     if (std::exchange(listening, talk) == talk) return;
     text->node->SetActive(!talk);
     if (talk) {
@@ -225,8 +229,8 @@ void TutorialCtrl::TutorialNextStep(const std::string& value) {
 void TutorialCtrl::EachFrame() {
     GiveWayToTalk();
     if (timmer < 0) return;
-    timmer -= Session::Get<Clock>().Delta();
-    if (timmer < 0) ShowStep(4, 1);
+    timmer = std::max(timmer - Session::Get<Clock>().Delta(), 0.0f);
+    if (timmer == 0 && !SomebodyTalks()) ShowStep(4, 1);
 }
 
 void TutorialCtrl::SkipBtnClick() {
@@ -237,7 +241,7 @@ void TutorialCtrl::SkipBtnClick() {
 
 // The answer to all that is touched in the room while something is to be dragged.
 void TutorialCtrl::Insist() {
-    constexpr float LARGER = 1.05f, SECONDS = 0.12f;
+    constexpr float LARGER = 1.1f, SECONDS = 0.15f;
     Tween::KillAll(text->node);
     Tween::Scale(text->node, 1, LARGER, SECONDS).Loops(4, Loop::yoyo);
 }

@@ -29,6 +29,7 @@ private:
     void ShowMask(const Step& shown);
     void VeilAbove(float height);
     void GiveWayToTalk();
+    bool SomebodyTalks() const;
     void Next() { ShowStep(curStep, curSubStep + 1); }
     void TutorialNextStep(const std::string& value);
     void SkipBtnClick();
