@@ -1,6 +1,5 @@
 #include "cases/screens/views/PckItemDetail.h"
 
-#include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
 #include "framework/base/ModuleType.h"
 
@@ -10,7 +9,6 @@ void PckItemDetail::Show(Vec2 cell, bool toTheRight, const std::string& tag) {
     constexpr float MAX_SIZE = 360, POSY = 18, START_SCALE = 0.2f;
     float side = toTheRight ? 1 : -1;
     ShowItemPicture(curPckItem, tag, frame.Get(), MAX_SIZE, POSY);
-    nameText->SetText(CaseText("Item_name_{0}", tag));
     frame->SetScale({side, 1});  // what it holds stays the right way round
     node->SetActive(true);
     node->SetPosition(cell);

@@ -1,7 +1,6 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
 #include "engine/motion/Tween.h"
-#include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
@@ -13,11 +12,10 @@ public:
     void Hide() override;
     void HideAtOnce();
 
-    FIELDS(PckItemDetail, frame, nameText)
+    FIELDS(PckItemDetail, frame)
 
 private:
     Ref<Node> frame;
-    Ref<TextBlend> nameText;
     Ref<PckItem> curPckItem;
     Tween tweener;
 };
