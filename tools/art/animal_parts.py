@@ -78,6 +78,7 @@ BELLY = t("M84 168Q160 140 282 138 262 180 212 181 162 178 120 181 98 180 84 168
 COLLAR = t("M186 40Q232 90 298 62L302 84Q240 116 176 62Z", "#e04c5b", FINE) + oval(256, 102, 13, 13, "#ffc95c")
 BODIES = {
     "plain": t(TRUNK),
+    "plain_front": oval(160, 112, 74, 70, "$tone", SOFT),
     "striped": t(TRUNK) + BELLY + line("M92 52 86 92M128 52 124 98M164 52 162 94", 13, "$dark") + COLLAR,
     "dog": t(TRUNK) + BELLY + t("M78 49Q130 44 180 46 190 112 132 116 72 112 78 49Z", "$dark", 'fill-opacity=".5"') + line("M108 54V106M132 52V110M156 52V104M86 68H174M92 92H168", 6, "$tone") + COLLAR,
     "dog_front": oval(160, 112, 74, 70, "$tone", SOFT) + oval(160, 132, 36, 46, "$belly") + t("M100 66Q160 104 220 66L222 88Q160 128 98 88Z", "#e04c5b", FINE) + oval(160, 120, 13, 13, "#ffc95c"),

@@ -390,7 +390,7 @@ def save_all():
         long = lengths[rig]
         entries, own = worn(*look, size, long), {}
         if name in TALKING and name != "dog":
-            entries.append(dict(slot="body", key="front", attachment=drawn("body_dog_front", look[0], size)))
+            entries.append(dict(slot="body", key="front", attachment=drawn("body_plain_front" if look[2] == "plain" else "body_dog_front", look[0], size)))
         if name == "mouse":
             entries.append(dict(slot="thing", key="hat", attachment=figures.attachment("hat_party_blue") | dict(at=(0, 18), scale=(0.78, 0.78))))
         if name == "dog":
