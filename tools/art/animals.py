@@ -214,6 +214,8 @@ def bird_clips():
         return made
 
     flying = clip(0.5, "happy", 1, 70).sway("root", 50, 8, 0.5, prop="y").hold(body=-10, near_leg=-40, far_leg=-40)
+    for leg in ("near_leg", "far_leg"):
+        flying.keys(leg, "x", (0, -6)).keys(leg, "y", (0, 12))
     happy = clip(0.5, "happy", 1, 60).keys("root", "y", (0, 0), (0.5, 24), (1, 0))
     strums = waddling(1.2, 0, 5, mood="happy").show("thing", (0, "guitar")).hold(near_wing=46).sway("far_wing", -50, 16, 0, 4)
     return {
