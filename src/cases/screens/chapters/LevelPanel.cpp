@@ -277,7 +277,7 @@ void LevelPanel::SpawnChapterChildOption(LevelChapter& chapter) {
 // ---- cases ----
 
 void LevelPanel::OptionClick(LevelOption& option) {
-    if (!lastSelectLv.empty()) return;
+    if (!lastSelectLv.empty() || slide.IsRunning()) return;  // a double tap on the button that slides the lists meets a case
     switch (option.levelData->status) {
         case LevelStatus::lock: return Panels().ShowTips(I18n::GetText("Case_text_notnow"));
         case LevelStatus::waitUnlock: return UnlockAndEnter(option);
