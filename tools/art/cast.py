@@ -13,6 +13,7 @@ WALKERS = {
 }
 CAST = {
     "lady": look("rosy", "curly_white", "blouse_violet", "violet", "gown_violet", "violet", "shoe_black", glasses="glasses_round", build="little", head="head3", eyes="haughty", nose="pointed", marks="wrinkles", stance="demure"),
+    "lady_pearls": look("rosy", "curly_white", "blouse_violet", "violet", "gown_violet", "violet", "shoe_black", glasses="glasses_round", over="over_pearls", build="little", head="head3", eyes="haughty", nose="pointed", marks="wrinkles", stance="demure"),
     "cook": look("tan", "buzz_black", "chef_red", "white", "trousers_grey", "grey", "shoe_black", hat="hat_chef", over="over_apron", beard="beard_moustache_black", build="stout", head="head_plump", eyes="staring", nose="round"),
     "butler": look("rosy", "parted_grey", "waistcoat_black", "white", "trousers_black", "black", "shoe_black", build="tall", head="head_long", eyes="sleepy", nose="hooked", stance="lofty"),
     "maid": look("brown", "bun_black", "dress_black", "short_black", "skirt_black", None, "shoe_black", over="over_apron", hat="hat_maid_black", build="slim", eyes="lashes", stance="demure"),

@@ -83,7 +83,7 @@ NOSES = {
 # What lies on the skin of a face.
 MARKS = {
     "freckles": "".join(f'<circle cx="{x}" cy="{y}" r="3" fill="#b0643c" fill-opacity=".6"/>' for x, y in ((128, 236), (142, 243), (154, 235), (134, 249), (244, 238), (255, 234), (251, 246))),
-    "wrinkles": '<path d="M132 206l-12-4M133 214l-12 4M148 234q14 6 26 0M228 234q10 5 20 0M164 250q-5 10 1 20M244 250q4 8 0 16" fill="none" stroke="#8a4a5a" stroke-opacity=".3" stroke-width="4" stroke-linecap="round"/>',
+    "wrinkles": '<path d="M132 206l-12-4M133 214l-12 4M148 234q14 6 26 0M228 234q10 5 20 0M164 250q-5 10 1 20M231 253q4 7 0 14" fill="none" stroke="#8a4a5a" stroke-opacity=".3" stroke-width="4" stroke-linecap="round"/>',
     "stubble": '<path d="M104 244Q130 258 168 244 204 234 232 244 250 248 256 242 246 294 184 296 122 294 104 244Z" fill="#3a2440" fill-opacity=".17"/>',
     "mole": '<circle cx="238" cy="256" r="4.5" fill="#5a3a48"/>',
 }
@@ -204,7 +204,7 @@ def face_name(side, style, mood):
 
 def faces():
     # For each side: where the eyes are, the cheeks and their widths, the mouth and half its width.
-    sides = dict(front=((130, 210), ((106, 17), (234, 17)), 170, 24), quarter=((162, 236), ((134, 17), (252, 11)), 202, 21), side=((232,), ((206, 15),), 242, 16))
+    sides = dict(front=((130, 210), ((106, 17), (234, 17)), 170, 24), quarter=((162, 236), ((134, 17), (239, 9)), 202, 21), side=((232,), ((206, 15),), 242, 16))
     for side, (xs, cheeks, middle, half) in sides.items():
         blush = '<g fill="#ff5a6e" fill-opacity=".24">' + "".join(f'<ellipse cx="{x}" cy="240" rx="{rx}" ry="11"/>' for x, rx in cheeks) + "</g>"
         for style, (_, thickness, _, lips) in EYES.items():
