@@ -43,7 +43,7 @@ private:
     void ClearWrongSlots();
     std::vector<std::string> Placed() const;
     void ShowDetail(const ClueSortGridOption& clue);
-    void LetGo();  // of the clue that is being dragged: it returns to its cell
+    void LetGo();             // of the clue that is being dragged: it returns to its cell
     bool InTutorial() const;  // the first question of the first murder: guided, and free
     void GuideToTheAnswer();
     void OkBtnClick();
