@@ -150,7 +150,8 @@ TEST_F(Chapter10CasesTest, TheBeamThatReturnsKillsOnlyWhoStandsInItOnTheLanding)
     Release();
     EXPECT_TRUE(Shown("landing"));
     WaitFor([&] { return !Shown("cover"); });
-    EXPECT_NEAR(Detective().Position().x, At("Door1_1").Position().x, 1);
+    Node& door = At("Door1_1");
+    EXPECT_NEAR(Detective().Position().x, door.Position().x + door.Get<JqTrigger>()->doorOffSet.x, 1);
     EXPECT_TRUE(Shown("controlRoom"));
     EXPECT_FALSE(Shown("landing"));
 }
