@@ -280,7 +280,11 @@ void DecodePanel::ResourcesCompleted() {
         DestroyDrama();
         return ShowLevelGuide();
     }
-    if (IsNewPlayersCase()) TutorialHideTop(false);
+    if (IsNewPlayersCase()) {  // the guide begins elsewhere, and the room is a surprise
+        TutorialHideTop(false);
+        skipBtn->node->SetActive(false);
+        caseArea->SetOpacity(0);
+    }
     PckOptionView->node->SetOpacity(0);  // the button that skips the opening takes its place
     DramaCtrl->node->SetActive(true);
     DramaCtrl->SetOffSet(offScale, offPosY);
@@ -348,6 +352,7 @@ void DecodePanel::DestroyDrama() {
     if (DramaCtrl) DramaCtrl->OnDestrory();
     DramaCtrl = nullptr;
     dramaGroup->SetActive(false);
+    caseArea->SetOpacity(1);
     PckOptionView->node->SetOpacity(1);
     state = State::playing;
     DecodeCtrlStart();
