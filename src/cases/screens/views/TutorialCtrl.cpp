@@ -226,8 +226,18 @@ void TutorialCtrl::TutorialNextStep(const std::string& value) {
     OnRefreshText();  // all at once: a remark or a talk of the case is being typed now
 }
 
+// What was dragged where it belongs needs no more pointing at, also before that has shown.
+void TutorialCtrl::RestOnceUsed() {
+    const Step* shown = Find(curStep, curSubStep);
+    bool hasItem = DecodePanel->GetPckFirstOption();
+    if (!std::exchange(holding, hasItem) || hasItem || !shown || !shown->drag) return;
+    hand->Hide();
+    text->Hide();
+}
+
 void TutorialCtrl::EachFrame() {
     GiveWayToTalk();
+    RestOnceUsed();
     if (timmer < 0) return;
     timmer = std::max(timmer - Session::Get<Clock>().Delta(), 0.0f);
     if (timmer == 0 && !SomebodyTalks()) ShowStep(4, 1);

@@ -30,6 +30,7 @@ private:
     void VeilAbove(float height);
     void GiveWayToTalk();
     bool SomebodyTalks() const;
+    void RestOnceUsed();
     void Next() { ShowStep(curStep, curSubStep + 1); }
     void TutorialNextStep(const std::string& value);
     void SkipBtnClick();
@@ -57,6 +58,7 @@ private:
     int curStep = 1, curSubStep = 1;
     bool effectShow = false;  // the goal is still being typed
     bool listening = false;   // the step has given way to a talk
+    bool holding = false;     // something lies in the bag
     float timmer = -1;        // until the second round begins by itself; below 0: it doesn't
 };
 
