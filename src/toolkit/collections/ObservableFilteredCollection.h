@@ -57,9 +57,8 @@ public:
         std::copy(data.data(), data.data() + data.size(), array->begin() + arrayIndex);
     }
 
-    void Add(const T& item) {
-        Ignoring here(ignoreChange);
-        source->Add(item);
+    void Add(T item) {
+        ChangeSource([&] { source->Add(item); });
         Subscribe(item);
         Enter(item);
     }
@@ -67,18 +66,16 @@ public:
     bool Remove(const T& item) {
         int index = data.IndexOf(item);
         if (index < 0) return false;
-        Ignoring here(ignoreChange);
         T gone = item;  // may be a reference into what changes now
-        source->Remove(gone);
+        ChangeSource([&] { source->Remove(gone); });
         Unsubscribe(gone);
         data.RemoveAt(index);
         Tell({CollectionAction::Remove, {}, {gone}, -1, index});
         return true;
     }
     void Clear() {
-        Ignoring here(ignoreChange);
         while (Count() > 0) {
-            source->Remove(data[0]);
+            ChangeSource([&] { source->Remove(data[0]); });
             Unsubscribe(data[0]);
             data.RemoveAt(0);
         }
@@ -97,12 +94,16 @@ protected:
     virtual void OnPropertyChanged(const std::string& propertyName) { PropertyChanged(propertyName); }
 
 private:
-    // While the view itself changes the source.
-    struct Ignoring {
-        explicit Ignoring(bool& flag) : flag(flag) { flag = true; }
-        ~Ignoring() { flag = false; }
-        bool& flag;
-    };
+    // Without hearing of it. The view listens again before it tells its own listeners, who may change the source as well.
+    template <class Change>
+    void ChangeSource(Change change) {
+        struct Ignoring {
+            explicit Ignoring(bool& flag) : flag(flag) { flag = true; }
+            ~Ignoring() { flag = false; }
+            bool& flag;
+        } here(ignoreChange);
+        change();
+    }
 
     void Initialize() {
         for (const T& item : *source) {

@@ -97,6 +97,19 @@ TEST(ObservableFilteredCollection, ForgivesListenersThatFail) {
     EXPECT_EQ(diary.Read(), "*# ");
 }
 
+// Each even number that leaves makes room for an odd one and for its double.
+TEST(ObservableFilteredCollection, HearsWhatItsListenersDoToTheSource) {
+    ObservableList<int> source{2};
+    ObservableFilteredCollection<int> even(&source, EVEN);
+    even.CollectionChanged.Add({&even, [&](const CollectionChange<int>& change) {
+        for (int item : change.oldItems) source.InsertRange(0, {item - 1, item * 2});
+    }});
+    even.Remove(2);
+    EXPECT_EQ(All(even), Ints{4});
+    even.Add(source[1]);  // a reference into the list that grows
+    EXPECT_EQ(All(even), (Ints{4, 4}));
+}
+
 // A source that refuses leaves the view as it was, and listening.
 struct Picky : ObservableList<int> {
     void Add(int item) {

@@ -6,7 +6,7 @@
 namespace toolkit::MeshUtil {
 
 bool IsConvex(Items<Vec3> vertices, Items<int> triangles) {
-    for (int i = 0; i + 2 < triangles.Count(); i += 3) {
+    for (int i = 0; i < triangles.Count(); i += 3) {
         Vec3 a = vertices[triangles[i]], b = vertices[triangles[i + 1]], c = vertices[triangles[i + 2]];
         Plane plane(Cross(b - a, c - a), a);
         for (Vec3 vertex : vertices)

@@ -35,6 +35,7 @@ TEST(MeshUtil, KnowsConvexMeshesAndBoxes) {
     for (Vec3& vertex : flat.vertices) vertex.z = 0;
     EXPECT_FALSE(flat.IsCuboid());
     EXPECT_TRUE(MeshUtil::IsConvex(cube.vertices, {}));
+    EXPECT_THROW(MeshUtil::IsConvex(cube.vertices, {0, 2}), OutOfRangeError);  // not a whole triangle
 }
 
 TEST(CameraUtil, HidesThingsBesideTheView) {
