@@ -211,7 +211,7 @@ std::vector<VertexPair> PolylineSegment(Items<VertexPair> polyline, float start,
         float length = (to - from).Length();
         auto at = [&](float t) { return VertexPair(from + (to - from) * t, fromCompanion + (toCompanion - fromCompanion) * Clamp01(t)); };
         if (segment.empty()) {
-            if (start > length) {
+            if (start > length || length == 0) {  // nothing begins between two vertices in the same place
                 start -= length;
                 continue;
             }

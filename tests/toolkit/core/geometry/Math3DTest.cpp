@@ -178,6 +178,8 @@ TEST(Math3D, CutsPolylines) {
     EXPECT_EQ(PolylineSegment(line, 2, 3), (std::vector<VertexPair>{{{2, 0, 0}, {0.2f, 0, 0}}, {{5, 0, 0}, {0.5f, 0, 0}}}));
     EXPECT_EQ(PolylineSegment(line, 15, 30).size(), 2u);
     EXPECT_TRUE(PolylineSegment(line, 30, 10).empty() && PolylineSegment(line, 0, -1).empty());
+    line.insert(line.begin(), line[0]);
+    EXPECT_EQ(PolylineSegment(line, 0, 5), (std::vector<VertexPair>{{{0, 0, 0}, {0, 0, 0}}, {{5, 0, 0}, {0.5f, 0, 0}}}));
     ExpectRaises<OutOfRangeError>([&] { PolylineSegment(line, -1, 1); }, "start", "Start cannot be negative.");
 }
 
