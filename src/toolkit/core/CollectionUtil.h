@@ -24,7 +24,8 @@ int BinarySearchLocation(const List& items, const Value& value, Comparer compare
 }
 template <class List, class Value>
 int BinarySearchLocation(const List& items, const Value& value) {
-    return BinarySearchLocation(items, value, CompareTo<Value>);
+    using Item = std::ranges::range_value_t<List>;
+    return BinarySearchLocation(items, static_cast<const Item&>(value), CompareTo<Item>);
 }
 
 // All that a range gives: ToArray(guests.ShapeCast(Sphere(here, 3))).

@@ -34,8 +34,7 @@ public:
     void Add(T item) { items_.push_back(std::move(item)), ++version_; }
     template <class Range>
     void AddRange(const Range& range) {
-        for (const T& item : range) items_.push_back(item);
-        ++version_;
+        for (const T& item : range) items_.push_back(item), ++version_;
     }
     void Insert(int index, T item) {
         items_.insert(items_.begin() + Tested(index, Count() + 1), std::move(item));

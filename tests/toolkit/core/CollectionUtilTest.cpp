@@ -24,6 +24,7 @@ TEST(List, NoticesChangesDuringItsWalk) {
     list.SetCapacity(100);
     EXPECT_EQ(list.Capacity(), 100);
     EXPECT_THROW(list.SetCapacity(4), OutOfRangeError);
+    EXPECT_THROW(list.AddRange(list), InvalidOperationError);
 }
 
 TEST(CollectionUtil, TakesWhatARangeHasLeft) {
@@ -45,6 +46,7 @@ TEST(CollectionUtil, FindsTheLastThatIsNotGreater) {
         int value, index;
     };
     for (auto [value, index] : {Case{5, 3}, {0, -1}, {9, 4}, {4, 1}}) EXPECT_EQ(CollectionUtil::BinarySearchLocation(items, value), index);
+    EXPECT_EQ(CollectionUtil::BinarySearchLocation(List<double>{0.5, 3.2, 3.8}, 3), 0);
     std::mt19937 random(3);
     for (int round = 0; round < 10000; ++round) {
         Ints sorted(random() % 12);

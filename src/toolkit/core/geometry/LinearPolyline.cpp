@@ -87,7 +87,7 @@ void LinearPolyline::RequirePoints() const {
 int LinearPolyline::SegmentAt(float position) const {
     RequirePoints();
     if (position < 0 || position > Length()) throw OutOfRangeError("position");
-    int segment = std::clamp(CollectionUtil::BinarySearchLocation(distances, static_cast<double>(position)), 0, std::max(0, Count() - 2));
+    int segment = std::clamp(CollectionUtil::BinarySearchLocation(distances, position), 0, std::max(0, Count() - 2));
     while (segment > 0 && distances[segment + 1] == distances[segment]) --segment;
     return segment;
 }
