@@ -200,6 +200,19 @@ TEST_F(Chapter04CasesTest, TheSecondSpiderDropsAtEveryDeadEnd) {
     EXPECT_FALSE(Shown("thread15"));
 }
 
+TEST_F(Chapter04CasesTest, AfterARestartAFadedWebStaysAwayAndATornOneIsWhole) {
+    Begin("060");
+    Walk({1, 2, 13, 14, 15});
+    Seconds(1);
+    StartAgain();
+    Begin("060");
+    for (const char* view : {"woodView", "roundWeb", "tangledWeb"}) At(view).SetActive(true);
+    Seconds(0.5f);
+    EXPECT_TRUE(Shown("thread1") && Shown("thread2"));
+    EXPECT_FALSE(Shown("thread16")) << "unseen, it would still take taps";
+    EXPECT_TRUE(CanBeTaken("cone"));
+}
+
 TEST_F(Chapter04CasesTest, TheFogStaysInItsPlaceHoweverFastOneWalks) {
     Begin("060");
     Visit("gate", "woodView");
