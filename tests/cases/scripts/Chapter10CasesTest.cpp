@@ -1,4 +1,5 @@
 #include "../engine/panel/CaseTest.h"
+#include "cases/engine/records/DecodeCommand.h"
 #include "engine/text/Text.h"
 
 namespace cases {
@@ -113,6 +114,18 @@ TEST_F(Chapter10CasesTest, OnlyAShotFromBetweenTheMarksCuresTheDragonAndThatLast
         EXPECT_FALSE(Shown("huoQiu"));
     }
     EXPECT_TRUE(Detective().IsActive());
+}
+
+TEST_F(Chapter10CasesTest, WhoWasShotOutOfTheTankStaysWhereHeIsWhenTheDoseIsSkipped) {
+    BoardTheTank();
+    WaitFor([&] { return Shown("death"); });
+    WaitFor([&] { return !Shown("death"); });
+    Seconds(1);
+    Vec2 place = Detective().Position();
+    Scene()->Invoke(DecodeCtrl_hintSkip, {std::string("dose")});
+    Seconds(4);
+    EXPECT_TRUE(Shown("curled"));
+    EXPECT_EQ(Detective().Position(), place);
 }
 
 TEST_F(Chapter10CasesTest, TheGroomFacesTheBrideAndTheAlbumWrapsBothWays) {
