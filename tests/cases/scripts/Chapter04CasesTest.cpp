@@ -202,8 +202,7 @@ TEST_F(Chapter04CasesTest, TheSecondSpiderDropsAtEveryDeadEnd) {
 
 TEST_F(Chapter04CasesTest, AfterARestartAFadedWebStaysAwayAndATornOneIsWhole) {
     Begin("060");
-    Walk({1, 2, 13, 14, 15});
-    Seconds(1);
+    Walk({1, 2, 13, 14, 15});  // the second web is still fading
     StartAgain();
     Begin("060");
     for (const char* view : {"woodView", "roundWeb", "tangledWeb"}) At(view).SetActive(true);

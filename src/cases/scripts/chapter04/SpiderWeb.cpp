@@ -25,7 +25,10 @@ float LookAt(const Node& spider, const Node& prey) {
 void SpiderWeb::Init(const std::vector<Node*>& objects) {
     spider_ = objects.at(0);
     for (size_t i = 1; i < objects.size(); ++i) (i <= caughtCount_ ? caught_ : threads_).push_back(objects[i]);
-    for (auto& thread : threads_) thread->Get<Image>()->touchAlpha = 0.5f;
+    for (auto& thread : threads_) {
+        thread->Get<Image>()->touchAlpha = 0.5f;
+        if (!spider_->IsActive()) thread->SetActive(false);  // the game may have ended while the web faded
+    }
 }
 
 void SpiderWeb::SetUp() {
