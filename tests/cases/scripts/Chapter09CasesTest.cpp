@@ -67,6 +67,18 @@ TEST_F(Chapter09CasesTest, OnlyTheOuterRingOpensTheDrain) {
     EXPECT_FALSE(Shown("ending"));
 }
 
+TEST_F(Chapter09CasesTest, TheDrainOpensAlsoWhenItsLastTurnIsCutShort) {
+    Begin("019");
+    Visit("drain", "drainView");
+    Trigger("crank").ShowItem();
+    Trigger("crank").stateValue = 0;
+    Trigger("ring0").stateValue = 2;
+    Touch("crank");
+    EXPECT_FALSE(Shown("ending"));
+    Reopen("019");
+    EXPECT_TRUE(Shown("ending"));
+}
+
 TEST_F(Chapter09CasesTest, BlocksStopAtWallsAtEachOtherAndAtTheSlot) {
     Begin("057");
     Seconds(5);  // the countdown

@@ -24,6 +24,7 @@ class Level_019 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
             rotateBtn_->ChangeRaycast(true);
             LvUtils::JqTriggerSetEnabled(adapter.Get(), quanList_, true);
             for (auto& ring : quanList_) ring->node->SetAngle(QUARTER * ring->stateValue);  // it may have been saved in mid-turn
+            OpenDrain();
         }
     }
 
@@ -34,15 +35,19 @@ class Level_019 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     }
 
     // The chooser's number is the ring.
-    void TurnRing(Ref<JqTrigger> chooser) {
+    void TurnRing(JqTrigger* chooser) {
         if (chooser->stateValue < 0 || chooser->stateValue >= std::ssize(quanList_)) return;
         Ref<JqTrigger> ring = quanList_[chooser->stateValue];
         LvUtils::JqTriggerSetEnabled(adapter.Get(), {rotateBtn_, ring}, false);
         ring->stateValue = (ring->stateValue + 1) % 4;
-        Tween::Spin(ring->node, QUARTER, 0.3f).Ease(Ease::Flash).SetModuleType(ModuleType::Decode).OnComplete({this, [this, chooser, ring] {
+        Tween::Spin(ring->node, QUARTER, 0.3f).Ease(Ease::Flash).SetModuleType(ModuleType::Decode).OnComplete({this, [this, ring] {
             LvUtils::JqTriggerSetEnabled(adapter.Get(), {rotateBtn_, ring}, true);
-            if (chooser->stateValue == 0 && ring->stateValue == 3) jiguanCompleteCb_->ShowItem();
+            OpenDrain();
         }});
+    }
+
+    void OpenDrain() {
+        if (quanList_[0]->stateValue == 3) jiguanCompleteCb_->ShowItem();
     }
 
     static constexpr float QUARTER = -90;
