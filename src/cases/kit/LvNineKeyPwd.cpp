@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "cases/kit/LvUtils.h"
-#include "engine/motion/Tween.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/player/AudioManager.h"
 
@@ -12,6 +11,8 @@ namespace cases {
 COMPONENT(LvNineKeyPwd)
 
 void LvNineKeyPwd::ResetAllPwd() {
+    blink_.Kill();  // else its end would clear what is typed by then
+    inputPwdContent->node->SetOpacity(1);
     for (Ref<Image>& slot : inputPwds) slot->node->SetActive(false);
     inputPwd_.clear();
     LvUtils::JqTriggerSetEnabled(nullptr, pwdBtns, true);
@@ -59,7 +60,7 @@ void LvNineKeyPwd::Refuse() {
     blink.AppendPause(errorDua);
     for (float opacity : {0, 1, 0, 1})
         blink.AppendCall({this, [this, opacity] { inputPwdContent->node->SetOpacity(opacity); }}).AppendPause(errorDua);
-    blink.SetModuleType(ModuleType::Decode).OnComplete({this, &LvNineKeyPwd::ResetAllPwd});
+    blink_ = blink.SetModuleType(ModuleType::Decode).OnComplete({this, &LvNineKeyPwd::ResetAllPwd});
 }
 
 }  // namespace cases

@@ -4,6 +4,7 @@
 
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/draw/Image.h"
+#include "engine/motion/Tween.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/touch/TouchEvent.h"
 #include "framework/panels/MonoBase.h"
@@ -40,6 +41,7 @@ private:
     void Refuse();
 
     std::vector<int> inputPwd_;
+    Tween blink_;
 };
 
 }  // namespace cases

@@ -51,8 +51,13 @@ TEST_F(KitTest, APadBlinksAtAWrongCodeAndOpensAtTheRightOne) {
     EXPECT_FALSE(At("second").IsActive());
     EXPECT_FALSE(At("open").IsActive());
 
-    Press({"seven", "three"});
+    Press({"three", "seven"});
+    Seconds(0.3f);
+    piece->Get<LvNineKeyPwd>()->ResetAllPwd();
+    EXPECT_EQ(At("display").Opacity(), 1);
+    Press({"seven"});
     Seconds(2);
+    Press({"three"});
     EXPECT_TRUE(At("open").IsActive());
     EXPECT_FALSE(Trigger("seven")->GetGraphic()->takesTouches);
 }
