@@ -12,6 +12,7 @@ namespace cases {
 class CaseView : public MonoCtrlBase {
 public:
     virtual void Hide() { node->SetActive(false); }
+    virtual void PutAway() { Hide(); }  // unless the player would miss something
     FIELDS(CaseView)
 };
 

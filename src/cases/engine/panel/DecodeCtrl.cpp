@@ -234,6 +234,7 @@ void DecodeCtrl::HideLastFocus() {
 
 void DecodeCtrl::MoveTarget(const Args& args) {
     EndErrand();
+    TellPanel(DecodePanel_closeDialog, {true});  // it would cover the close-up that may open on arrival
     auto to = args.Get<Vec3>(0);
     shownOnArrival = args.Get<JqTrigger*>(1);
     PathFinder.PointDown(sceneRect->ToWorld({to.x, to.y}), TargetOf(args.Get<CurTargetType>(2)), {}, {this, [this] { EndErrand(); }});

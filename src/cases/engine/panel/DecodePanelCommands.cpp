@@ -332,7 +332,9 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_closeMonolog: return hide(MonologCtrl);
         case DecodePanel_initPck: return PckOptionView->Init(args);
         case DecodePanel_openDialog: return state == State::empty ? void() : OpenDialog(args);
-        case DecodePanel_closeDialog: return hide(DialogCtrl);
+        case DecodePanel_closeDialog:
+            if (DialogCtrl && args.Get(0, false)) return DialogCtrl->PutAway();
+            return hide(DialogCtrl);
         case DecodePanel_refreshPck: return PckOptionView->Invoke(PckView_addItem, args);
         case DecodePanel_capture: return Capture(args);
         case DecodePanel_levelCompleted: return LevelCompleted(args.Get(0, true));

@@ -20,6 +20,7 @@ void DialogCtrl::Init(const Args& args) {
     for (auto& dialog : std::exchange(dialogList, {})) dialog->node->Destroy();
     diaCount = dialogAsset ? dialogAsset->dialogs.size() : 0;
     closeBtn->node->SetActive(false);
+    hideAtEnd = false;
 
     auto* rows = scrollRect->content->Get<VerticalGroup>();
     bool remark = diaCount == 1;  // nothing follows it, so it may take the middle
@@ -60,9 +61,17 @@ void DialogCtrl::LateFrame() {
     }
 }
 
+void DialogCtrl::PutAway() {
+    if (!dialogAsset || dialogList.size() < dialogAsset->dialogs.size()) return;
+    if (IsOver()) return Hide();
+    hideAtEnd = true;
+    dialogList.back()->EffectEnd();
+}
+
 void DialogCtrl::CheckEnd() {
     if (--diaCount) return;
     closeBtn->node->SetActive(package == DecodeCommon::LANGUAGE_DECODE);
+    if (hideAtEnd) Hide();  // first: another conversation may follow
     effectCall(dialogAsset->key);
 }
 

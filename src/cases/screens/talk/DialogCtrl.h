@@ -12,6 +12,7 @@ public:
     // [std::shared_ptr<DialogAsset>, the controller that shows it, its TriggerCtrlType, what hears the key of a dialogue of
     // which everything was revealed]
     void Init(const Args& args) override;
+    void PutAway() override;
     void Woken() override;
     void InitLayout() override { node->Stretch(); }
     void LateFrame() override;
@@ -30,7 +31,8 @@ private:
     Ref<ButtonPro> closeBtn;  // takes its place when all is said; a comic goes on by itself
     std::vector<Ref<Dialog>> dialogList;
     std::shared_ptr<DialogAsset> dialogAsset;
-    size_t diaCount = 0;       // bubbles that aren't revealed, or not even shown
+    size_t diaCount = 0;  // bubbles that aren't revealed, or not even shown
+    bool hideAtEnd = false;
     const char* package = "";  // of its texts
     Ref<MonoCtrlBase> host;
     Action<const std::string&> effectCall;
