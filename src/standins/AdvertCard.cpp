@@ -14,6 +14,7 @@ void AdvertCard::Started() {
     collectBtn->onClick.Add({this, &AdvertCard::Close});
     continueBtn->onClick.Add({this, &AdvertCard::Close});
     reward->SetActive(advert_.IsRewarded());
+    closeBtn->node->SetActive(advert_.IsRewarded());
     continueBtn->node->SetActive(!advert_.IsRewarded());
 }
 

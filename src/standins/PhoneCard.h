@@ -21,11 +21,12 @@ public:
 protected:
     virtual void Close();
 
+    Ref<Button> closeBtn;
+
 private:
     static Node* MakeNode(const char* address);
     void TakeKey(const std::string& key);
 
-    Ref<Button> closeBtn;
     FIELDS(PhoneCard, closeBtn)
 };
 

@@ -60,6 +60,7 @@ const TutorialCtrl::Step* TutorialCtrl::Find(int step, int subStep) {
 
 void TutorialCtrl::InitLayout() {
     node->Stretch();
+    elsewhere->onClick.AddOnce({this, &TutorialCtrl::Insist});
     skipBtn->onClick.AddOnce({this, &TutorialCtrl::SkipBtnClick});
     pauseBtn->onClick.AddOnce({this, [] { UIPanelManager::I().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true); }});
     tarBtn->onClick.AddOnce({this, &TutorialCtrl::ShowTargetDetail});

@@ -1,5 +1,6 @@
 #pragma once
 #include "cases/engine/panel/DecodePanel.h"
+#include "engine/touch/Button.h"
 #include "framework/widgets/HollowOutImage.h"
 #include "framework/widgets/TextBlend.h"
 #include "framework/widgets/TutorialHandCtrl.h"
@@ -17,8 +18,8 @@ public:
     void EachFrame() override;
     void OnRefreshText() override;
 
-    FIELDS(TutorialCtrl, topConRect, desk, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, hand, text, goal, goalCard, goalImg,
-           goalTitle, goalText, okBtn)
+    FIELDS(TutorialCtrl, topConRect, desk, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, elsewhere, hand, text, goal, goalCard,
+           goalImg, goalTitle, goalText, okBtn)
 
 private:
     struct Step;
@@ -44,6 +45,7 @@ private:
     Ref<Image> tarImg;
     Ref<Node> veiled;  // the part of the screen in which the mask counts
     Ref<HollowOutImage> mask;
+    Ref<Button> elsewhere;  // all of the mask but its hole
     Ref<TutorialHandCtrl> hand;
     Ref<TutorialTextCtrl> text;
     Ref<ButtonPro> goal;  // lies behind the card; a tap completes its text
