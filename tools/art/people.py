@@ -251,7 +251,7 @@ HAIR = {
         front=t("M68 188C66 124 108 90 170 90 232 90 274 124 272 188 262 150 226 136 170 136 114 136 78 150 68 188Z"),
         side=t("M170 90C222 90 256 116 262 150 226 136 190 140 180 190L170 200C160 180 140 180 136 204 130 240 100 250 84 240 40 140 110 90 170 90Z"), back=t(SHORT_BACK)),
     "curly": dict(
-        front='<g ' + H + '><circle cx="84" cy="160" r="32"/><circle cx="104" cy="118" r="36"/><circle cx="150" cy="96" r="38"/><circle cx="200" cy="98" r="38"/><circle cx="242" cy="124" r="34"/><circle cx="258" cy="166" r="30"/><circle cx="66" cy="196" r="22"/><circle cx="276" cy="200" r="22"/></g>',
+        front='<g ' + H + '><circle cx="84" cy="160" r="32"/><circle cx="104" cy="118" r="36"/><circle cx="150" cy="96" r="38"/><circle cx="200" cy="98" r="38"/><circle cx="242" cy="124" r="34"/><circle cx="264" cy="162" r="27"/><circle cx="66" cy="196" r="22"/><circle cx="284" cy="200" r="20"/></g>',
         side='<g ' + H + '><circle cx="92" cy="220" r="34"/><circle cx="84" cy="168" r="36"/><circle cx="108" cy="122" r="38"/><circle cx="158" cy="98" r="38"/><circle cx="210" cy="104" r="36"/><circle cx="244" cy="136" r="28"/><circle cx="124" cy="180" r="40"/><circle cx="112" cy="254" r="26"/></g>',
         back='<g ' + H + '><circle cx="90" cy="160" r="36"/><circle cx="124" cy="116" r="40"/><circle cx="216" cy="116" r="40"/><circle cx="170" cy="104" r="40"/><circle cx="250" cy="160" r="36"/><circle cx="84" cy="212" r="32"/><circle cx="256" cy="212" r="32"/><circle cx="130" cy="190" r="50"/><circle cx="210" cy="190" r="50"/><circle cx="112" cy="256" r="32"/><circle cx="228" cy="256" r="32"/><circle cx="170" cy="254" r="38"/><circle cx="170" cy="160" r="50"/></g>'),
     "bun": dict(

@@ -116,6 +116,7 @@ void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     column->SetPosition(column->Position() - Vec2{UnderPiggyBank(logContent->WorldRect()), 0});
 
     Vec2 from = node->Position(), corner = room->node->WorldRect().Min();
+    from.y += std::min(column->LocalPosition().y - columnPlace.y, 0.0f);  // or a bubble moved down would cover the tail
     tail->SetPosition({std::max(from.x, corner.x), std::max(from.y, corner.y)});
     constexpr float ROUNDED = 70;  // the spike stays on the straight part of the bubble's edge
     spike->SetAnchoredPosition(

@@ -146,7 +146,7 @@ void TutorialCtrl::ShowMask(const Step& shown) {
     mask->SetColor(shown.open == Open::target ? DIM : COVERED);
     mask->SetTarget(nullptr);
     mask->cornerSize = {};
-    VeilAbove(0);
+    VeilOver(*node);
     Node* scene = DecodeCtrl->GetSceneContent();
     if (shown.open == Open::nothing) {
         mask->SetTarget({}, 0, 1);
@@ -154,8 +154,7 @@ void TutorialCtrl::ShowMask(const Step& shown) {
         JqTrigger* target = DecodeCtrl->GetJqTriggerByID(shown.trigger);
         if (!target) return mask->node->SetActive(false);
         // What a step in the room brings to light lies below the room: that stays bright, and answers.
-        Rect room = scene->WorldRect();
-        if (room.Contains(target->GetPicCenterWorldPosition())) VeilAbove(node->FromWorld(room.Min()).y + node->Height() / 2);
+        if (scene->WorldRect().Contains(target->GetPicCenterWorldPosition())) VeilOver(*scene);
         mask->SetTarget(target->node);
         mask->SetTarget(mask->node->FromWorld(target->GetPicCenterWorldPosition()), shown.radius, 25);
     } else {
@@ -165,9 +164,11 @@ void TutorialCtrl::ShowMask(const Step& shown) {
     }
 }
 
-void TutorialCtrl::VeilAbove(float height) {
-    veiled->SetOffsets({0, height}, {});
-    mask->node->SetOffsets({0, -height}, {});  // stays as large as the screen: its hole may reach past the veil's edge
+void TutorialCtrl::VeilOver(const Node& area) {
+    Rect whole = node->WorldRect(), part = area.WorldRect();
+    Vec2 min = part.Min() - whole.Min(), max = part.Max() - whole.Max();
+    veiled->SetOffsets(min, max);
+    mask->node->SetOffsets(-min, -max);  // stays as large as the screen: its hole may reach past the veil's edge
 }
 
 // The text keeps out of the way of what it is about, and of the close-up that was just opened.

@@ -28,7 +28,7 @@ private:
     void CloseTargetDetail();
     void PointAt(const Step& shown);
     void ShowMask(const Step& shown);
-    void VeilAbove(float height);
+    void VeilOver(const Node& area);
     void GiveWayToTalk();
     bool SomebodyTalks() const;
     void RestOnceUsed();
