@@ -17,12 +17,13 @@ struct HotelOfflineData {
     int adTimesServiceCar = 0;
     double totalSecond = 0;  // of the time since the mark, what is in the pool already
     BigNum offlinePool;
-    std::string offlineMarkDT;
+    std::string offlineMarkDT;  // none before the first guest: nothing is earned yet
     DateTime offlineDtMark;
     float offlineMulti_1 = 0, offlineMulti_2 = 0, offlineMulti_3 = 0, offlineMulti_4 = 0;  // the waiters' bonus, by class of income
     float eventMulti = 0;
 
     DateTime GetOfflineDTMark() {
+        if (offlineMarkDT.empty()) return Now();
         if (offlineDtMark == DateTime() && !offlineDtMark.FromMark(offlineMarkDT)) offlineDtMark = Now();
         return offlineDtMark;
     }

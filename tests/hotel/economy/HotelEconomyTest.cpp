@@ -20,6 +20,7 @@ TEST_F(HotelEconomy, IncomeWhileAwayStopsAtTheCapWhichBoughtHoursRaise) {
     EXPECT_EQ(Economy().GetOfflineProfitWithSecond(60), BigNum(11)) << "without a room";
     Build(100001);
     Economy().SetOfflineDT();
+    EXPECT_EQ(Earned(), 0);
     Wait(TimeSpan::Hours(1));
     EXPECT_EQ(Earned(), 0) << "before the first guest";
     BuildEarning(100001, 10);

@@ -265,8 +265,8 @@ HotelLogicManager::DrawnGuest HotelLogicManager::SpawnBaseHallVisitor(LobbyGuest
     Visitor* visitor =
         order.tempVisitor ? order.tempVisitor : HotelDisplayManager::I().PopVisitor(guest.id, true, order.type == Lobby::idle);
     if (!visitor) return {};
-    int side = order.side ? order.side : EitherSide();
-    auto done = [this, guest, visitor, side, type = order.type, action = order.action] {
+    if (!order.side) order.side = nextSide = -nextSide;
+    auto done = [this, guest, visitor, side = order.side, type = order.type, action = order.action] {
         baseHallVisitorCache.erase(guest.index);
         VisitorCommandPair.erase(visitor);
         action(guest.id);
@@ -279,7 +279,7 @@ HotelLogicManager::DrawnGuest HotelLogicManager::SpawnBaseHallVisitor(LobbyGuest
         .visitorData = visitor->visitorData,
         .type = order.type,
         .reset = !order.tempVisitor,
-        .side = side,
+        .side = order.side,
         .callBack = {this, done},
         .delay = order.delay,
         .completedDelay = order.type == Lobby::wait ? AD_VISITOR_WAIT_DUA : 0,

@@ -113,6 +113,7 @@ private:
     bool demandOfflineFlag = true;
     bool isTutorialVisitorPause = false;
     float timmer = 0, timeCold = 0;  // until the next passer-by
+    int nextSide = 1;                // changes each time: two who set out together from one side would walk as one
 };
 
 }  // namespace hotel
