@@ -162,4 +162,5 @@ def save_all():
     landscape("night", ("#17123a", "#4a3c8c", "#4a3c8c"), "#373470", "#a9a6dc", "#27506a", "#2f6468", "#1f4a56")
     train()
     write("journey/frame", 312, 242, box(0, 0, 308, 236, "#2b104040", 12, None) + box(0, 3, 310, 238, "#b9774c", 12) + flat(0, 15, 282, 212, "#fff6e6", 3))
+    write("journey/rim", 32, 32, line("M-13-3H13V-29H-13Z", "#fff8eb", 4), 1, ' data-border="8 8 8 8"')
     write("journey/print", 64, 64, flat(0, 0, 64, 64, "#fffaf0", 10), 1, ' data-border="14 14 14 14"')

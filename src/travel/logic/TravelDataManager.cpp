@@ -164,8 +164,14 @@ void TravelDataManager::CheckMailRedMark() { ModuleManager::I().Notification(MSG
 
 // ---- the journey ----
 
+static std::string TimeText(const Photo& journey) {
+    return Utils::ToStringFormat(std::max(journey->TimeLeft(), TimeSpan()), ::Common::DT_FORMAT_HOUR);
+}
+
 void TravelDataManager::AddTravelListener(const std::string& hash, Action<std::string> timeLeft) {
-    if (!hash.empty()) TravelListenerPair[hash] = std::move(timeLeft);
+    if (hash.empty()) return;
+    if (const Photo& journey = TravelCacheData->curTravel; journey && journey->Hash() == hash) timeLeft(TimeText(journey));
+    TravelListenerPair[hash] = std::move(timeLeft);
 }
 
 void TravelDataManager::OnUpdate() {
@@ -173,9 +179,8 @@ void TravelDataManager::OnUpdate() {
     if (!Logic().Initialized || !Logic().Running || !journey || InPhotos(journey->Hash())) return;
     // A journey that the backend refused stays in the record after it has paid: its photo must not come back when it is deleted.
     if (TravelCacheData->state != EPlayerState::Travel && ItineraryPair->contains(journey->Hash())) return;
-    TimeSpan left = journey->TimeLeft();
-    if (left <= TimeSpan()) CurrentTravelEnd();
-    else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(Utils::ToStringFormat(left, ::Common::DT_FORMAT_HOUR));
+    if (journey->TimeLeft() <= TimeSpan()) CurrentTravelEnd();
+    else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(TimeText(journey));
 }
 
 void TravelDataManager::CurrentTravelEnd(Photo photo) {

@@ -77,6 +77,8 @@ void TravelLogicManager::OpenAsCaptain(const Panel<>& panel) {
         RegisterInfo();
     } else if (Cache().state == EPlayerState::Captain) {
         UIPanelManager::I().ShowPanel(panel);
+    } else {
+        ShowTip("Travel_text_tip9");
     }
 }
 

@@ -105,6 +105,7 @@ void HousePanel::DrawMembers() {
     auto placeOf = [this](const Ref<Node>& mark) { return roleCon->FromWorld(mark->Position()); };
     auto before = std::exchange(rolePair, {});
     bool hasDressed = false;
+    bool canEvict = Data().BelongMe() && CurMode != HouseMode::PhotoWall;  // above its sheet, only the signs would be seen
     for (const RoleData& role : AtHome()) {
         if (rolePair.size() == roleAnchors.size() || rolePair.contains(role.roleId)) continue;
         RolePrefab::Place place{placeOf(roleAnchors[rolePair.size()]), placeOf(roleLimitAnchors.at(0)).x,
@@ -113,7 +114,7 @@ void HousePanel::DrawMembers() {
         before.erase(role.roleId);
         rolePair[role.roleId] = &cell;
         cell.node->SetAsFirst();
-        hasDressed |= cell.InitDisplay(++roleFlag, role, place, Data().BelongMe() && role.uid != Me().uid);
+        hasDressed |= cell.InitDisplay(++roleFlag, role, place, canEvict && role.uid != Me().uid);
     }
     for (auto& [roleId, gone] : before) {
         gone->OnHide();
@@ -136,10 +137,12 @@ void HousePanel::ChangeMode(HouseMode mode) {
     refreshOrExitFlag = refreshes ? SideButton::refresh : state == EPlayerState::Guest ? SideButton::leave : SideButton::hidden;
     Modules().Notification(MSG_Main_Travel_RefreshBtnShow, static_cast<int>(refreshOrExitFlag));
 
-    if (std::exchange(CurMode, mode) == PhotoWall && mode != PhotoWall) {
+    bool wasChoosing = std::exchange(CurMode, mode) == PhotoWall;
+    if (wasChoosing && mode != PhotoWall) {
         Highlight(-1);
         UIPanelManager::I().HidePanel(PHOTO_SELECT_PANEL);
     }
+    if (wasChoosing != (mode == PhotoWall)) DrawMembers();
     if (mode != None)
         Modules().Notification(MSG_Main_Travel_BtnShow, mode == CaptainIdle || mode == CaptainTravel, mode == CaptainIdle,
                                mode != PhotoWall);

@@ -90,6 +90,8 @@ bool ClearAllData() {
 }  // namespace
 
 void TravelModule::Init() {
+    UIPanelManager::I().SetPopWindow(TRAVEL_REWARD_PANEL.name);  // the offer that follows an advert waits for the photo
+
     On(MSG_Travel_ClearOnlineData, &ClearOnlineData);
     On(MSG_Travel_SkinChanged, {this, [] { Logic().SkinChanged(); }});
     On(MSG_Travel_OpenRoomInfo, {this, [] { Logic().OpenRoomInfoPanel(); }});
