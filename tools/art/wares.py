@@ -38,7 +38,9 @@ def picture(name, x, foot, height, colours=None):
     width, own = (float(re.search(f' {side}="([^"]+)"', head)[1]) for side in ("width", "height"))
     body = re.sub(r"\$(\w+)", lambda found: colours[found[1]], re.sub(r"<!--.*?-->", "", body, flags=re.S))
     scale = height / own
-    return f'<g transform="translate({x - width * scale / 2:.1f} {foot - height:.1f}) scale({scale:.3f})">{" ".join(body.split())}</g>'
+    corner = re.search(' viewBox="([^ ]+) ([^ ]+)', head)
+    shift = f" translate({-float(corner[1]):g} {-float(corner[2]):g})" if corner else ""
+    return f'<g transform="translate({x - width * scale / 2:.1f} {foot - height:.1f}) scale({scale:.3f}){shift}">{" ".join(body.split())}</g>'
 
 
 def shape(path, fill, look="soft"):
@@ -143,33 +145,21 @@ def offers():
           icon(BOLT, 200, 150, 280))
 
 
-# ---- a room of each suit, 520 x 440: its room, its wood and cloth, its bed, what stands beside that, and what hangs above ----
+# ---- a room of each suit, 520 x 440, with the furniture that it brings ----
 
-GOLDEN = dict(wood="#f0b63f", light="#ffdf8a", dark="#b5761f", cloth="#dc4a5c", soft="#f89294", deep="#9a2a48", metal="#fff0b8")
-SUITS = {
-    "xy": ("sage", "oak", "furniture/bed_double", "plant_palm", "lamp_floor", "parrot hibiscus"),
-    "aj": ("sun", GOLDEN, "furniture/bed_double", "statue", "plant_palm", "amphora sun"),
-    "xk": ("plum", "violet", "furniture/bed_double", "plant_tall", "lamp_floor", "ringed-planet glowing-star"),
-    "bj": ("sky", "white", "furniture/bed_double", "lamp_floor", "plant_tall", "snowflake deer"),
-    "lg": ("rose", "oak", "furniture/bunk_bed", "lamp_floor", "plant_tall", "teddy-bear balloon"),
-}
-HEIGHTS = dict(bed_double=236, bunk_bed=270)
+SUITS = dict(xy="sage", aj="sun", xk="plum", bj="sky", lg="rose")
 
 
 def suits():
-    for name, (room, style, bed, left, right, ornaments) in SUITS.items():
-        room, style = PALETTES["room", room], PALETTES["interior", style] if isinstance(style, str) else style
-
-        def stand(piece, x, foot):
-            return picture(piece, x, foot, HEIGHTS.get(piece.split("/")[1], 236), style)
-
-        first, second = ornaments.split()
-        beside = [stand(f"furniture/{left}", 104, 346), stand(f"furniture/{right}", 440, 346), stand(bed, 264, 404)]
+    for name, room in SUITS.items():
+        room = PALETTES["room", room]
+        places = dict(deng=(80, 190, 120), hua=(396, 170, 136), chuang_stamp=(180, 360, 230), shafa=(372, 412, 176))
         save(f"suits/{name}", 520, 440,
              f'<linearGradient id="w" x2="0" y2="1"><stop stop-color="{room["wall"]}"/><stop offset=".7" stop-color="{room["wall2"]}"/>'
              f'<stop offset=".7" stop-color="{room["floor"]}"/><stop offset="1" stop-color="{room["floor2"]}"/></linearGradient>'
              f'<rect width="520" height="440" rx="44" fill="url(#w)"/><rect y="296" width="520" height="14" fill="{room["trim"]}"/>',
-             haze(260, 150, 250, 150, "#fff0c4", .45), haze(260, 400, 220, 30, "#1a0f2e", .45), icon(first, 196, 78, 104, -8), icon(second, 330, 76, 96, 8), *beside)
+             haze(260, 150, 250, 150, "#fff0c4", .45), haze(260, 400, 220, 30, "#1a0f2e", .45),
+             *(picture(f"hotel_furniture/ft_{name}_{piece}", *place) for piece, place in places.items()))
 
 
 # ---- the staff of each gift, 560 x 400, the one in front first ----
