@@ -76,13 +76,20 @@ static BigNum Moved(BigNum purse, BigNum amount, int sign) {
     return moved;
 }
 
+// Income by the minute leaves fractions, which add up unseen: three thirds are a coin.
+BigNum PropertyManager::UserGetProfit() {
+    constexpr double ROUNDED_OFF = 0.001;
+    BigNum coins = PropertySaveData().profit;
+    return coins.Power() == 0 ? BigNum(std::floor(coins.Mantissa() + ROUNDED_OFF)) : coins;
+}
+
 void PropertyManager::UserAddProfit(BigNum amount, bool save) {
-    PropertySaveData().profit = Moved(UserGetProfit(), amount, 1);
+    PropertySaveData().profit = Moved(PropertySaveData().profit, amount, 1);
     Changed(save);
 }
 
 void PropertyManager::UserReduceProfit(BigNum amount, bool save) {
-    PropertySaveData().profit = Moved(UserGetProfit(), amount, -1);  // no BigNum is below 0
+    PropertySaveData().profit = Moved(PropertySaveData().profit, amount, -1);  // no BigNum is below 0
     Changed(save);
 }
 

@@ -41,7 +41,7 @@ public:
     static struct PropertySaveData& PropertySaveData();
     static void SaveProperty();
 
-    static BigNum UserGetProfit() { return PropertySaveData().profit; }
+    static BigNum UserGetProfit();  // whole coins
     static int UserGetAP() { return PropertySaveData().ap; }
     static int UserGetTips() { return PropertySaveData().tips; }
     static int UserGetDiamond() { return PropertySaveData().diamond; }
