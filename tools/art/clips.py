@@ -50,7 +50,7 @@ class Clip:
 # Things that hands hold: key, picture or icon, size (negative: mirrored), how it lies in the hand (angle, and its middle as seen then).
 THINGS = {
     "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)), "book": ("open-book", 76, 90, (20, 8)),
-    "game": ("video-game", 60, 90, (18, 4)), "horse": ("carousel-horse", 70, 90, (30, 6)), "spoon": ("spoon", 46, 90, (8, 12)), "drink": ("tropical-drink", 56, 90, (6, 12)),
+    "game": ("video-game", 60, 90, (18, 4)), "horse": ("carousel-horse", 70, 90, (30, 6)), "drink": ("tropical-drink", 56, 90, (6, 12)),
     "camera": ("camera-with-flash", 58, 90, (14, 10)), "microphone": ("microphone", 52, 90, (2, 14)), "brush": ("broom", 110, 90, (16, -24)),
     "trumpet": ("megaphone", 72, 90, (24, 12)), "ball": ("soccer-ball", 46, 90, (8, 22)), "hat": ("top-hat", 60, 90, (10, 22)),
     "doll": ("teddy-bear", 66, 90, (14, 12)), "cards": ("joker", 48, 90, (10, 18)), "rod": ("fishing-pole", -130, 90, (46, 34)),
@@ -252,7 +252,7 @@ def flexing(clip):
 
 
 def eating(clip):
-    return hand(hand(clip, "y", (34, 56), (24, 104), 1, "spoon"), "z", (46, 40), thing="bowl").face("qb_biaoqing", "talking", "happy", "qb_biaoqing")
+    return hand(hand(clip, "y", (34, 56), (24, 100), 1, "bowl"), "z", (46, 40)).face("qb_biaoqing", "talking", "happy", "qb_biaoqing")
 
 
 def drinking(clip):
@@ -329,7 +329,7 @@ def person_clips():
                             .sway("y_xiaotui", -60, 24, 0.75).hold(shenti=-12).face(mood))
     lift = lambda t, mood: flexing(standing("qb", t)).face(mood)
     yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, y_jiao=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -74, 3).sway("z_dabi", 74, 3).hold(y_xiaobi=-76, z_xiaobi=76).face(mood))
-    tucked = lambda t: lying(t).hold(z_dabi=-6, z_xiaobi=0, y_dabi=8).hold("scaleX", qun=-0.3)  # nothing sticks out of a blanket
+    tucked = lambda t: lying(t).hold(z_dabi=-6, z_xiaobi=0, y_dabi=8).hold("scaleX", qun=-0.3, z_jiao=-0.4, y_jiao=-0.4)  # nothing sticks out of a blanket
     cheering = lambda clip: arms(clip, (-124, -22), (124, 22), 10).face("happy")
     photo = lambda clip: hand(hand(clip, "y", (34, 116), thing="camera"), "z", (62, 112))
     made = {

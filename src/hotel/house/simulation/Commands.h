@@ -2,6 +2,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/assets/Picture.h"
 #include "engine/base/Action.h"
 #include "engine/base/Math.h"
 #include "hotel/records/HotelEnums.h"
@@ -37,6 +38,7 @@ struct VisitorCommand {
     float delay = 0, completedDelay = 0;
     bool isWait = false;    // idles on arrival
     int showRealStep = -1;  // the waypoint at which an unknown guest reveals itself
+    Picture served;         // lies in its hands, in place of what the animation shows there
 };
 
 enum class BaseHallVisitorType { idle, enter, hover, exit, wait, pause, wait_to_enter, wait_to_exit, pause_to_idle, close_detail_go_on };

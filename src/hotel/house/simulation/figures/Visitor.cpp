@@ -216,10 +216,24 @@ void Visitor::ShowState(State state) {
     const Look& look = LookOf(state);
     shadowRect->SetActive(look.shadow);
     skeleton->SetSkin(look.clothes);
+    if (visitorCommand->served) Hold(visitorCommand->served);
     if (state != State::stun) return ChangeAnimation(look.animation);
     lastAnimation = look.animation;
     skeleton->Play(look.animation, false);
     skeleton->Queue(VISITOR_ACTION_STUN_IDLE, true);
+}
+
+void Visitor::Hold(Picture served) {
+    constexpr std::string_view HAND = "_wu", TOOL = "can";  // plants are served too, and watered
+    Skin hands;
+    for (const SkinEntry& thing : skeleton->data->FindSkin(STREET_CLOTHES)->entries) {
+        if (!thing.slot.ends_with(HAND) || thing.key == TOOL) continue;
+        Attachment own = thing.attachment;
+        own.picture = served;
+        own.size = served->size * (own.size.x / std::max(served->size.x, served->size.y));
+        hands.Set(thing.slot, thing.key, own);
+    }
+    skeleton->SetSkin(hands);
 }
 
 void Visitor::ChangeAnimation(std::string name, bool loop, bool force) {

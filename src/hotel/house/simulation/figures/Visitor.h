@@ -49,6 +49,7 @@ public:
 private:
     void ShowFigure(bool unknown);
     void ShowState(VisitorAnimationState state);
+    void Hold(Picture served);
     void StartWalk();
     void GoOn();
     void Wander(float seconds);

@@ -324,7 +324,11 @@ void SingleGuestRoomDisplay::StartAct(const Act& act, bool newAction) {
         PutOn(piece->GetManAnchor(0));
         piece->VisitorDoAction(&*visitor, act.animation, 0);
     }
-    visitor->Invoke({.animationState = act.animation, .filpX = act.facing, .walkState = WalkState::pause});
+    HotelResources& resources = HotelResources::I();
+    visitor->Invoke({.animationState = act.animation,
+                     .filpX = act.facing,
+                     .walkState = WalkState::pause,
+                     .served = resources.GetServiceSprite(resources.GetServiceData(curRoomSaveData->CurDemand)->texture)});
     if (piece) piece->PlayAnimation(end, aniDur, newAction, 0, false, 0);
     else Tween::Delay(this, std::max(aniDur, 0.0f)).SetModuleType(ModuleType::Hotel).OnComplete(end);
 }
