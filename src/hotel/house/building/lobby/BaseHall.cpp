@@ -55,6 +55,7 @@ void BaseHall::OnStart() {
     offlineBtn->onClick.AddOnce({this, [] { UIPanelManager::I().ShowPanel(NEW_OFFLINE_PANEL); }});
     gardenEntrance->OnStart();
     serviceCarEntrance->OnStart();
+    spGuideRect->Get<Button>()->onClick.AddOnce({this, [] { UIPanelManager::I().ShowPanel(SERVICE_PURCHASE_PANEL); }});
     WaiterManager::I().AddWaiterCountChange({this, &BaseHall::WaiterCountChanged});
     RefreshCashier();
     Tween::Scale(cashierCon.Get(), 1.03f, 1.3f).Loops(-1, Loop::yoyo).SetModuleType(ModuleType::Hotel);
