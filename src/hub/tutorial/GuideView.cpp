@@ -10,7 +10,7 @@ namespace hub {
 namespace {
 
 constexpr Color GRAY{0, 0, 0, 0.6f};
-constexpr float HAND_LENGTH = 190, TOP_BAR = 155, GAP = 50;
+constexpr float HAND_LENGTH = 190, TOP_BAR = 155, GAP = 40;
 
 // Senders name a node, or something on it.
 Node* NodeOf(Source source, const GuideRun& run) {

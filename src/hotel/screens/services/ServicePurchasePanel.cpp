@@ -27,7 +27,8 @@ namespace {
 
 const RewardedAdvert SPEED_UP{"运货车加速", "ad_hotel_carSpUp", "adjust_ad_hotel_carSpUp"};
 constexpr const char *SPEED_UP_TEXT = "Hotel_taobao_btn_speedup", *ANI_Run = "animation", *ANI_Pause = "tingzhu", *ANI_Float = "piao";
-constexpr float USpeed_min = 0.2f, USpeed_Max = 1.6f, SPEED_CHANGE_SECONDS = 0.4f, bubbleFloatY = 60, BUBBLE_SECONDS = 1, timeCold = 1;
+constexpr float USpeed_min = 0.2f, USpeed_Max = 1.6f, SPEED_CHANGE_SECONDS = 0.4f, bubbleFloatY = 60, BUBBLE_SECONDS = 1, timeCold = 1,
+                BESIDE_FILM = 47;
 constexpr Color ColGray{0.565f, 0.565f, 0.565f, 1}, ColBlue{0.2117647f, 0.6313726f, 0.9254903f, 1};
 
 ServicePurchaseManager& Car() { return ServicePurchaseManager::I(); }
@@ -97,6 +98,8 @@ void ServicePurchasePanel::RefreshCountUI() {
 
 void ServicePurchasePanel::RefreshADBtn() {
     rvAdBtn->Init(SPEED_UP_TEXT, "Case_text_adloading", {this, &ServicePurchasePanel::AdBtnClick}, true);
+    rvAdBtn->node->Child("film")->SetActive(!tutFlag);  // the guide's is free
+    adTextRect->SetAnchoredX(tutFlag ? 0 : BESIDE_FILM);
     if (tutFlag) rvAdBtn->TutActive();
     else if (Blocked()) rvAdBtn->Active(false);
     diamondButton->node->Get<Image>()->SetColor(Blocked() ? ColGray : ColBlue);
