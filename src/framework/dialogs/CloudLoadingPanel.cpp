@@ -26,9 +26,10 @@ void CloudLoadingPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
     batCon->DestroyChildren();
     bgImg->SetAlpha(0);
+    bgImg->takesTouches = true;
     Fade(1);
     clouds->AddEndEvent(CLOSE, {this, &CloudLoadingPanel::CloseCompleted});
-    clouds->AddEndEvent(OPEN, {this, &CloudLoadingPanel::Ended});
+    clouds->AddEndEvent(OPEN, {this, &CloudLoadingPanel::Opened});
     clouds->Play(CLOSE);
 }
 
@@ -51,6 +52,11 @@ void CloudLoadingPanel::QuitAnimation(bool destroy, bool) {
     if (type == bats) StartBats();
     if (type == bubbles) StartBubbles();
     clouds->SetTrigger(ANI_OPEN);
+}
+
+void CloudLoadingPanel::Opened() {
+    bgImg->takesTouches = bool(hideCall);  // which may begin a guide
+    Ended();
 }
 
 void CloudLoadingPanel::Ended() {

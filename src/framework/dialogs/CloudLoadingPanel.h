@@ -11,7 +11,7 @@ public:
     void UpdatePanel() override;
     void QuitAnimation(bool destroy, bool force) override;
     void OnHide() override { hideCall(); }
-    bool Escape() override { return true; }  // what it leads away from must not answer any more
+    bool Escape() override { return bgImg->takesTouches; }  // what it leads away from must not answer any more
 
 private:
     enum Type { plain, bats, bubbles };
@@ -20,6 +20,7 @@ private:
     void StartBats();
     void StartBubbles();
     void Fly(Node* original, Vec2 from, Vec2 to, float speed);
+    void Opened();
     void Ended();  // the opening, or a flight
 
     Ref<Image> bgImg;
