@@ -62,7 +62,7 @@ TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {
     Flip().GameSaveData().isone_chuizi = true;
     Play("tap gameBgGroup/14; wait 2; expect tip_txt; expect no yesBtn");
     EXPECT_EQ(At(15), Noclick);
-    Play("tap sureBtn; tap gameBgGroup/8; wait 2; expect save GardenData.Ap 40");
+    Play("tap sureBtn; tap gameBgGroup/8; tap gameBgGroup/15; wait 2; expect save GardenData.Ap 40");
     EXPECT_EQ(Flip().GetSeedAllNum(), 1);
     EXPECT_EQ(Flip().CellsThatAre(ClickGet), (std::vector{13, 14}));
     EXPECT_EQ(Flip().CellsThatAre(ClickNoget), (std::vector{7, 8, 9, 15, 19, 20, 21}));

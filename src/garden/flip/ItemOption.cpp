@@ -90,6 +90,7 @@ void ItemOption::GrowIcon() {
 
 void ItemOption::ClerZheZhao() {
     if (Status() != Noclick && Status() != Noclick_Look) return;  // a second tap on a cover that is still fading
+    if (turnsForFree) return;
     if (GardenManager::I().GetGardenAp() < 1) {
         UIPanelManager::I().ShowPanel(GardenAPGuide_Panel);
         return;
@@ -160,12 +161,14 @@ std::vector<Ref<ItemOption>> ItemOption::MarkReach() {
 
 void ItemOption::Strike(float swell, float swellSeconds, float lockedAfter) {
     constexpr float FUSE = 1;
+    std::vector<Ref<ItemOption>> reach = MarkReach();
+    for (auto& card : reach) card->turnsForFree = true;
     Tween::Scale(icon->node, swell, swellSeconds);
     After(swellSeconds, {this, [this] {
         board->PlayEffect(Item(), node->Position());
         Spend();
     }});
-    After(swellSeconds + FUSE, {this, [this, lockedAfter, reach = MarkReach()] {
+    After(swellSeconds + FUSE, {this, [this, lockedAfter, reach] {
         for (auto& card : reach) {
             card->Blast();
             if (!IsHere()) return;  // it has hit the hourglass, and the next board lies there

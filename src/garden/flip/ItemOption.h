@@ -41,7 +41,8 @@ private:
 
     Ref<FPGamePanel> board;
     int id = 0;
-    bool isGet = false;  // its find or prop is on its way
+    bool isGet = false;         // its find or prop is on its way
+    bool turnsForFree = false;  // a prop is about to turn it
     Tween wobble;
     FIELDS(ItemOption, zhezhao, itemBtn, icon, icon_fly, xuanzhong, zhezhao_look)
 };

@@ -100,7 +100,8 @@ void FlowerItemOption::ShowAnimation(const char* tool, bool loop, float seconds,
 
 void FlowerItemOption::ItemClick() {
     LandStatus land = Plots().GetLandStatus(id);
-    if (isBusy || land == LandStatus::wait) return;
+    if (isBusy) return;
+    if (land == LandStatus::wait) return UIPanelManager::I().ShowTips(Words("Garden_tip_rest"));
     const FlowerConsumeData* stage = Plots().StageOf(id);
     if (land == LandStatus::isLock) room->OfferPlot();
     else if (Plots().GetFlowerStatus(id) == FlowerStatus::none) room->OpenDrawer(this);
