@@ -120,6 +120,10 @@ bool RoomSaveData::HasGuest() const {
     return CurVisitor > 0 || std::ranges::any_of(equipSeatPair, [](auto& seat) { return seat.second->CurVisitor > 0; });
 }
 
+bool RoomSaveData::HasGuest(int id) const {
+    return CurVisitor == id || std::ranges::any_of(equipSeatPair, [id](auto& seat) { return seat.second->CurVisitor == id; });
+}
+
 std::shared_ptr<RoomSeatSaveData> RoomSaveData::GetRSSDBySeat(int index) const {
     auto* seat = equipSeatPair.Get(index);
     return seat ? *seat : nullptr;

@@ -83,6 +83,7 @@ struct RoomSaveData : StaySaveData {
 
     bool IsLivedIn() const { return CurRoomState == RoomState::free || CurRoomState == RoomState::full; }
     bool HasGuest() const;
+    bool HasGuest(int id) const;
     DateTime GetUnlockMark() const { return unlockMarkStr.Get(); }
     void SetUnlockMark(std::optional<DateTime> time = {}) { unlockMarkStr.Set(time); }
     TimeSpan GetUnlockTimeColdTS() const { return TimeSpan::Seconds(unlockTimeCold); }

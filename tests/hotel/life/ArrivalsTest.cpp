@@ -26,6 +26,19 @@ TEST_F(Arrivals, ThoseWhoWereDueWhileTheGameWasClosedComeAtOnceAndTheRestOfTheIn
     EXPECT_EQ(Guests(), 5u);
 }
 
+TEST_F(Arrivals, NobodyMeetsThemselves) {
+    Open(100005);
+    auto& pool = HotelDataManager::I().VisitorSaveData();
+    pool.Pool = {300001, 300002, 300003, 300004, 300005, 300006, 300007, 300008, 300009, 300010, 300011, 300012};
+    for (int place = 0; place < std::ssize(pool.Pool); ++place) AddOnce(pool.cache, place);  // all were here before
+    std::set<int> guests;
+    while (HotelCacheManager::I().HaveFreeRoom()) {
+        int room = HotelCacheManager::I().FreeRoom_Guest.front();
+        HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
+        EXPECT_TRUE(guests.insert(Record(room).CurVisitor).second);
+    }
+}
+
 TEST_F(Arrivals, AClockThatWasSetBackDelaysNobodyBeyondTheUsualInterval) {
     Open(FIRST);
     Session::Get<Clock>().MoveNow(-TimeSpan::Days(3));

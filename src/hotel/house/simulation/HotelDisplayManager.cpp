@@ -61,7 +61,7 @@ void HotelDisplayManager::Park(MonoBase& piece) {
     if (std::exchange(tag->idle, true)) return;
     piece.node->SetParent(PoolParent(), Node::Keep::LocalValues);
     pools[tag->pool].emplace_back(piece.node);
-    for (Pieces* lent : {&flying, &roomUnlockList}) std::erase_if(*lent, [&](auto& other) { return !other || other == &piece; });
+    for (Pieces* lent : {&flying, &roomUnlockList, &visitors}) std::erase_if(*lent, [&](auto& other) { return !other || other == &piece; });
 }
 
 void HotelDisplayManager::Push(MonoBase* piece) {
@@ -86,10 +86,15 @@ void HotelDisplayManager::Disposeable(bool) {
 Visitor* HotelDisplayManager::PopVisitor(int vID, bool isUnknown, bool canClick) {
     auto data = HotelResources::I().GetVisitorDisplayData(vID);
     if (!data) return nullptr;
-    auto* visitor = Pop<Visitor>(PREFAB_VISITOR_PATH);
+    auto* visitor = Tracked(Pop<Visitor>(PREFAB_VISITOR_PATH), visitors);
     visitor->ID = data->ID;
     visitor->Init(data, isUnknown, canClick);
     return visitor;
+}
+
+bool HotelDisplayManager::IsSeen(int vID) const {
+    return std::ranges::any_of(visitors,
+                               [vID](const Ref<MonoBase>& visitor) { return visitor && visitor->node->Get<Visitor>()->ID == vID; });
 }
 
 Waiter* HotelDisplayManager::PopWaiter(int wID) {

@@ -26,6 +26,7 @@ public:
 
     // ---- figures: nullptr for an id that the tables lack ----
     Visitor* PopVisitor(int vID, bool isUnknown, bool canClick);
+    bool IsSeen(int vID) const;  // such a visitor is lent
     Waiter* PopWaiter(int wID);
     EventAvatar* PopEventAvatar(int eId);
 
@@ -144,7 +145,7 @@ private:
     std::map<std::string, std::deque<Ref<Node>>> pools;  // the idle pieces by template
     std::map<DanceryEquipType, std::string> danceryTemplates;
     Pieces flying;  // lent icons, which fly outside the hotel's screen and wouldn't end with it
-    Pieces roomUnlockList;
+    Pieces roomUnlockList, visitors;
 };
 
 }  // namespace hotel

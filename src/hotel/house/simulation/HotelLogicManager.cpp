@@ -39,6 +39,12 @@ constexpr float START_DELAY_MAX = 0.8f, EXIT_DELAY_MIN = 0.3f, EXIT_DELAY_MAX = 
 
 void TellLobby(const std::shared_ptr<BaseHallVisitorCommand>& command) { UIPanelManager::I().Notification(Hotel_lobbyVisitor, command); }
 
+// Lodges here, or is on the way in or out: nobody should meet themselves.
+bool IsAround(int guest) {
+    auto lodges = [guest](auto& room) { return room.second->HasGuest(guest); };
+    return HotelDisplayManager::I().IsSeen(guest) || std::ranges::any_of(HotelDataManager::I().RoomSaveDataPair(), lodges);
+}
+
 void AfterTimedArrival() {
     TutorialManager::CloseHotelTutorail_Demand();
     ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);  // asking for the button refreshes its mark
@@ -252,7 +258,9 @@ HotelLogicManager::DrawnGuest HotelLogicManager::VisitorEnterData(int id, bool u
         const std::vector<int>& known = data.UnlockVisitor;
         if (useExistsID && !known.empty())
             guest.id = known[guest.index = Utils::RandomNum(baseHallVisitorCache, static_cast<int>(known.size()))];
-        else if (!pool.Pool.empty()) guest.id = pool.Pool[Utils::RandomNum(pool.cache, static_cast<int>(pool.Pool.size()))];
+        else
+            for (size_t draws = 0; draws < pool.Pool.size() && (draws == 0 || IsAround(guest.id)); ++draws)
+                guest.id = pool.Pool[Utils::RandomNum(pool.cache, static_cast<int>(pool.Pool.size()))];
     }
     ++pool.extractAll;
     ++pool.extract;
