@@ -89,7 +89,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
     }
 
     void OnFocusShow(const std::string& focusKey) override {
-        if (focusKey == "tB2") Enable(tB2Suos, true);
+        if (focusKey == "tB2") RestDials();
         else if (focusKey == "tC2") Enable(arrows_, true);
     }
 
@@ -165,10 +165,18 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         Tween::KillAll(&dial);
         twin.stateValue = dial.stateValue = dial.stateValue >= 3 ? 0 : dial.stateValue + 1;
         twin.node->SetAngle(C4_SUO_ANGLE.at(twin.stateValue));
-        Tween::Spin(dial.node, -90, 0.5f).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
-            if (std::ranges::any_of(tC4Suos, [](auto& each) { return each->stateValue != 0; })) Enable(tB2Suos, true);
-            else Find("b2_complete")->ShowItem();
-        }});
+        Tween::Spin(dial.node, -90, 0.5f).SetModuleType(ModuleType::Decode).OnComplete({this, [this] { Turned(); }});
+    }
+
+    void Turned() {
+        if (std::ranges::any_of(tC4Suos, [](auto& each) { return each->stateValue != 0; })) Enable(tB2Suos, true);
+        else Find("b2_complete")->ShowItem();
+    }
+
+    // A save may have caught one in mid-turn.
+    void RestDials() {
+        for (auto& dial : tB2Suos) dial->node->SetAngle(C4_SUO_ANGLE.at(dial->stateValue));
+        Turned();
     }
 
     static constexpr float UAV_MOVE_RANGE = 220, UAV_MOVE_SPEED = 2;  // the speed is per frame
