@@ -1,6 +1,7 @@
 #include "standins/AdvertCard.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/base/Session.h"
 
 namespace standins {
@@ -11,6 +12,11 @@ void AdvertCard::Show(const Phone::Advert& advert) { Make<AdvertCard>("standins/
 
 void AdvertCard::Started() {
     PhoneCard::Started();
+    const SkeletonAsset& arriving = guests.at(static_cast<size_t>(Session::Get<Random>().Range(0, static_cast<int>(guests.size()))));
+    for (Skeleton* figure : {guest.Get(), greeting.Get()}) {
+        figure->SetData(arriving);
+        figure->Play(figure->animation, true);
+    }
     collectBtn->onClick.Add({this, &AdvertCard::Close});
     continueBtn->onClick.Add({this, &AdvertCard::Close});
     reward->SetActive(advert_.IsRewarded());

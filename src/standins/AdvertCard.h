@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Image.h"
+#include "engine/skeleton/Skeleton.h"
 #include "standins/Phone.h"
 #include "standins/PhoneCard.h"
 
@@ -8,7 +9,8 @@ namespace standins {
 // The advert of a desktop: our own hotel. Whoever watches it to the end earns the reward.
 class AdvertCard : public PhoneCard {
 public:
-    float seconds = 5;  // until the reward is earned
+    float seconds = 5;                  // until the reward is earned
+    std::vector<SkeletonAsset> guests;  // one of them arrives
 
     static void Show(const Phone::Advert& advert);
 
@@ -21,10 +23,11 @@ private:
     Ref<Button> collectBtn;
     Ref<Button> continueBtn;  // of one between two cases
     Ref<Image> bar;
-    Ref<Node> reward, waiting;  // what only a rewarded one has, and until it is earned
+    Ref<Skeleton> guest, greeting;  // the same, on the street and in the hall
+    Ref<Node> reward, waiting;      // what only a rewarded one has, and until it is earned
     Phone::Advert advert_{};
     float watched_ = 0;
-    FIELDS(AdvertCard, seconds, collectBtn, continueBtn, bar, reward, waiting)
+    FIELDS(AdvertCard, seconds, guests, guest, greeting, collectBtn, continueBtn, bar, reward, waiting)
 };
 
 }  // namespace standins

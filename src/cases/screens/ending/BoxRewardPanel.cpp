@@ -34,7 +34,14 @@ void Pay(LevelRewardType type, int amount) {
 
 }  // namespace
 
-void BoxRewardPanel::OnStart() { closeBtn->onClick.Add({this, &BoxRewardPanel::OkBtnClick}); }
+void BoxRewardPanel::OnStart() {
+    closeBtn->onClick.Add({this, &BoxRewardPanel::OkBtnClick});
+    for (size_t i = 0; i < boxImgs.size(); ++i)
+        boxImgs[i]->node->Get<ButtonPro>()->onClick.Add({this, [this, i] {
+            tapped = i;
+            OkBtnClick();
+        }});
+}
 
 void BoxRewardPanel::Show(const Args& args) {
     std::tie(LevelRewardData, CloseCall, nativeHeight) = UICommon::BOX_REWARD_PANEL.Read(args);
@@ -45,6 +52,7 @@ void BoxRewardPanel::UpdatePanel() {
     constexpr float FILL_WIDTH_MAX = 464, FILL_HEIGHT = 32;
     UIPanelBase::UpdatePanel();
     opened = false;
+    tapped.reset();
     for (auto& box : boxImgs) box->node->SetActive(true);
     for (auto& opening : boxAnims) opening->node->SetActive(false);
     processCon->SetActive(true);
@@ -110,7 +118,7 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
     PropertyManager::SaveProperty();
     LevelManager::I().BoxRewardGet(LevelRewardData.id);
     Tell(allBox);
-    auto one = static_cast<size_t>(Session::Get<Random>().Range(0, static_cast<int>(boxImgs.size())));
+    size_t one = tapped ? *tapped : static_cast<size_t>(Session::Get<Random>().Range(0, static_cast<int>(boxImgs.size())));
     for (size_t i = 0; i < boxImgs.size(); ++i) {
         if (!allBox && i != one) continue;
         boxImgs[i]->node->SetActive(false);

@@ -37,6 +37,7 @@ private:
     float nativeHeight = 0;
     Table tempRewardPair;  // all that was paid
     bool opened = false;
+    std::optional<size_t> tapped;  // the one that opens, if not any
     Tween sequence;
 };
 
