@@ -10,6 +10,7 @@ class ListPanel : public UIPanelBase {
 public:
     void OnStart() override;
     void InitLayout() override;
+    void UpdateText() override;
     bool Escape() override;
 
     FIELDS(ListPanel, topRect, scrollRect, closeBtn)
