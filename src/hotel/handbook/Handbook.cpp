@@ -22,6 +22,7 @@ Color QualityColor(AvatarQuality quality) {
 
 std::string DiaryText(const std::string& key) { return I18n::Instance().HasExt(LANGUAGE_DIARY) ? I18n::GetText(key, LANGUAGE_DIARY) : ""; }
 std::string TextOrNothing(const std::string& key) { return I18n::GetTextOrNull(key).value_or(""); }
+std::string Unknown() { return I18n::GetText("Hotel_handbook_text_unknown"); }
 std::string RewardCaption() { return I18n::GetText("Shop_button_get") + " 1"; }
 
 void ShowFurniture(Image& image, const FurnitureDisplayData& piece) {

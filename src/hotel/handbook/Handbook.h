@@ -24,11 +24,10 @@ constexpr PanelMessage<void(std::string furniture)> Illustrated_Furniture_Refres
 
 namespace Handbook {
 
-constexpr const char* UNKNOWN = "? ? ? ?";
-
 Color QualityColor(AvatarQuality quality);
 std::string DiaryText(const std::string& key);
 std::string TextOrNothing(const std::string& key);
+std::string Unknown();                                                // the name of what wasn't found yet
 std::string RewardCaption();                                          // of the buttons that give one diamond
 void ShowFurniture(Image& image, const FurnitureDisplayData& piece);  // a question mark for one without a picture
 

@@ -16,7 +16,7 @@ void IlluDiaryOption::InitDisplay(const std::string& key, bool collected, Action
     logoImg->SetColor(collected ? col_logo_Got : col_logo_Nor);
     bgColImg->SetColor(collected ? col_Got : col_Nor);
     markObj->SetActive(collected);
-    collected ? ShowFirstWords() : titleText->SetText(Handbook::UNKNOWN);
+    collected ? ShowFirstWords() : titleText->SetText(Handbook::Unknown());
 }
 
 void IlluDiaryOption::ShowFirstWords() {

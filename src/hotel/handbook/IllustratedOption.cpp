@@ -62,7 +62,7 @@ void IllustratedOption::Focus(bool focused) {
     maskObj->SetActive(!focused);
 }
 
-void IllustratedOption::OnRefreshText() { nameText->SetText(unlock ? Handbook::TextOrNothing(nameStr) : Handbook::UNKNOWN); }
+void IllustratedOption::OnRefreshText() { nameText->SetText(unlock ? Handbook::TextOrNothing(nameStr) : Handbook::Unknown()); }
 
 void IllustratedOption::RefreshRedMark() {
     bool reward =

@@ -25,7 +25,7 @@ std::string NewStoreGizmos::Describe(ERewardType type, float value) const {
     using CorvaneSDKTextUtils::Format;
     switch (type) {
         case ERewardType::serviceCar: return Format("+{0}", {Extend::ToPercent(value)});
-        case ERewardType::offline: return Format("+{0}H", {value});
+        case ERewardType::offline: return I18n::GetFormattedText("Shop_text_hours", {value});
         case ERewardType::skin: return "+1";
         case ERewardType::incentive: return "";
         default: return Format("+{0}", {value});
