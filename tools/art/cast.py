@@ -94,7 +94,7 @@ CAST = {
     "castle": look("olive", "pigtails_brown", "sweater_yellow", "yellow", "skirt_green", None, "shoe_brown", glasses="glasses_round", build="slim", eyes="dots", marks="freckles", stance="demure"),
     "pym": look("brown", "parted_black", "waistcoat_green", "white", "trousers_black", "black", "shoe_black", build="tall", head="head_long", eyes="sleepy", nose="pointed", stance="stooped"),
     "ivory": look("deep", "parted_grey", "suit_white", "white", "trousers_white", "white", "shoe_black", glasses="monocle", over="over_sash_red", build="stout", head="head_jaw", eyes="dots", nose="broad", stance="lofty"),
-    "wick": look("rosy", "short_white", "sweater_red", "red", "trousers_navy", "navy", "shoe_brown", beard="beard_full_white", head="head2", eyes="bushy", nose="round"),
+    "wick": look("rosy", "short_white", "sweater_red", "red", "trousers_navy", "navy", "slipper_brown", bare_foot="y", beard="beard_full_white", head="head2", eyes="bushy", nose="round"),
     "marl": look("tan", "short_red", "stripes_navy", "short_navy", "trousers_brown", "brown", "boot_black", hat="hat_captain_navy", beard="beard_full_red", build="broad", head="head_jaw", eyes="sleepy", nose="broad", stance="akimbo"),
     "ada": look("rosy", "wavy_blond", "sweater_teal", "teal", "trousers_black", "black", "boot_red", hat="hat_beret_red", build="slim", head="head3", eyes="lashes", marks="mole", stance="jaunty"),
     "sound": look("dark", "bun_grey", "doctor_teal", "white", "trousers_grey", "grey", "shoe_black", glasses="glasses_square", build="slim", head="head_plump", eyes="almond", nose="round", face="happy"),

@@ -74,7 +74,7 @@ def dress(view, look):
         put(s + "_jiao", "skin_foot_" + foot, skin)
         put(s + "_xiaotui", "skin_leg_lower", skin)
         put(s + "_datui", "skin_leg_upper", skin)
-        if shoe:
+        if shoe and s != look.get("bare_foot"):
             kind, cloth = shoe.split("_")
             put(s + "_jiao2", f"{kind}_{foot}_{cloth}")
         if trousers and trousers.startswith("shorts"):
