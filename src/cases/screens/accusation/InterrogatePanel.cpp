@@ -97,6 +97,7 @@ void InterrogatePanel::UpdatePanel() {
     personImg->SetActive(!OnStage());
     personImgStage->SetActive(OnStage());
     ShowQuestions();
+    title->SetText(I18n::GetText("Identity_button_findsuspect"));
     LineUp();
     ShowPicked("");
     HINT.Offered();
@@ -231,6 +232,7 @@ void InterrogatePanel::OkBtnClick() {
 
 void InterrogatePanel::Win() {
     clueListDetail->Hide();
+    title->SetText(CaseText(DecodeCommon::Level_title));
     for (Node* hidden :
          {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signTran.Get()})
         hidden->SetActive(false);

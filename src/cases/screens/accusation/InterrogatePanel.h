@@ -25,7 +25,7 @@ public:
     bool Escape() override;
     void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once
 
-    FIELDS(InterrogatePanel, topConRect, view, pauseBtn, restartBtn, adButton, personImg, personImgStage, maskImg, maskImgStage,
+    FIELDS(InterrogatePanel, topConRect, title, view, pauseBtn, restartBtn, adButton, personImg, personImgStage, maskImg, maskImgStage,
            curtainLeft, curtainRight, lightLeft, lightRight, epilogue, personLine, signRow, signPrefab, signTran, signText, qaTypeContent,
            clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup, winText, waysOn, nextBtn, nextText,
            closeBtn, apReduceGuide)
@@ -49,6 +49,7 @@ private:
     bool OnStage() const { return command.asset->ending == EEnding::stage; }
 
     Ref<Node> topConRect, view;
+    Ref<TextBlend> title;
     Ref<ButtonPro> pauseBtn, restartBtn;
     Ref<ADButton> adButton;               // a hint for a video
     Ref<Node> personImg, personImgStage;  // where they stand, by how the case ends
