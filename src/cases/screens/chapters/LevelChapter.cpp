@@ -133,6 +133,8 @@ void LevelChapter::RepairContentHeight() {
     constexpr float CONTENT_HEIGHT_MIN = 285, THIE_HEIGHT_MIN = 680;
     float cases = optionContent->WantedSize(0).y;
     optionContent->node->SetHeight(cases);
+    board->SetHeight(cases);
+    board->SetActive(GetOptionContent()->ChildCount() > 0);
     node->SetHeight(THIE_HEIGHT_MIN + std::max(cases - CONTENT_HEIGHT_MIN, 0.0f));
 }
 

@@ -35,7 +35,7 @@ public:
     void OnRefreshText() override;
 
     FIELDS(LevelChapter, fesObjs_Xmas, topBgImg, topLogoImg, titleRect, titleText, comicBtn, markCompleted, lockObj, lockBgObj, lockTieObj,
-           lockUp, tieL, tieR, downloadObj, downloadImg, downloadText, thisBtn, optionContent)
+           lockUp, tieL, tieR, downloadObj, downloadImg, downloadText, thisBtn, board, optionContent)
 
 private:
     struct Pose;
@@ -56,6 +56,7 @@ private:
     Ref<Image> topLogoImg, downloadImg;
     Ref<TextBlend> titleText, downloadText;
     Ref<ButtonPro> thisBtn, comicBtn;
+    Ref<Node> board;  // on which the cases are pinned
     Ref<GridGroup> optionContent;
 
     bool isLock = false, click = false;

@@ -168,6 +168,7 @@ void TutorialCtrl::VeilOver(const Node& area) {
     Rect whole = node->WorldRect(), part = area.WorldRect();
     Vec2 min = part.Min() - whole.Min(), max = part.Max() - whole.Max();
     veiled->SetOffsets(min, max);
+    roomCorners->SetActive(&area != node);
     mask->node->SetOffsets(-min, -max);  // stays as large as the screen: its hole may reach past the veil's edge
 }
 

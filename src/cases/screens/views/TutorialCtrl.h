@@ -18,8 +18,8 @@ public:
     void EachFrame() override;
     void OnRefreshText() override;
 
-    FIELDS(TutorialCtrl, topConRect, desk, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, mask, elsewhere, hand, text, goal, goalCard,
-           goalImg, goalTitle, goalText, okBtn)
+    FIELDS(TutorialCtrl, topConRect, desk, welcome, skipBtn, pauseBtn, tarBtn, tarImg, veiled, roomCorners, mask, elsewhere, hand, text,
+           goal, goalCard, goalImg, goalTitle, goalText, okBtn)
 
 private:
     struct Step;
@@ -44,6 +44,7 @@ private:
     Ref<ButtonPro> skipBtn, pauseBtn, tarBtn;
     Ref<Image> tarImg;
     Ref<Node> veiled;  // the part of the screen in which the mask counts
+    Ref<Node> roomCorners;
     Ref<HollowOutImage> mask;
     Ref<Button> elsewhere;  // all of the mask but its hole
     Ref<TutorialHandCtrl> hand;
