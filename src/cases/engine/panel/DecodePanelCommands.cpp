@@ -287,7 +287,9 @@ void DecodePanel::ShowTipText(const Args& args) {
     }
     TipMaskCtrl->Init({});
     bool explained = TutorialManager::Data().decodeLevel_tips || Config().key != TutorialManager::TUT_2_LEVEL;
-    if (explained) TipTextCtrl->Init(args);
+    if (!explained) return;
+    Invoke(DecodePanel_closeMonolog, {});  // the hint lies where thoughts do
+    TipTextCtrl->Init(args);
 }
 
 void DecodePanel::TipTextOkClick(const std::string& hint) {
