@@ -335,7 +335,7 @@ void DecodePanel::Invoke(int command, const Args& args) {
         case DecodePanel_initPck: return PckOptionView->Init(args);
         case DecodePanel_openDialog: return state == State::empty ? void() : OpenDialog(args);
         case DecodePanel_closeDialog:
-            if (DialogCtrl && args.Get(0, false)) return DialogCtrl->PutAway();
+            if (DialogCtrl && args.Get(0, false)) return DialogCtrl->PutAway();  // [true]: only if nothing more is to be said
             return hide(DialogCtrl);
         case DecodePanel_refreshPck: return PckOptionView->Invoke(PckView_addItem, args);
         case DecodePanel_capture: return Capture(args);
