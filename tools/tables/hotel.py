@@ -322,61 +322,83 @@ ACTION_SECONDS = {
 
 # ---- guests ----
 
-# A guest of the city hotel comes from `level` on; those who `travel` also stay in the other two. Ids follow this order.
-Guest = namedtuple("Guest", "figure quality level hobbies travels", defaults=[False])
+# A guest of the city hotel comes from `level` on; those who `travel` also stay in the other two. Saves hold the ids: a new guest
+# takes the next free one, wherever he stands.
+Guest = namedtuple("Guest", "id figure quality level hobbies travels", defaults=[False])
 GUESTS = {
     "normal": [
-        Guest("business_man", "normal", 0, "hanbao pillow"), Guest("student", "normal", 0, "book shui", True),
-        Guest("driver", "normal", 0, "pillow radio"), Guest("girl", "normal", 0, "toy cake"),
-        Guest("player", "superior", 0, "shui hanbao pizza"), Guest("magician", "epic", 0, "book cake toy", True),
-        Guest("gardener", "normal", 1, "shui soap"), Guest("boy", "normal", 1, "game hanbao"),
-        Guest("artist", "superior", 1, "radio cake book", True), Guest("teacher", "normal", 2, "book milk"),
-        Guest("cook", "normal", 2, "pizza lobster"), Guest("cowboy", "superior", 2, "milk hanbao pillow"),
-        Guest("doctor", "normal", 3, "soap toothbrush"), Guest("listener", "normal", 3, "radio lemonade"),
-        Guest("singer", "epic", 3, "radio lemonade pizza"), Guest("police_officer", "normal", 4, "cake paper"),
-        Guest("bride", "superior", 4, "cake radio soap"), Guest("birthday_child", "normal", 5, "cake toy"),
-        Guest("ninja", "superior", 5, "pillow shui game", True), Guest("grandmother", "superior", 6, "book cake milk"),
-        Guest("astronaut", "epic", 6, "pillow pizza paper"), Guest("governor", "superior", 7, "book paper shui", True),
-        Guest("santa", "epic", 8, "milk cake toy"), Guest("queen", "epic", 9, "lobster cake soap"),
+        Guest(300001, "business_man", "normal", 0, "hanbao pillow"),
+        Guest(300002, "student", "normal", 0, "book shui", True),
+        Guest(300003, "driver", "normal", 0, "pillow radio"),
+        Guest(300004, "girl", "normal", 0, "toy cake"),
+        Guest(300005, "player", "superior", 0, "shui hanbao pizza"),
+        Guest(300006, "magician", "epic", 0, "book cake toy", True),
+        Guest(300007, "gardener", "normal", 1, "shui soap"),
+        Guest(300008, "boy", "normal", 1, "game hanbao"),
+        Guest(300009, "artist", "superior", 1, "radio cake book", True),
+        Guest(300010, "teacher", "normal", 2, "book milk"),
+        Guest(300011, "cook", "normal", 2, "pizza lobster"),
+        Guest(300012, "cowboy", "superior", 2, "milk hanbao pillow"),
+        Guest(300013, "doctor", "normal", 3, "soap toothbrush"),
+        Guest(300014, "listener", "normal", 3, "radio lemonade"),
+        Guest(300015, "singer", "epic", 3, "radio lemonade pizza"),
+        Guest(300016, "police_officer", "normal", 4, "cake paper"),
+        Guest(300017, "bride", "superior", 4, "cake radio soap"),
+        Guest(300018, "birthday_child", "normal", 5, "cake toy"),
+        Guest(300019, "ninja", "superior", 5, "pillow shui game", True),
+        Guest(300020, "grandmother", "superior", 6, "book cake milk"),
+        Guest(300021, "astronaut", "epic", 6, "pillow pizza paper"),
+        Guest(300022, "governor", "superior", 7, "book paper shui", True),
+        Guest(300023, "santa", "epic", 8, "milk cake toy"),
+        Guest(300024, "queen", "epic", 9, "lobster cake soap"),
     ],
     "terror": [
-        Guest("zombie", "normal", 0, "soup candle"), Guest("ghost", "normal", 0, "candle salts"), Guest("cat", "normal", 0, "ball potion"),
-        Guest("vampire", "epic", 0, "blood candle scroll"), Guest("werewolf", "superior", 0, "pie potion soup"),
-        Guest("imp", "normal", 6, "hat eyeball"), Guest("witch", "superior", 6, "potion scroll ball"),
-        Guest("mummy", "epic", 7, "candle doll scroll"),
+        Guest(300025, "zombie", "normal", 0, "soup candle"),
+        Guest(300026, "ghost", "normal", 0, "candle salts"),
+        Guest(300027, "cat", "normal", 0, "ball potion"),
+        Guest(300028, "vampire", "epic", 0, "blood candle scroll"),
+        Guest(300029, "werewolf", "superior", 0, "pie potion soup"),
+        Guest(300030, "imp", "normal", 6, "hat eyeball"),
+        Guest(300031, "witch", "superior", 6, "potion scroll ball"),
+        Guest(300032, "mummy", "epic", 7, "candle doll scroll"),
     ],
     "sea": [
-        Guest("sailor", "normal", 0, "cards lm"), Guest("bather", "normal", 0, "shampoo bucket"), Guest("keeper", "normal", 0, "rod kaoyu"),
-        Guest("diver", "superior", 0, "qsmianzhao bubbles shenghao"), Guest("mermaid", "epic", 0, "shell bubbles shampoo"),
-        Guest("viking", "normal", 9, "kaoyu shuazi"), Guest("pirate", "superior", 9, "cards bucket yezhi"),
-        Guest("captain", "epic", 10, "rod cishen shell"),
+        Guest(300033, "sailor", "normal", 0, "cards lm"),
+        Guest(300034, "bather", "normal", 0, "shampoo bucket"),
+        Guest(300035, "keeper", "normal", 0, "rod kaoyu"),
+        Guest(300036, "diver", "superior", 0, "qsmianzhao bubbles shenghao"),
+        Guest(300037, "mermaid", "epic", 0, "shell bubbles shampoo"),
+        Guest(300038, "viking", "normal", 9, "kaoyu shuazi"),
+        Guest(300039, "pirate", "superior", 9, "cards bucket yezhi"),
+        Guest(300040, "captain", "epic", 10, "rod cishen shell"),
     ],
 }
-CAST = [(300001 + place, theme, guest) for place, (theme, guest) in enumerate((theme, guest) for theme in THEMES for guest in GUESTS[theme])]
+CAST = [(theme, guest) for theme in THEMES for guest in GUESTS[theme]]
 
 
-def visitor(id, theme, guest):
+def visitor(theme, guest):
     by_last_word = {one.id.rsplit("_", 1)[1]: one.id for one in SERVICES[theme]}
-    return dict(ID=id, quality=QUALITY[guest.quality], themeFlag=sum(THEME_FLAG.values()) if guest.travels else THEME_FLAG[theme],
-                hobbies=[by_last_word[word] for word in guest.hobbies.split()], moveSpeed=120 + 10 * (id * 3 % 5))
+    return dict(ID=guest.id, quality=QUALITY[guest.quality], themeFlag=sum(THEME_FLAG.values()) if guest.travels else THEME_FLAG[theme],
+                hobbies=[by_last_word[word] for word in guest.hobbies.split()], moveSpeed=120 + 10 * (guest.id * 3 % 5))
 
 
-def visitor_display(id, theme, guest):
-    return dict(ID=id, aniName="people/" + guest.figure, nameKey=f"VisitorName_{id}", detailKey=f"VisitorDes_{id}",
+def visitor_display(guest):
+    return dict(ID=guest.id, aniName="people/" + guest.figure, nameKey=f"VisitorName_{guest.id}", detailKey=f"VisitorDes_{guest.id}",
                 stamp="portrait/" + guest.figure, head="portrait/" + guest.figure)
 
 
-def diary(id, theme, guest):
+def diary(theme, guest):
     """Three pages of two entries. Five hearts are a liking of 1000; a stay brings 30."""
-    return dict(id=id, des=f"Diary_{id}_des", nicknameText=f"Diary_{id}_nickname", stamp="portrait/" + guest.figure,
-                storyText=f"Diary_{id}_story", diaryBookType=THEME[theme], favorLimit=[10, 60, 150, 300, 500, 800],
-                diaryDetails=[dict(page=1 + entry // 2, group=1 + entry // 2, diaryText=f"Diary_{id}_{entry + 1}") for entry in range(6)])
+    text = f"Diary_{guest.id}_"
+    return dict(id=guest.id, des=text + "des", nicknameText=text + "nickname", stamp="portrait/" + guest.figure,
+                storyText=text + "story", diaryBookType=THEME[theme], favorLimit=[10, 60, 150, 300, 500, 800],
+                diaryDetails=[dict(page=1 + entry // 2, group=1 + entry // 2, diaryText=f"{text}{entry + 1}") for entry in range(6)])
 
 
 def pools(theme, level):
     """A level's newcomers arrive first; after them everybody does, for good."""
-    known = [id for id, home, guest in CAST if (home == theme or guest.travels) and guest.level <= level]
-    new = [id for id, home, guest in CAST if home == theme and max(guest.level, OPENS_AT[theme]) == level] or known
+    known = [guest.id for home, guest in CAST if (home == theme or guest.travels) and guest.level <= level]
+    new = [guest.id for home, guest in CAST if home == theme and max(guest.level, OPENS_AT[theme]) == level] or known
     return [dict(id=pool_id(level), operate=len(new), tarID=pool_id(level, 1), visitors=new),
             dict(id=pool_id(level, 1), operate=1000, tarID=pool_id(level, 1), visitors=known)]
 
@@ -454,7 +476,7 @@ def write_all():
         "FurnitureUnLockData": [furniture_unlock(piece) for piece in FURNITURE],
         "ServicesData": [service(theme, one) for theme in THEMES for one in SERVICES[theme]],
         "VisitorData": [visitor(*one) for one in CAST],
-        "VisitorDisplayData": [visitor_display(*one) for one in CAST],
+        "VisitorDisplayData": [visitor_display(guest) for _, guest in CAST],
         "VisitorDiaryData": [diary(*one) for one in CAST],
         "VisitorAnimationData": [dict(type=STATE[state], duration=span) for span, states in ACTION_SECONDS.items() for state in states.split()],
         "TaskData": [task(place, False) for place in range(len(TASKS))],
