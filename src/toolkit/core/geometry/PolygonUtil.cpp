@@ -1,8 +1,7 @@
 #include "toolkit/core/geometry/PolygonUtil.h"
 
-#include <cmath>
-
 #include "toolkit/core/geometry/Math3D.h"
+#include "toolkit/core/math/Vector3d.h"
 #include "toolkit/pooling/ListPool.h"
 
 namespace toolkit::PolygonUtil {
@@ -11,40 +10,59 @@ namespace {
 // The outline that is left while ears are cut off it, as a ring.
 class EarCutter {
 public:
-    EarCutter(Items<Vec3> vertices, Vec3 normal, List<int>& triangles) : normal_(normal), triangles_(triangles), count_(vertices.Count()) {
+    EarCutter(Items<Vec3> vertices, Vec3 normal, List<int>& triangles)
+        : normal_(normal), front_(Vector3d(normal).Normalized()), triangles_(triangles), count_(vertices.Count()) {
         ring_.reserve(count_);
-        for (int i = 0; i < count_; ++i) ring_.push_back({vertices[i], 0, (i + count_ - 1) % count_, (i + 1) % count_});
+        for (int i = 0; i < count_; ++i) ring_.push_back({vertices[i], 0, 0, (i + count_ - 1) % count_, (i + 1) % count_});
         for (int i = 0; i < count_; ++i) Measure(i);
     }
 
     void Cut() {
+        constexpr float ANY_ANGLE = 360;
+        constexpr double NEARLY_STRAIGHT = 1e-4;
         while (count_ > 3) {
             // The mean angle of a convex polygon: what is sharper is cut first, for triangles that aren't needles. Some
-            // outlines have no such ear; then any convex vertex will do, but none on a straight edge.
+            // outlines have no such ear; then any will do, and one that is nearly flat only where there is no other.
             float mean = -360.0f / count_ + 180 + 1e-5f;
-            if (!CutFirstEar(mean) && !CutFirstEar(std::nextafter(180.0f, 0.0f)))
-                throw ArgumentError("", "This polygon cannot be triangulated.");
+            if (!CutFirstEar(mean, NEARLY_STRAIGHT) && !CutFirstEar(ANY_ANGLE, NEARLY_STRAIGHT) && !CutFirstEar(ANY_ANGLE, 0)) Refuse();
         }
-        if (count_ == 3) Append(first_, ring_[first_].next, ring_[ring_[first_].next].next);
+        auto [position, angle, turn, previous, next] = ring_[first_];
+        if (Side(previous, first_, next) < 0) Refuse();  // seen from the back, ears lie outside, and this is what they leave
+        Append(first_, next, previous);
     }
 
 private:
     struct Vertex {
         Vec3 position;
         float angle;
+        double turn;  // the sine: above 0 to the left, 0 straight on, below 0 to the right
         int previous, next;
     };
 
-    void Measure(int i) {
-        Vertex& vertex = ring_[i];
-        vertex.angle = Math3D::InnerAngle(ring_[vertex.previous].position, vertex.position, ring_[vertex.next].position, normal_);
+    [[noreturn]] static void Refuse() { throw ArgumentError("", "This polygon cannot be triangulated."); }
+
+    // Above 0 where p lies to the left of the way from a to b, for one who looks at the front. Doubles hold the products of
+    // floats without rounding: wherever it is asked from, a vertex that is on a line, or just beside it, stays there.
+    double Side(int a, int b, int p) const {
+        Vector3d from = ring_[a].position;
+        return Vector3d::Cross(ring_[b].position - from, ring_[p].position - from) * front_;
     }
 
-    bool CutFirstEar(float limit) {
+    // Where an outline touches itself, two vertices share a place.
+    bool IsAt(int a, int b) const { return ring_[a].position == ring_[b].position; }
+
+    void Measure(int i) {
+        Vertex& vertex = ring_[i];
+        Vec3 before = ring_[vertex.previous].position, after = ring_[vertex.next].position;
+        vertex.angle = Math3D::InnerAngle(before, vertex.position, after, normal_);
+        vertex.turn = Side(vertex.previous, i, vertex.next) / ((vertex.position - before).Length() * (after - vertex.position).Length());
+    }
+
+    bool CutFirstEar(float mostAngle, double leastTurn) {
         int candidate = first_;
         for (int i = 0; i < count_; ++i, candidate = ring_[candidate].next) {
-            if (!IsEar(candidate, limit)) continue;
-            auto [position, angle, previous, next] = ring_[candidate];
+            if (!IsEar(candidate, mostAngle, leastTurn)) continue;
+            auto [position, angle, turn, previous, next] = ring_[candidate];
             Append(previous, candidate, next);
             ring_[previous].next = next;
             ring_[next].previous = previous;
@@ -56,13 +74,15 @@ private:
         return false;
     }
 
-    bool IsEar(int candidate, float limit) const {
-        auto [position, angle, previous, next] = ring_[candidate];
-        bool isStraight = std::abs(std::fmod(angle - 0.001f, 180.0f)) <= 0.001f;
-        if (isStraight || !(angle <= limit)) return false;
-        Math3D::Barycentric ear(ring_[previous].position, position, ring_[next].position);
+    bool IsEar(int candidate, float mostAngle, double leastTurn) const {
+        auto [position, angle, turn, previous, next] = ring_[candidate];
+        if (!(turn > leastTurn && angle <= mostAngle)) return false;
+        // What reaches into the triangle does so with a vertex that doesn't turn left.
+        double margin = -leastTurn * Side(previous, candidate, next);
         for (int other = ring_[next].next; other != previous; other = ring_[other].next)
-            if (ear.Contains(ring_[other].position)) return false;
+            if (!(ring_[other].turn > leastTurn) && Side(next, previous, other) >= margin && Side(previous, candidate, other) >= margin &&
+                Side(candidate, next, other) >= margin && !IsAt(other, previous) && !IsAt(other, candidate) && !IsAt(other, next))
+                return false;
         return true;
     }
 
@@ -70,6 +90,7 @@ private:
 
     std::vector<Vertex> ring_;  // by index; those cut off are skipped by their neighbours
     Vec3 normal_;
+    Vector3d front_;
     List<int>& triangles_;
     int count_, first_ = 0;
 };

@@ -10,7 +10,8 @@
 namespace toolkit::PolygonUtil {
 
 // Cuts a simple polygon into triangles, three vertex indices each. The normal points to its front: the vertices go round it
-// counter-clockwise. Raises an argument error when no ear is left, as for a normal that points to the back.
+// counter-clockwise. Raises an argument error for outlines that cross themselves, and from five vertices on for a normal that
+// points to the back; the triangles found until then stay.
 // The time grows with the square of the count. From 100 vertices on it beats cutting ears out of an array, at 10,000 twofold.
 void TriangulateWithCuttingEars(Items<Vec3> vertices, Vec3 normal, List<int>& triangles);  // appends
 void TriangulateWithCuttingEars(Items<Vec3> vertices, List<int>& triangles);

@@ -7,6 +7,7 @@
 #include "toolkit/Raises.h"
 #include "toolkit/core/geometry/Math3D.h"
 #include "toolkit/core/geometry/PolygonUtil.h"
+#include "toolkit/core/math/Vector3d.h"
 
 namespace toolkit {
 namespace {
@@ -45,24 +46,30 @@ TEST(Triangulation, RefusesTheBack) {
     EXPECT_EQ(triangles, (List<int>{2, 3, 4}));
 }
 
-// Together the triangles are the polygon: as many as there must be, all with their front up, of the same area in sum.
-void ExpectWhole(const Points& polygon, Vec3 normal, const Ints& triangles) {
+// Together the triangles are the polygon: as many as there must be, all with their front up, of the same area in sum. The
+// smallest may be that share of the whole. From the back there is nothing to cut.
+void ExpectWhole(const Points& polygon, Vec3 normal, double smallest) {
+    Ints triangles;
+    ASSERT_NO_THROW(triangles = PolygonUtil::TriangulateWithCuttingEars(polygon));
     ASSERT_EQ(triangles.size(), (polygon.size() - 2) * 3);
-    float area = 0, whole = Math3D::PlanarPolygonArea(polygon);
+    auto areaOf = [&](int a, int b, int c) {
+        return Vector3d::Cross(Vector3d(polygon[b]) - polygon[a], Vector3d(polygon[c]) - polygon[a]) * normal / 2;
+    };
+    double area = 0, whole = 0;
+    for (int i = 2; i < static_cast<int>(polygon.size()); ++i) whole += areaOf(0, i - 1, i);
     for (size_t t = 0; t < triangles.size(); t += 3) {
-        Vec3 a = polygon[triangles[t]], b = polygon[triangles[t + 1]], c = polygon[triangles[t + 2]];
-        float signedArea = Dot(Cross(b - a, c - a), normal) / 2;
-        ASSERT_GT(signedArea, whole * -1e-3f);
-        area += signedArea;
+        double part = areaOf(triangles[t], triangles[t + 1], triangles[t + 2]);
+        ASSERT_GT(part, whole * smallest);
+        area += part;
     }
-    ASSERT_NEAR(area, whole, whole * 1e-3f);
+    ASSERT_NEAR(area, whole, whole * 1e-6);
+    if (polygon.size() > 4) ASSERT_THROW(PolygonUtil::TriangulateWithCuttingEars(polygon, -normal), ArgumentError);
 }
 
 TEST(Triangulation, CutsEverySimplePolygon) {
-    ExpectWhole({{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}, {0, 0, 1},
-                PolygonUtil::TriangulateWithCuttingEars(Points{{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}));
-    Points withoutSharpEar{{5, 6, 0}, {6, 6, 0}, {8, 7, 0}, {0, 5, 0}, {1, 4, 0}, {7, 0, 0}};
-    ExpectWhole(withoutSharpEar, {0, 0, 1}, PolygonUtil::TriangulateWithCuttingEars(withoutSharpEar, {0, 0, 1}));
+    constexpr double ANY = -1e-6;
+    ExpectWhole({{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}, {0, 0, 1}, ANY);
+    ExpectWhole({{5, 6, 0}, {6, 6, 0}, {8, 7, 0}, {0, 5, 0}, {1, 4, 0}, {7, 0, 0}}, {0, 0, 1}, ANY);  // without a sharp ear
     Draw draw;
     for (int round = 0; round < 10000; ++round) {
         // Many small ones, some of 40 vertices.
@@ -72,17 +79,16 @@ TEST(Triangulation, CutsEverySimplePolygon) {
         if (Math3D::PlanarPolygonArea(polygon) < 1) continue;
         if (round % 3 == 0)
             for (Vec3& p : polygon) p = p * 0.001f;
-        Ints triangles;
-        ASSERT_NO_THROW(triangles = PolygonUtil::TriangulateWithCuttingEars(polygon)) << round;
-        ExpectWhole(polygon, normal, triangles);
+        ExpectWhole(polygon, normal, ANY);
         if (HasFatalFailure()) FAIL() << round;
     }
 }
 
-// Floor plans: columns side by side, with a vertex at every step. Many lie on straight edges, or right on a diagonal.
+// Floor plans: columns side by side, with a vertex at every step. Many lie on straight edges, or right on a diagonal; where
+// the grid's step is no sum of halves, just beside them. None of that may make a triangle flat.
 TEST(Triangulation, CutsOutlinesOnAGrid) {
     Draw draw;
-    for (int round = 0; round < 3000; ++round) {
+    for (int round = 0; round < 6000; ++round) {
         Points polygon, ceiling;
         auto walk = [](Points& way, int x, int y) {
             while (!way.empty() && way.back().y != y) way.push_back(way.back() + Vec3{0, way.back().y < y ? 1.0f : -1.0f, 0});
@@ -92,11 +98,10 @@ TEST(Triangulation, CutsOutlinesOnAGrid) {
         for (int x = 0, width = 2 + draw.Whole(4); x < width; ++x) walk(polygon, x, -draw.Whole(3)), walk(ceiling, x, 1 + draw.Whole(3));
         polygon.insert(polygon.end(), ceiling.rbegin(), ceiling.rend());
         std::ranges::rotate(polygon, polygon.begin() + draw.Whole(static_cast<int>(polygon.size())));
-        Ints triangles;
-        ASSERT_NO_THROW(triangles = PolygonUtil::TriangulateWithCuttingEars(polygon)) << round;
-        ExpectWhole(polygon, {0, 0, 1}, triangles);
-        for (size_t t = 0; t < triangles.size(); t += 3)
-            ASSERT_GT(SideOf(polygon[triangles[t]], polygon[triangles[t + 1]], polygon[triangles[t + 2]]), 0) << round;
+        for (Vec3& p : polygon) p = p * std::array{1.0f, 0.1f, 1 / 7.0f}[round % 3];
+        Vec3 normal{0, 0, 1};
+        if (round % 2) PlaceInSpace(draw, polygon, normal);
+        ExpectWhole(polygon, normal, 1e-5);
         if (HasFatalFailure()) FAIL() << round;
     }
 }
