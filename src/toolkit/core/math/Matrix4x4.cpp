@@ -10,8 +10,6 @@ Vector3d Unit(const Vector3d& v) { return v.Normalized(); }
 Vec3 Unit(Vec3 v) { return Normalized(v); }
 Vector3d CrossOf(const Vector3d& a, const Vector3d& b) { return Vector3d::Cross(a, b); }
 Vec3 CrossOf(Vec3 a, Vec3 b) { return Cross(a, b); }
-bool HasDirection(const Vector3d& unit) { return unit.IsNormalized(); }
-bool HasDirection(Vec3 unit) { return unit.SqLength() > 0.5f; }
 bool Same(const Vector3d& a, const Vector3d& b) { return a == b; }
 bool Same(Vec3 a, Vec3 b) { return Approximately(a, b); }
 
@@ -79,13 +77,16 @@ Matrix4x4<T> Matrix4x4<T>::Rotation(const Vector3& axis, T angle) {
 
 template <class T>
 Matrix4x4<T> Matrix4x4<T>::LookAt(const Vector3& eye, const Vector3& target, const Vector3& up) {
+    constexpr T NO_LENGTH = std::is_same_v<T, double> ? CommonUtil::DoubleEpsilon : CommonUtil::FloatEpsilon;
     Vector3 z = Unit(eye - target);
-    Vector3 x = Unit(CrossOf(up, z));
-    const bool upIsAlongView = !HasDirection(x);
-    if (upIsAlongView) x = Same(up, z) ? Vector3(-1, 0, 0) : Vector3(1, 0, 0);
-    Vector3 y = Unit(CrossOf(z, x));
-    if (!HasDirection(y)) y = Same(z, x) ? Vector3(0, 1, 0) : Vector3(0, -1, 0);
-    if (upIsAlongView) x = CrossOf(y, z);  // the one taken above need not be at a right angle to the view
+    Vector3 x = CrossOf(Unit(up), z);
+    if (!(x.Length() > NO_LENGTH)) x = Same(up, z) ? Vector3(-1, 0, 0) : Vector3(1, 0, 0);  // up runs along the view
+    Vector3 y = CrossOf(z, x);
+    if (!(y.Length() > NO_LENGTH)) y = Same(z, x) ? Vector3(0, 1, 0) : Vector3(0, -1, 0);
+    // What was taken above need not be at a right angle to the view.
+    x = CrossOf(y, z);
+    x = x / x.Length();
+    y = CrossOf(z, x);
     std::array<T, 3> axes[] = {std::bit_cast<std::array<T, 3>>(x), std::bit_cast<std::array<T, 3>>(y), std::bit_cast<std::array<T, 3>>(z)};
     Matrix4x4 turn(Base::Filled([&](int r, int c) { return r < 3 && c < 3 ? axes[c][r] : T(r == c); }));
     return Translation(-eye) * turn;

@@ -105,16 +105,17 @@ TEST(Transforms, ProjectDepthBetweenMinusOneAndOne) {
     EXPECT_EQ(Matrix4x4d::Perspective(RIGHT_ANGLE, 2, 1, 3), Matrix4x4d::Frustum(-2 * h, 2 * h, -h, h, 1, 3));
 }
 
-// From anywhere to anywhere, along the axes too, the view turns and moves but never distorts.
+// From anywhere to anywhere, the view turns and moves but never distorts: along the axes, and with `up` along the view too.
 template <class T, class Vector3, class Vector4>
 void ExpectViews(double tolerance) {
     std::mt19937 random(3);
     for (int round = 0; round < 10000; ++round) {
-        auto whole = [&] { return T(static_cast<int>(random() % 5) - 2); };
-        auto a = std::array{whole(), whole(), whole()}, b = std::array{whole(), whole(), whole()},
-             u = std::array{whole(), whole(), whole()};
-        Vector3 eye{a[0], a[1], a[2]}, target{b[0], b[1], b[2]}, up{u[0], u[1], u[2]};
+        auto number = [&] { return round % 2 ? std::uniform_real_distribution<T>(-2, 2)(random) : T(static_cast<int>(random() % 5) - 2); };
+        auto a = std::array{number(), number(), number()}, b = std::array{number(), number(), number()},
+             u = std::array{number(), number(), number()};
         if (a == b || u == std::array<T, 3>{}) continue;
+        Vector3 eye{a[0], a[1], a[2]}, target{b[0], b[1], b[2]}, up{u[0], u[1], u[2]};
+        if (round % 4 == 1) up = (eye - target) * u[0];
         Matrix4x4<T> view = Matrix4x4<T>::LookAt(eye, target, up);
         Matrix4x4<T> turn = view;
         turn.SetRow3({0, 0, 0, 1});
