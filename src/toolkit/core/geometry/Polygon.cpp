@@ -103,7 +103,8 @@ bool Polygon::TryMerge(const Polygon* other, float maxError) {
     if (other == this) return false;
     std::optional<SharedRun> run = FindSharedRun(*other, maxError);
     const int n = VertexCount(), m = other->VertexCount();
-    if (!run || (run->edges == n - 1 && run->edges == m - 1)) return false;  // none, or the same outline twice
+    if (!run) return false;
+    if (run->edges == n - 1 && run->edges == m - 1) return true;  // the same outline: nothing to add
 
     // This outline, where the rest of the other's takes the place of the run's inner vertices.
     List<Vec3> merged;

@@ -155,10 +155,23 @@ TEST(Polygon, MergesWhereOutlinesMeet) {
         EXPECT_TRUE(polygon.TryMerge(&neighbour, 1e-4f));
         EXPECT_EQ(Vertices(polygon), merged);
     }
-    Polygon triangle({}, {1, 0, 0}, {1, 1, 0}), touching({}, {-1, 0, 0}, {-1, -1, 0}), same = triangle;
-    EXPECT_FALSE(triangle.TryMerge(&touching, 1e-4f) || triangle.TryMerge(&triangle, 1e-4f) || triangle.TryMerge(&same, 1e-4f));
+    Polygon triangle({}, {1, 0, 0}, {1, 1, 0}), touching({}, {-1, 0, 0}, {-1, -1, 0});
+    EXPECT_FALSE(triangle.TryMerge(&touching, 1e-4f) || triangle.TryMerge(&triangle, 1e-4f));
     ExpectRaises<NullArgumentError>([&] { triangle.TryMerge(nullptr, 1); }, "other");
     ExpectRaises<NullArgumentError>([&] { Polygon{static_cast<const Polygon*>(nullptr)}; }, "other");
+}
+
+// Wherever its outline begins, and from both sides.
+TEST(Polygon, HasNothingToTakeFromItsLikeness) {
+    Draw draw;
+    for (int round = 0; round < 500; ++round) {
+        Points vertices = SimplePolygon(draw, 3 + draw.Whole(10)), same = vertices;
+        std::ranges::rotate(same, same.begin() + draw.Whole(static_cast<int>(same.size())));
+        Polygon polygon(vertices), likeness(same);
+        if (round % 2) likeness.Flip();
+        ASSERT_TRUE(polygon.TryMerge(&likeness, 1e-4f)) << round;
+        ASSERT_EQ(Vertices(polygon), vertices) << round;
+    }
 }
 
 // Four triangles round the centre of a square, in every order of their vertices.
