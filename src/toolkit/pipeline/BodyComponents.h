@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Scene.h"
 #include "toolkit/core/Mesh.h"
 
 namespace toolkit {
@@ -21,6 +21,11 @@ struct Material {
 };
 struct MeshRenderer : Component {
     std::vector<std::shared_ptr<const Material>> sharedMaterials;  // one for each sub-mesh
+};
+
+// Which bodies belong together, wherever they hang in the tree.
+struct BodyLayer : Component {
+    Layer layer = Layer::bottom;
 };
 
 struct Collider : Component {};

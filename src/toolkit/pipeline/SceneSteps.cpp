@@ -63,8 +63,7 @@ void SetLayer::Initialize() {
 }
 
 void SetLayer::WorkOnItem(Ref<Node>& item) {
-    Node& target = Session::Get<Scene>().On(layer);
-    if (item && !item->IsBelow(&target)) item->SetParent(&target);
+    if (item) item->GetOrAdd<BodyLayer>()->layer = layer;
 }
 
 void SetMaterial::Initialize() {

@@ -73,7 +73,7 @@ class AddCollider : public SceneObjectWorker {
     void WorkOnItem(Ref<Node>& item) override;
 };
 
-// Brings nodes to one of the scene's layers; the children of what is moved come along.
+// Marks nodes with a layer. They stay where they hang, and so are drawn as before.
 class SetLayer : public SceneObjectWorker {
 public:
     explicit SetLayer(int layerNumber);

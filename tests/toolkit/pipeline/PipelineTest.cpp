@@ -165,9 +165,13 @@ TEST_F(SceneStepsTest, SurvivesDestroyedNodes) {
     }
 }
 
+// Whatever is marked stays with its parent, also when only the child is.
 TEST_F(SceneStepsTest, ChangesTheLayer) {
-    EXPECT_EQ(Names(std::make_shared<SetLayer>(3)), "abc");
-    EXPECT_TRUE(a.Parent() == &scene.On(Layer::overlay) && b.Parent() == &a && c.Parent() == a.Parent());
+    b.Add<Red>();
+    EXPECT_EQ(Names(std::make_shared<SetLayer>(1)), "abc");
+    EXPECT_EQ(Names(std::make_shared<FilterByComponent<Red>>(), std::make_shared<SetLayer>("overlay")), "b");
+    EXPECT_TRUE(a.Get<BodyLayer>()->layer == Layer::center && b.Get<BodyLayer>()->layer == Layer::overlay);
+    EXPECT_TRUE(b.Parent() == &a && c.Parent() == &scene.On(Layer::top));
     ExpectRaises<ArgumentError>([] { SetLayer(4).Initialize(); }, "", "The layer name cannot be null or empty.");
     ExpectRaises<ArgumentError>([] { SetLayer("cellar").Initialize(); }, "", "There is no layer with the given layer name.");
 }
