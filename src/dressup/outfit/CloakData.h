@@ -12,8 +12,17 @@ namespace dressup {
 enum class Gender { none = -1, man, woman };  // none: no detective has been made yet
 ENUM_NAMES(Gender, none, man, woman)
 
-// Face shape, hair, expression, top, bottom, shoes, skin colour, suit. `all` only selects every part of a list.
-enum class ShopPart { lian, toufa, biaoqing, shenti, tun, xiezi, skin_color, suit, all };
+enum class ShopPart {
+    lian,      // the face's shape
+    toufa,     // hair
+    biaoqing,  // expression
+    shenti,    // top
+    tun,       // trousers, skirts
+    xiezi,     // shoes
+    skin_color,
+    suit,
+    all  // only selects every part of a list
+};
 ENUM_NAMES(ShopPart, lian, toufa, biaoqing, shenti, tun, xiezi, skin_color, suit, all)
 
 // These are chosen, never bought or owned one by one.

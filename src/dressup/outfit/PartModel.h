@@ -8,31 +8,38 @@
 // Which pictures show an item, where they lie in a still figure, and in which order.
 namespace dressup {
 
-// Face, hair, expression, body, hips; then the left (z) and right (y) upper arm, forearm, thigh, shank, foot and hand.
+// Limbs have a left (z) and a right (y) one.
 enum class PartEnum {
-    lian,
-    toufa,
-    biaoqing,
-    shenti,
-    tun,
-    z_dabi = 6,
+    lian,        // face
+    toufa,       // hair
+    biaoqing,    // expression
+    shenti,      // body
+    tun,         // hips
+    z_dabi = 6,  // upper arm
     y_dabi,
-    z_xiaobi,
+    z_xiaobi,  // forearm
     y_xiaobi,
-    z_datui,
+    z_datui,  // thigh
     y_datui,
-    z_xiaotui,
+    z_xiaotui,  // shank
     y_xiaotui,
-    z_jiao,
+    z_jiao,  // foot
     y_jiao,
-    z_shou,
+    z_shou,  // hand
     y_shou
 };
 ENUM_NAMES(PartEnum, lian, toufa, biaoqing, shenti, tun, z_dabi, y_dabi, z_xiaobi, y_xiaobi, z_datui, y_datui, z_xiaotui, y_xiaotui, z_jiao,
            y_jiao, z_shou, y_shou)
 
-// From the front, half from the front, from the side, from behind, half from behind; in a pose for a photo.
-enum class ViewEnum { zm, qb, qc, bm, bc, travel };
+// From where a figure is seen.
+enum class ViewEnum {
+    zm,     // the front
+    qb,     // half from the front
+    qc,     // the side
+    bm,     // behind
+    bc,     // half from behind
+    travel  // in a pose for a photo
+};
 ENUM_NAMES(ViewEnum, zm, qb, qc, bm, bc, travel)
 
 struct SkinSlot {

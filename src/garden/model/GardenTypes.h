@@ -42,21 +42,21 @@ enum class FPitem {
     HuaFei_Lv3,
     HuaFei_Lv4,
     // seeds, and the flowers that grow from them
-    FengLing,
-    JinZhanJu,
-    XiangRiKui,
-    XunYiCao,
-    YuanWei,
-    MaoZhua,
-    YinFu,
-    ZhangYu,
-    JingLing,
-    ShuiJingQiu,
-    ChuiZi,      // hammer
-    FangDaJing,  // magnifier
-    ShaLou,      // hourglass
-    ZhaDan_a,    // the bomb of a row
-    ZhaDan_b,    // the bomb of a column
+    FengLing,     // bellflower
+    JinZhanJu,    // marigold
+    XiangRiKui,   // sunflower
+    XunYiCao,     // lavender
+    YuanWei,      // iris
+    MaoZhua,      // cat's paw
+    YinFu,        // a note of music
+    ZhangYu,      // octopus
+    JingLing,     // elf
+    ShuiJingQiu,  // crystal ball
+    ChuiZi,       // hammer
+    FangDaJing,   // magnifier
+    ShaLou,       // hourglass
+    ZhaDan_a,     // the bomb of a row
+    ZhaDan_b,     // the bomb of a column
     none = 99
 };
 ENUM_NAMES(FPitem, HuaFei_Lv1, HuaFei_Lv2, HuaFei_Lv3, HuaFei_Lv4, FengLing, JinZhanJu, XiangRiKui, XunYiCao, YuanWei, MaoZhua, YinFu,

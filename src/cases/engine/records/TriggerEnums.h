@@ -175,7 +175,7 @@ ENUM_NAMES(NativeKey, soundPlus, soundMinus)
 
 enum class CurTargetType { None = -1, Player, Support };
 ENUM_NAMES(CurTargetType, None, Player, Support)
-enum class DetectiveSkin { normal, zombie, wutou };
+enum class DetectiveSkin { normal, zombie, wutou };  // wutou: without a head
 ENUM_NAMES(DetectiveSkin, normal, zombie, wutou)
 // Each walk is followed by the way it stands still.
 enum class PlayerState {
@@ -191,8 +191,8 @@ enum class PlayerState {
     back_flank_walk,
     back_flank_idle,
     dance,
-    zhengce_zuo_idle,
-    zhengce_zuo_shuohua
+    zhengce_zuo_idle,    // sits, seen from the side
+    zhengce_zuo_shuohua  // and speaks
 };
 ENUM_NAMES(PlayerState, None, font_walk, font_idle, back_walk, back_idle, flank_walk, flank_idle, font_flank_walk, font_flank_idle,
            back_flank_walk, back_flank_idle, dance, zhengce_zuo_idle, zhengce_zuo_shuohua)

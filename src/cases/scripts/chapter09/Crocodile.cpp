@@ -12,8 +12,13 @@ namespace cases {
 namespace {
 constexpr float EYU_EAT_DUA = 12, WALK_DUA = 2, HESITATION = 0.3f;
 constexpr float EYU_GO_TO_MEAT_ORI_Y = -1, EYU_GO_TO_MEAT_TARGET_Y = 177;
-constexpr const char *EYU_ANIM_NAME_JUMP = "pashangqu", *EYU_ANIM_NAME_IDLE = "idle", *EYU_ANIM_NAME_WALK = "zoulu";
-constexpr const char *EYU_ANIM_NAME_EAT = "chi", *EYU_ANIM_NAME_EAT2 = "chi_xunhuan", *EYU_ANIM_NAME_STAND = "idle2";
+// Its clips; eYu is the crocodile itself.
+constexpr const char* EYU_ANIM_NAME_JUMP = "pashangqu";  // climbs out of the water
+constexpr const char* EYU_ANIM_NAME_IDLE = "idle";
+constexpr const char* EYU_ANIM_NAME_WALK = "zoulu";
+constexpr const char* EYU_ANIM_NAME_EAT = "chi";           // snaps
+constexpr const char* EYU_ANIM_NAME_EAT2 = "chi_xunhuan";  // chews on and on
+constexpr const char* EYU_ANIM_NAME_STAND = "idle2";
 constexpr int MOAT = 1;  // its room
 }  // namespace
 
