@@ -106,7 +106,7 @@ void PlayFlow::Solve(const std::filesystem::path& file, const std::filesystem::p
     if (line == lines.end()) throw std::runtime_error(file.string() + " starts no case");
     uint64_t starts = 0;
     for (bool isOutside = true; ++line != lines.end();) {
-        if (IsOneOf(line->text, {"expect save", "expect event", "expect text", "shot"})) continue;
+        if (IsOneOf(line->text, {"expect save", "expect event", "expect text", "shot", "film"})) continue;
         if (isOutside && !Is(line->text, "clock")) {
             PlayAll(enter);
             player_.ShareLuck(starts++);

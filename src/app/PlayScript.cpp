@@ -50,6 +50,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"expect errors", "COUNT", &PlayScript::ExpectErrors},
     {"show", "", &PlayScript::Show},
     {"shot", "FILE.png", &PlayScript::TakeShot},
+    {"film", "FILE.png [SECONDS] [PATH]", &PlayScript::TakeFilm},
     {"monkey", "DEEDS [SEED]", &PlayScript::Monkey},
     {"expect", "PATH", &PlayScript::Expect},  // last: features add kinds of their own
 };
@@ -91,6 +92,10 @@ TimeSpan ReadSpan(std::string_view text) {
 PlayScript::PlayScript(std::filesystem::path file, std::string contentFolder, std::filesystem::path shotsFolder)
     : file_(std::move(file)), shotsFolder_(std::move(shotsFolder)), phone_(std::move(contentFolder)) {
     Log::Listen(&PlayScript::Note, this);
+    phone_.onFrame = [this] {
+        if (film_) film_->Frame();
+        if (film_ && film_->IsOver()) EndFilm();
+    };
 }
 
 PlayScript::~PlayScript() { Log::StopListening(&PlayScript::Note, this); }
@@ -98,10 +103,12 @@ PlayScript::~PlayScript() { Log::StopListening(&PlayScript::Note, this); }
 bool PlayScript::Play() {
     try {
         flow_.Play(file_);
+        EndFilm();
         phone_.Open();
         ExpectErrors(0);
         return true;
     } catch (const std::exception& error) {
+        EndFilm();
         Fail(error.what());
         return false;
     }
@@ -387,6 +394,21 @@ void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(line.Whole()); }
 void PlayScript::Show(PlayLine&) { fmt::print("{}", Sight::Describe()); }
 
 void PlayScript::TakeShot(PlayLine& line) { fmt::print("{}\n", Shot(line.Word())); }
+
+void PlayScript::TakeFilm(PlayLine& line) {
+    EndFilm();
+    auto file = OutputFile(line.Word());
+    double seconds = line.Seconds(2);
+    const Node& part = line.IsEmpty() ? Session::Get<Scene>().Root() : Sight::Find(line.Word());
+    film_.emplace(file, seconds, part.WorldRect());
+}
+
+void PlayScript::EndFilm() {
+    if (!film_) return;
+    Film film = *std::exchange(film_, std::nullopt);
+    film.Save();
+    fmt::print("{}\n", film.File().string());
+}
 
 void PlayScript::Monkey(PlayLine& line) {
     uint64_t deeds = line.Whole();

@@ -1,9 +1,11 @@
 #pragma once
 #include <filesystem>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
 
+#include "app/Film.h"
 #include "app/PlayFlow.h"
 #include "app/ScriptedHand.h"
 #include "app/ScriptedPhone.h"
@@ -12,7 +14,7 @@
 class PlayLine;
 
 // Plays the real game by a script. docs/play-scripts.md lists the commands.
-class PlayScript : PlayFlow::Player {
+class PlayScript final : PlayFlow::Player {
 public:
     // Pictures go to that folder; empty: beside the script.
     PlayScript(std::filesystem::path file, std::string contentFolder, std::filesystem::path shotsFolder);
@@ -40,6 +42,7 @@ private:
     void ExpectErrors(size_t count);
     std::filesystem::path OutputFile(const std::string& name) const;
     std::string Shot(const std::string& name) const;  // takes a picture and answers where it is
+    void EndFilm();
 
     // The commands, in the order of their table.
     void Fresh(PlayLine& line);
@@ -74,12 +77,14 @@ private:
     void ExpectErrors(PlayLine& line);
     void Show(PlayLine& line);
     void TakeShot(PlayLine& line);
+    void TakeFilm(PlayLine& line);
     void Monkey(PlayLine& line);
 
     std::filesystem::path file_, shotsFolder_;
     ScriptedPhone phone_;
     ScriptedHand hand_{phone_};
     PlayFlow flow_{*this};
+    std::optional<Film> film_;  // that is being taken
     std::vector<std::pair<std::string, DateTime>> kept_;  // saves, and when they were kept
 
     std::mutex errorsLock_;

@@ -92,6 +92,7 @@ void ScriptedPhone::Step() {
         std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
     session_->Step();
+    onFrame();
 }
 
 void ScriptedPhone::Pass(double seconds) {

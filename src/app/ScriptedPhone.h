@@ -31,6 +31,7 @@ public:
     // One frame, once everything under way has arrived.
     void Step();
     void Pass(double seconds);
+    std::function<void()> onFrame = [] {};  // after each
 
     // While the game is closed, time that is added really passes; while it runs, only the date jumps.
     void SetDate(DateTime date);
