@@ -30,6 +30,20 @@ void DrawList::Build(const Node& canvas, float pixelsPerUnit) {
     AddTree(canvas, 1, canvas_);
 }
 
+Mesh DrawList::LookOf(const Node& node) {
+    constexpr float FAR = 1e5f;
+    DrawList list;
+    list.canvas_.bounds = {-FAR, -FAR, 2 * FAR, 2 * FAR};
+    list.apart_ = true;  // nothing in it is faded by itself
+    list.AddTree(node, 1, list.canvas_);
+    Mesh look = std::move(list.all_);
+    for (const Run& run : list.runs_) {
+        if (run.paint == Paint::silhouette) look.silhouettes.push_back({run.from, run.to});
+        look.earlier.push_back({run.texture, run.to});
+    }
+    return look;
+}
+
 void DrawList::AddTree(const Node& node, float opacity, const Opening& opening) {
     opacity *= node.Opacity();
     if (!node.IsActiveInTree() || opacity <= 0) return;

@@ -1,6 +1,7 @@
 #include "cases/engine/panel/CtrlPanelBase.h"
 
 #include "cases/engine/scripts/ActionMessageBase.h"
+#include "cases/engine/triggers/Passage.h"
 
 namespace cases {
 
@@ -17,6 +18,7 @@ void CtrlPanelBase::StartTriggers(std::shared_ptr<LevelListData> listData, const
     TriggerCtrl.Init(LevelBase.get(), &triggerAdapter, saved);
     triggerAdapter.HideDeposits();  // the saved state may show them
     if (LevelBase) LevelBase->Init(&triggerAdapter);
+    for (Passage* passage : node->AllInTree<Passage>()) passage->SetEnabled(false);  // what a scene begins with is simply there
 }
 
 void CtrlPanelBase::OnUpdate() {

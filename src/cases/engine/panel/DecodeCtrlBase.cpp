@@ -120,7 +120,9 @@ void DecodeCtrlBase::Invoke(int command, const Args& args) {
         case DecodeCtrl_operateReset:
             CurLevelSaveData->freeze = false;  // the next visit has nothing more to take back
             return TriggerCtrl.ResetOperate();
-        case DecodeCtrl_showCtrlContent: return ctrlContent->SetActive(args.Get<bool>(0));
+        case DecodeCtrl_showCtrlContent:
+            if (args.Get<bool>(0)) TellPanel(DecodePanel_closeDialog);  // which lies over them
+            return ctrlContent->SetActive(args.Get<bool>(0));
         case DecodeCtrl_unlockMap: return TellPanel(DecodePanel_unlockMap, args);
         default: return;
     }

@@ -47,6 +47,7 @@ void DecodePanel::OnStart() {
     wire(tipBtn, &DecodePanel::TipBtnClick);
     wire(suspectBtn, &DecodePanel::SuspectBtnClick);
     wire(switchRoleBtn, &DecodePanel::SwitchRoleBtnClick);
+    wire(switchReadyGuideRect->Get<ButtonPro>(), &DecodePanel::SwitchRoleBtnClick);
     wire(skipDramaBtn, &DecodePanel::SkipDramaBtnClick);
     wire(mapBtn, &DecodePanel::MapBtnClick);
     skipBtn->onClick.Add({this, [this] { Panels().ShowPanel(UICommon::SKIP_PANEL, CurLevelCommand->LevelListData); }});
@@ -99,7 +100,7 @@ void DecodePanel::OnUpdate() {
 
 bool DecodePanel::Escape() {
     if (TipTextCtrl->node->IsActiveInTree()) TipTextCtrl->Hide();
-    else BackBtnClick();
+    else if (node->IsTouchable()) BackBtnClick();
     return true;
 }
 
@@ -140,6 +141,7 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     AudioManager::MuteAllSound(false);
     Panels().PropertyRefresh();
     node->SetOpacity(1);
+    node->SetTouchable(true);
     TipTextCtrl->node->SetActive(false);
     if (IsLoaded()) {
         DestroyDrama();

@@ -119,6 +119,7 @@ private:
     void Capture(const Args& args);
     void ShowClue(const Args& args);
     void LevelCompleted(bool real);
+    Routine WinAfterSilence();
     void RepairMask(Node* scene, Node* closeUps);
     void CoverCtrlContent();
     void FadeCtrlContent(bool uncover, Action<> then);

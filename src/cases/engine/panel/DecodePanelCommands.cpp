@@ -9,6 +9,7 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Moment.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
@@ -243,6 +244,16 @@ void DecodePanel::LevelCompleted(bool real) {
     CaseList::I().levelCompleted(ListData(), real);
     Invoke(DecodePanel_saveProcess, {});
     Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
+    if (real) Run(node, WinAfterSilence());
+    else Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
+}
+
+// The last words stay for a second, and nothing can disturb them.
+Routine DecodePanel::WinAfterSilence() {
+    constexpr double SILENCE = 1;
+    node->SetTouchable(false);
+    while (!Moment::Now().IsSilentFor(SILENCE)) co_await NextFrame();
+    node->SetTouchable(true);
     Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }
 

@@ -9,6 +9,7 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/GameUtility.h"
+#include "cases/engine/triggers/Moment.h"
 #include "engine/motion/Tween.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/ModuleType.h"
@@ -27,6 +28,11 @@ bool Has(const std::vector<T>& list, const T& entry) {
 }
 
 bool BankTakesDeposits() { return ABTestManager::PayIncentive && !LevelRecords::I().sundry.firstFlag; }
+
+Routine AfterTheMoment(Action<> action) {
+    while (Moment::Now().IsMoving()) co_await NextFrame();
+    action();
+}
 
 bool AwaitsAdvert(const JqTrigger& trigger) {
     return std::ranges::any_of(trigger.clauses, [](const Clause& clause) {
@@ -199,8 +205,27 @@ void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) 
     for (const std::string& tag : tags) UsePckItem(tag);
 }
 
+RoutineHandle DecodeTriggerAdapter::Say(Action<> say) {
+    if (Moment::Now().IsMoving()) return StartCoroutine(AfterTheMoment(std::move(say)));
+    say();
+    return {};
+}
+
+void DecodeTriggerAdapter::OpenDialog(std::shared_ptr<DialogAsset> asset) {
+    Say({this, [this, asset] { Tell(DecodeCtrl_openDialog, {asset}); }});
+}
+
 void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
-    if (IsDecode()) Tell(DecodeCtrl_openMonolog, {anchor, asset, Action<>{this, [this, asset] { TakeSuspect(asset); }}});
+    if (!IsDecode()) return;
+    thought_.Stop();
+    thought_ = Say({this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
+        Tell(DecodeCtrl_openMonolog, {anchor.Get(), asset, Action<>{this, [this, asset] { TakeSuspect(asset); }}});
+    }});
+}
+
+void DecodeTriggerAdapter::CloseMonolog() {
+    thought_.Stop();
+    Tell(DecodeCtrl_closeMonolog);
 }
 
 void DecodeTriggerAdapter::TakeSuspect(const std::shared_ptr<MonologAsset>& asset) {

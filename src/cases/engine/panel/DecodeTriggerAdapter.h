@@ -84,8 +84,8 @@ public:
     void PlayCapture() override { Tell(DecodeCtrl_Capture); }
     void LevelCompleted() override { Tell(DecodeCtrl_levelFinish); }
     void SwitchLevels(int sceneID) override { Tell(DecodeCtrl_switchLevel, {sceneID}); }
-    void OpenDialog(std::shared_ptr<DialogAsset> asset) override { Tell(DecodeCtrl_openDialog, {asset}); }
-    void CloseMonolog() override { Tell(DecodeCtrl_closeMonolog); }
+    void OpenDialog(std::shared_ptr<DialogAsset> asset) override;
+    void CloseMonolog() override;
     void RefreshRoadBlocks() override { Tell(DecodeCtrl_refreshRoadBlock); }
     void PlayerComeIn(float scale, SceneTargetDir direction, Color color) override {
         Tell(DecodeCtrl_detectiveComeIn, {scale, direction, color});
@@ -126,6 +126,8 @@ private:
     Node* NodeWithSearchKey(const std::string& key) override;
     DecodeCtrl* Case() const;  // none for opening scenes and comics
     void Tell(int command, const Args& args = {});
+    // What is said would cover what comes or goes just now, and waits for it.
+    RoutineHandle Say(Action<> say);
     void TakeDeposit(JqTrigger& trigger);
     void TakeSuspect(const std::shared_ptr<MonologAsset>& asset);
     std::shared_ptr<PckItemCommand> ItemCommand(PckItemCtrlType change, PckItemType type, const std::string& tag) const;
@@ -139,6 +141,7 @@ private:
     std::shared_ptr<DecodeLevelSaveData> LevelSaveData;
     std::shared_ptr<cases::LevelListData> LevelListData;  // only of a case
     OrderedMap<int, DecodeClipData> placeBeforeFlight_;   // by trigger, of what returns to the scene
+    RoutineHandle thought_;                               // that waits to be opened
     Ref<Image> fadeImg;                                   // covers the close-ups
 };
 

@@ -3,6 +3,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
+#include "cases/engine/triggers/Moment.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
@@ -134,7 +135,7 @@ void JqTrigger::FirstAbout(ActionType type, Is is) {
 }
 
 void JqTrigger::ChangeLogicID(int value) {
-    conditionTimer = 0;
+    conditionTimer = condTimer_ = 0;
     if (value > 0) {
         curentLogicID = value;
         return;
@@ -172,7 +173,7 @@ void JqTrigger::OnUpdate(bool shaken) {
 
 void JqTrigger::CheckAction_WaitTime() {
     JqEvent* event = FirstEvent(ActionType::WaitTime);
-    if (!event) return;
+    if (!event || Moment::Now().IsMoving()) return;
     condTimer_ += Session::Get<Clock>().Delta();
     if (condTimer_ < event->waitTime) return;
     condTimer_ = 0;
@@ -331,6 +332,7 @@ void JqTrigger::ShowItem() {
     constexpr int DEEPEST = 20;
     if (showing_ == DEEPEST) return Log::Error("The trigger " + std::to_string(id) + " is hidden and shown again without end");
     node->SetActive(true);
+    Passage::Come(*node, comes);
     ++showing_;
     CheckAction_Show();
     --showing_;
@@ -339,6 +341,7 @@ void JqTrigger::ShowItem() {
 void JqTrigger::HideItem() {
     if (!node->IsActive() || hiding_) return;
     hiding_ = true;  // its own Hide event may ask for it again
+    Passage::Leave(*node, leaves);
     CheckAction_Hide();
     hiding_ = false;
     node->SetActive(false);

@@ -4,6 +4,7 @@
 
 #include "cases/engine/triggers/DragList.h"
 #include "cases/engine/triggers/JqEvent.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/triggers/TriggerGestures.h"
 #include "engine/scene/Node.h"
 #include "engine/touch/Collider.h"
@@ -64,6 +65,9 @@ public:
     bool doorMark = false;
     Vec2 doorMarkOffSet;
     bool doorMarkFilpX = false;
+
+    // ---- when results show or hide it ----
+    std::vector<Motion> comes, leaves;  // several follow one another
 
     // ---- its state ----
     bool sceneMask = false;  // a press on it doesn't send the detective there
@@ -187,9 +191,9 @@ public:
     FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl,
            roadBlock, rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet,
            supportStDir, focusMark, focusMarkDir, focusMarkOffSet, tipsHandle, tipOffSet, tipDir, monologAnchor, monologOffSet, monologSize,
-           dialogMark, dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, sceneMask, curentLogicID, stateValue,
-           clueItem, packItem, depositItem, depositTag, itemTag, found, reuseItem, packItemOriPos, packItemOriParent, packItemRaycastTarget,
-           packItemOriIndex, loopLogic, clauses, events)
+           dialogMark, dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, comes, leaves, sceneMask, curentLogicID,
+           stateValue, clueItem, packItem, depositItem, depositTag, itemTag, found, reuseItem, packItemOriPos, packItemOriParent,
+           packItemRaycastTarget, packItemOriIndex, loopLogic, clauses, events)
 
 private:
     friend class TriggerGestures;

@@ -6,9 +6,12 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/walk/TargetCtrl.h"
 #include "cases/screens/talk/CaseText.h"
 #include "cases/screens/talk/Speaks.h"
+#include "cases/screens/talk/Thinks.h"
 #include "doors/Decode.h"
 #include "engine/draw/Mask.h"
 #include "framework/modules/ModuleManager.h"
@@ -80,7 +83,18 @@ void MonologCtrl::LateFrame() {
 
 void MonologCtrl::StayThere() {
     node->SetAsLast();
-    node->SetPosition(thing->node->ToWorld(thing->monologOffSet));
+    node->SetPosition(Place());
+}
+
+Vec2 MonologCtrl::Place() const {
+    constexpr float ABOVE_FEET = 290, NEAR = 80;
+    Vec2 place = thing->node->ToWorld(thing->monologOffSet);
+    const TargetCtrl* figure = thing->window && thing->node->Get<Thinks>() ? thing->window->targetCtrl() : nullptr;
+    if (!figure || !figure->node->IsActiveInTree() || figure->PlayerSk->color.a == 0) return place;
+    Vec2 feet = figure->node->Position(), awaited = thing->node->ToWorld(thing->monologOffSet - Vec2{0, ABOVE_FEET});
+    if (figure->isPlayer && (feet - awaited).Length() < NEAR) return place;
+    const Skeleton& body = *figure->PlayerSk;
+    return {feet.x, body.node->ToWorld(body.MeshBounds().Max()).y};
 }
 
 void MonologCtrl::ShowBtn() {

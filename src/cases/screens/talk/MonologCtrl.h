@@ -22,6 +22,7 @@ public:
 
 private:
     void StayThere();
+    Vec2 Place() const;
     void ShowBtn();
     void LogBtnClick();
     void SuspectBtnClick();

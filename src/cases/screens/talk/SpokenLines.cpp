@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "cases/engine/triggers/Moment.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "platform/language/I18n.h"
 
@@ -62,7 +63,9 @@ Routine SpokenLines::NothingToReveal() {
 }
 
 void SpokenLines::TextRevealed() {
-    if (--hidden == 0) std::exchange(revealed_, {})();
+    if (--hidden > 0) return;
+    Moment::Now().Passed();
+    std::exchange(revealed_, {})();
 }
 
 void SpokenLines::EffectEnd() {

@@ -37,6 +37,18 @@ TEST_F(TriggerTest, ClicksCountOnlyInQuickSuccession) {
     EXPECT_EQ(adapter->Said(), "PlayCapture");
 }
 
+TEST_F(TriggerTest, AWaitBeginsWithItsClause) {
+    Open(One("", R"(
+        <clauses><Click/><WaitTime waitTime="30"/></clauses>
+        <clauses><WaitTime waitTime="1"><PlayCapture/></WaitTime></clauses>)"));
+    Wait(5);
+    Tap("it");
+    Wait(0.9f);
+    EXPECT_EQ(adapter->Said(), "");
+    Wait(0.2f);
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+}
+
 TEST_F(TriggerTest, AFingerThatMovesFarSlidesAndDoesntClick) {
     Open(One("loopLogic=\"true\"", R"(
         <Click><TipMark tipMarkKey="click"/></Click>

@@ -1,0 +1,179 @@
+#include "cases/engine/triggers/Passage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "cases/engine/triggers/Moment.h"
+#include "engine/draw/FadesAsOne.h"
+#include "engine/draw/Likeness.h"
+#include "engine/draw/Mask.h"
+#include "engine/scene/Scene.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace cases {
+
+namespace {
+
+// From the thing's pivot, in the units in which its place is written.
+struct Measures {
+    Rect body;  // all that it shows
+    Rect view;  // what the player sees of the room or close-up
+    bool walks;
+};
+
+Measures MeasuresOf(const Node& thing, bool isFigure) {
+    const Node& parent = *thing.Parent();
+    Affine toParent = parent.World().Inverse();
+    Vec2 pivot = toParent.Point(thing.Position());
+    auto around = [&](const Node& node, Rect rect, Rect* with) {
+        Vec2 min = with ? with->Min() : Vec2{INFINITY, INFINITY}, max = with ? with->Max() : Vec2{-INFINITY, -INFINITY};
+        for (Vec2 corner : {rect.Min(), Vec2{rect.x, rect.y + rect.h}, rect.Max(), Vec2{rect.x + rect.w, rect.y}}) {
+            Vec2 at = toParent.Point(node.ToWorld(corner)) - pivot;
+            min = {std::min(min.x, at.x), std::min(min.y, at.y)};
+            max = {std::max(max.x, at.x), std::max(max.y, at.y)};
+        }
+        return Rect::Between(min, max);
+    };
+    Measures all{{}, {}, isFigure};
+    bool shows = false;
+    for (Graphic* graphic : thing.AllInTree<Graphic>(Node::Which::Active)) {
+        all.body = around(*graphic->node, graphic->MeshBounds(), shows ? &all.body : nullptr);
+        shows = true;
+    }
+    const Mask* window = parent.GetInParents<Mask>();
+    const Node& root = Session::Get<Scene>().Root();
+    all.view = window ? around(*window->node, window->Opening(), nullptr) : around(root, root.LocalRect(), nullptr);
+    return all;
+}
+
+// ---- curves ----
+
+Curve Written(std::string_view text) {
+    Curve curve;
+    curve.FromShort(text);
+    return curve;
+}
+
+// Every value times that, plus that.
+Curve Changed(Curve curve, float times, float plus = 0) {
+    for (CurveKey& key : curve.keys) {
+        key.value = key.value * times + plus;
+        key.slopeIn *= times;
+        key.slopeOut *= times;
+    }
+    return curve;
+}
+
+Clip Parts(std::initializer_list<std::pair<const char*, Curve>> tracks) {
+    Clip clip;
+    for (auto& [property, curve] : tracks) clip.track.push_back({"", property, curve, {}});
+    return clip;
+}
+
+// Falls faster and faster, and hops once when it lands.
+Curve Fall(float from, float to, bool lands) {
+    constexpr float SECONDS = 0.38f, HOP = 0.16f, HEIGHT = 16;
+    Curve curve;
+    curve.keys = {{0, from, 0, 0}, {SECONDS, to, 2 * (to - from) / SECONDS, lands ? 4 * HEIGHT / HOP : 0}};
+    if (lands) curve.keys.push_back({SECONDS + HOP, to, -4 * HEIGHT / HOP, 0});
+    return curve;
+}
+
+// Grows or shrinks along one axis, while that edge stays where it is.
+Clip Hinged(const char* scale, const char* at, float edge, const Curve& size) {
+    return Parts({{scale, size}, {at, Changed(size, -edge, edge)}});
+}
+
+Clip Slide(const char* at, float away, bool leaves, bool walks) {
+    Clip clip = Parts({{at, Changed(Written(leaves ? "0:0 0.8:1" : "0:1 0.8:0"), away)}});
+    if (!walks) return clip;
+    clip.track.push_back({"", "at.y", Written("0:0 0.1:14 0.2:0 0.3:14 0.4:0 0.5:14 0.6:0 0.7:14 0.8:0"), {}});
+    clip.track.push_back({"", "angle", Written("0:0 0.1:3 0.3:-3 0.5:3 0.7:-3 0.8:0"), {}});
+    return clip;
+}
+
+Clip ClipOf(Motion motion, bool leaves, const Measures& m) {
+    const Rect &body = m.body, &view = m.view;
+    float toLeft = view.x - body.Max().x, toRight = view.Max().x - body.x, toTop = view.Max().y - body.y, toBottom = view.y - body.Max().y;
+    Curve opens = Written(leaves ? "0:1 0.45:0.01" : "0:0.01 0.45:1");
+    switch (motion) {
+        case Motion::pop: return Parts({{"scale", Written(leaves ? "0:1 0.1:1.12 0.33:0.01" : "0:0.01 0.22:1.15 0.35:1")}});
+        case Motion::fade: return Parts({{"opacity", Written(leaves ? "0:1 0.5:0.01" : "0:0.01 0.5:1")}});
+        case Motion::drop:
+            if (!leaves) return Parts({{"at.y", Fall(toTop, 0, true)}});
+            return Parts({{"at.y", Fall(0, toBottom, false)}, {"angle", Written("0:0 0.38:-20")}});
+        case Motion::rise: return Hinged("scale.y", "at.y", body.y, Written(leaves ? "0:1 0.4:0.01" : "0:0.01 0.35:1.06 0.5:1"));
+        case Motion::left: return Slide("at.x", toLeft, leaves, m.walks);
+        case Motion::right: return Slide("at.x", toRight, leaves, m.walks);
+        case Motion::up: return Slide("at.y", toTop, leaves, false);
+        case Motion::down: return Slide("at.y", toBottom, leaves, false);
+        case Motion::lid: return Hinged("scale.y", "at.y", body.Max().y, opens);
+        case Motion::flap: return Hinged("scale.y", "at.y", body.y, opens);
+        case Motion::door: return Hinged("scale.x", "at.x", body.x, opens);
+        case Motion::gate: return Hinged("scale.x", "at.x", body.Max().x, opens);
+        case Motion::turn: {  // what comes shows its back until what leaves has turned away
+            Clip clip = Hinged("scale.x", "at.x", body.Center().x, Written(leaves ? "0:1 0.22:0.01" : "0:0.01 0.22:0.01 0.45:1"));
+            if (!leaves) clip.track.push_back({"", "opacity", Written("steps 0:0.001 0.22:1"), {}});
+            return clip;
+        }
+        case Motion::light:
+            return Parts({{"opacity", Written(leaves ? "steps 0:1 0.08:0.3 0.14:0.8 0.22:0.2 0.28:0.6 0.36:0.01"
+                                                     : "steps 0:0.01 0.06:0.7 0.12:0.15 0.2:0.9 0.26:0.4 0.36:1")}});
+        case Motion::carry: {
+            float aside = -toLeft < toRight ? toLeft : toRight;
+            return leaves ? Parts({{"at.x", Changed(Written("0:0 0.25:0 0.95:1"), aside)},
+                                   {"at.y", Written("0:0 0.25:50 0.5:35 0.7:60 0.95:45")}})
+                          : Parts({{"at.x", Changed(Written("0:1 0.7:0 0.95:0"), aside)},
+                                   {"at.y", Written("0:45 0.25:60 0.45:35 0.7:50 0.95:0")}});
+        }
+        case Motion::shake: return Parts({{"angle", Written("0:0 0.06:5 0.14:-5 0.22:5 0.3:-5 0.38:4 0.46:-3 0.54:0")}});
+        case Motion::wait: return Parts({{"opacity", Written(leaves ? "0:1 0.4:1" : "0:0.001 0.4:0.001")}});
+    }
+    return {};
+}
+
+bool IsFigure(const Node& thing) { return thing.GetInTree<Skeleton>() != nullptr; }
+
+}  // namespace
+
+void Passage::Come(Node& thing, const std::vector<Motion>& how) {
+    if (!how.empty() && thing.IsActiveInTree()) SetOut(thing, how, false, IsFigure(thing));
+}
+
+void Passage::Leave(const Node& thing, const std::vector<Motion>& how) {
+    if (how.empty()) return;
+    if (Likeness* picture = Likeness::Of(thing)) SetOut(*picture->node, how, true, IsFigure(thing));
+}
+
+void Passage::SetOut(Node& node, const std::vector<Motion>& how, bool leaves, bool isFigure) {
+    Measures measures = MeasuresOf(node, isFigure);
+    node.GetOrAdd<FadesAsOne>();
+    auto* passage = node.Add<Passage>();
+    for (Motion motion : how) {
+        std::string name = std::to_string(passage->clip.size());
+        if (!passage->clip.empty()) passage->change.push_back({passage->clip.back().name, name, ""});
+        passage->clip.push_back(ClipOf(motion, leaves, measures));
+        passage->clip.back().name = name;
+    }
+    passage->Play("0");
+}
+
+void Passage::Enabled() {
+    Animator::Enabled();
+    Moment::Now().Begins();
+}
+
+void Passage::Disabled() {
+    Animator::Disabled();
+    Moment::Now().Ends();
+    TakeBack();
+    if (node->Get<Likeness>()) node->Destroy();
+    else Component::Destroy();
+}
+
+void Passage::Animate(float seconds) {
+    Animator::Animate(seconds);
+    if (!IsPlaying()) SetEnabled(false);
+}
+
+}  // namespace cases

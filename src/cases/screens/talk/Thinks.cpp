@@ -1,0 +1,7 @@
+#include "cases/screens/talk/Thinks.h"
+
+namespace cases {
+
+COMPONENT(Thinks)
+
+}  // namespace cases

@@ -1,0 +1,24 @@
+#include "engine/draw/Likeness.h"
+
+#include "engine/draw/DrawList.h"
+
+Likeness* Likeness::Of(const Node& node) {
+    if (!node.IsActiveInTree() || node.World().IsFlat()) return nullptr;
+    Mesh mesh = DrawList::LookOf(node);
+    if (mesh.indices.empty()) return nullptr;
+    Affine toLocal = node.World().Inverse();
+    for (Vertex& vertex : mesh.vertices) vertex.at = toLocal.Point(vertex.at);
+
+    Node* place = node.Parent()->AddChild(node.Name() + " (likeness)");
+    place->SetIgnoresLayout(true);
+    place->SetSiblingIndex(node.SiblingIndex() + 1);
+    place->SetLocalPosition(node.LocalPosition());
+    place->SetAngles(node.Angles());
+    place->SetScale(node.Scale());
+    auto* likeness = place->Add<Likeness>();
+    likeness->takesTouches = false;
+    likeness->still_ = std::move(mesh);
+    return likeness;
+}
+
+COMPONENT(Likeness)
