@@ -11,11 +11,11 @@ namespace {
 
 // ---- closed at once ----
 
-bool Closes(const TriggerResult& result, const JqTrigger& anchor) {
-    using enum ResultType;
-    constexpr ResultType CLOSING[] = {CloseMonolog, OpenMonolog, OpenDialog, SwitchLevels};
-    return std::ranges::count(CLOSING, result.resultType) ||
-           std::ranges::any_of(result.hideItems, [&](auto& hidden) { return IsIn(anchor.node, hidden->node); });
+bool Closes(const OneOf<TriggerResult>& result, const JqTrigger& anchor) {
+    using namespace results;
+    if (auto* change = result.As<ChangeSprite>())
+        return std::ranges::any_of(change->hideItems, [&](auto& hidden) { return IsIn(anchor.node, hidden->node); });
+    return result.As<CloseMonolog>() || result.As<OpenMonolog>() || result.As<OpenDialog>() || result.As<SwitchLevels>();
 }
 
 // The results of the group that holds run first, then the event's own.
@@ -25,11 +25,10 @@ void CheckClosedAtOnce(CaseScene& scene, const JqTrigger& trigger, JqEvent& even
         if (group != &event.results) inOrder.push_back(&event.results);
         const JqTrigger* anchor = nullptr;
         for (auto* results : inOrder)
-            for (const TriggerResult& result : *results) {
+            for (const auto& result : *results) {
                 if (anchor && Closes(result, *anchor))
-                    return scene.Note(fmt::format("{} closes the bubble that has just been opened by", NameOf(result.resultType)),
-                                      trigger.node);
-                if (result.resultType == ResultType::OpenMonolog) anchor = result.monoAnchorTri.Get();
+                    return scene.Note(fmt::format("{} closes the bubble that has just been opened by", result.Name()), trigger.node);
+                if (auto* bubble = result.As<results::OpenMonolog>()) anchor = bubble->monoAnchorTri.Get();
             }
     }
 }
@@ -52,19 +51,17 @@ struct Shown {
 // What an event shows, also by the things that it shows.
 void Follow(JqEvent& event, Shown& all) {
     if (!all.by.insert(&event).second) return;
-    auto follow = [&](const auto& shown) {
-        if (!shown) return;
-        if (shown->focus) all.closeUps.insert(&*shown);
-        for (Clause& clause : shown->clauses)
-            for (JqEvent& answer : clause.events)
-                if (answer.actionType == ActionType::Show) Follow(answer, all);
-    };
     for (auto* results : event.AllResults())
-        for (const TriggerResult& result : *results) {
-            if (result.monoAnchorTri) all.anchors.push_back(result.monoAnchorTri->node);
-            if (result.resultType == ResultType::DisplayCtrlFadeImg) all.uncovered |= result.displayCtrlFadeImg;
-            for (auto& item : result.showItems) follow(item);
-            follow(result.callItem), follow(result.moveCb);
+        for (const auto& result : *results) {
+            if (auto* bubble = result.As<results::OpenMonolog>(); bubble && bubble->monoAnchorTri)
+                all.anchors.push_back(bubble->monoAnchorTri->node);
+            if (auto* notebook = result.As<results::DisplayCtrlFadeImg>()) all.uncovered |= notebook->displayCtrlFadeImg;
+            for (JqTrigger* shown : ShownBy(result)) {
+                if (shown->focus) all.closeUps.insert(shown);
+                for (Clause& clause : shown->clauses)
+                    for (JqEvent& answer : clause.events)
+                        if (answer.actionType == ActionType::Show) Follow(answer, all);
+            }
         }
 }
 

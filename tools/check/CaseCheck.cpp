@@ -19,6 +19,6 @@ std::vector<std::string> MistakesOfOpening(const std::string& xml, const std::st
     CheckTriggers(checked);
     CheckEvents(checked);
     if (!folder.empty()) CheckTexts(checked);
-    if (!checked.Has(cases::ResultType::DramaFinish)) checked.Note("Nothing ends the opening scene (DramaFinish):", &checked.root);
+    if (!checked.Has<cases::results::DramaFinish>()) checked.Note("Nothing ends the opening scene (DramaFinish):", &checked.root);
     return checked.mistakes;
 }

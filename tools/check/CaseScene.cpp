@@ -49,12 +49,6 @@ void CaseScene::NoteInTable(const std::string& what, const std::string& table, c
     mistakes.push_back(fmt::format("{}.json:{}: {}", Beside(table), LineOf(TextOf("table", table), word), what));
 }
 
-bool CaseScene::Has(ResultType type) const {
-    bool has = false;
-    EachResult([&](const JqTrigger&, const JqEvent&, const TriggerResult& result) { has |= result.resultType == type; });
-    return has;
-}
-
 bool CaseScene::HasAreas() {
     bool has = root.ChildCount() >= 2 && !Rooms().empty();
     if (!has) Note("A case needs an area of rooms and one of close-ups:", &root);
@@ -64,7 +58,7 @@ bool CaseScene::HasAreas() {
 // ---- what code may do ----
 
 bool CaseScene::HasScript() const {
-    return Has(ResultType::InvokeAction) ||
+    return Has<results::InvokeAction>() ||
            ActionMessageBase::GetDecodeLevelBaseWithName(TriggerCtrlType::decode, folder.substr(folder.find('/') + 1));
 }
 
@@ -73,7 +67,7 @@ void CaseScene::FindKnownToCode() {
         for (const EngineObject& object : objects)
             if (object.inScene) knownToCode_.insert(object.As<Node*>());
     };
-    EachResult([&](const JqTrigger&, const JqEvent&, const TriggerResult& result) {
+    Each<results::InvokeAction>([&](auto&, auto&, const results::InvokeAction& result) {
         if (result.actionTrigger) knownToCode_.insert(result.actionTrigger->node);
         add(result.actParamsObject);
     });
@@ -87,6 +81,18 @@ void CaseScene::FindKnownToCode() {
 }
 
 bool CaseScene::IsKnownToCode(const Node* node) const { return node && (knownToCode_.contains(node) || IsKnownToCode(node->Parent())); }
+
+std::vector<JqTrigger*> ShownBy(const OneOf<TriggerResult>& result) {
+    std::vector<Ref<JqTrigger>> shown;
+    if (auto* change = result.As<results::ChangeSprite>()) shown = change->showItems;
+    else if (auto* animation = result.As<results::Animation>()) shown = {animation->callItem};
+    else if (auto* walk = result.As<results::PlayerMove>()) shown = {walk->moveCb};
+    else if (auto* drag = result.As<results::AddToDragList>()) shown = {drag->dragItem};
+    std::vector<JqTrigger*> all;
+    for (auto& item : shown)
+        if (item) all.push_back(item.Get());
+    return all;
+}
 
 // ---- what lies beside it ----
 

@@ -3,7 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/results/CaseResults.h"
+#include "cases/engine/results/FigureResults.h"
+#include "cases/engine/results/SceneResults.h"
 #include "check/Lines.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Session.h"
@@ -20,12 +22,15 @@ struct CaseScene {
     // In the line of the word in a table beside it.
     void NoteInTable(const std::string& what, const std::string& table, const std::string& word);
 
-    // Calls `look` with each trigger and event; with each trigger, event and result.
+    // Calls `look` with each trigger and event; with each trigger, event and result; with those of one kind.
     template <class F>
     void EachEvent(F look) const;
     template <class F>
     void EachResult(F look) const;
-    bool Has(cases::ResultType type) const;
+    template <class Result, class F>
+    void Each(F look) const;
+    template <class Result>
+    bool Has() const;
 
     // ---- what code may do ----
     bool HasScript() const;
@@ -69,9 +74,26 @@ template <class F>
 void CaseScene::EachResult(F look) const {
     EachEvent([&](cases::JqTrigger& trigger, cases::JqEvent& event) {
         for (auto* results : event.AllResults())
-            for (cases::TriggerResult& result : *results) look(trigger, event, result);
+            for (const auto& result : *results) look(trigger, event, result);
     });
 }
+
+template <class Result, class F>
+void CaseScene::Each(F look) const {
+    EachResult([&](cases::JqTrigger& trigger, cases::JqEvent& event, const auto& result) {
+        if (auto* found = result.template As<Result>()) look(trigger, event, *found);
+    });
+}
+
+template <class Result>
+bool CaseScene::Has() const {
+    bool has = false;
+    Each<Result>([&](auto&, auto&, auto&) { has = true; });
+    return has;
+}
+
+// What a result shows, at once or later.
+std::vector<cases::JqTrigger*> ShownBy(const OneOf<cases::TriggerResult>& result);
 
 inline bool IsIn(const Node* node, const Node* whole) { return node == whole || node->IsBelow(whole); }
 

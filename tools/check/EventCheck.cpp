@@ -38,10 +38,12 @@ struct Causes {
     std::set<std::string> dialogs;
 
     explicit Causes(const CaseScene& scene) {
-        scene.EachResult([&](const JqTrigger&, const JqEvent&, const TriggerResult& result) {
+        scene.Each<results::ChangeSprite>([&](auto&, auto&, auto& result) {
             for (auto& item : result.hideItems) hidden.insert(item.Get());
-            entrances.insert(result.door_entrance.Get());
-            offered.insert(result.incentiveTrigger.Get());
+        });
+        scene.Each<results::ChangeDoor>([&](auto&, auto&, auto& result) { entrances.insert(result.door_entrance.Get()); });
+        scene.Each<results::IncentiveVideo>([&](auto&, auto&, auto& result) { offered.insert(result.incentiveTrigger.Get()); });
+        scene.Each<results::OpenDialog>([&](auto&, auto&, auto& result) {
             if (result.dialogAsset) dialogs.insert(result.dialogAsset->key);
         });
     }
@@ -103,10 +105,9 @@ void CheckTouches(CaseScene& scene) {
 bool CanHold(const CaseScene& scene, const StateTrigger& entry) {
     if (!entry.target) return false;
     bool can = entry.Accepts(entry.target->stateValue) || scene.IsKnownToCode(entry.target->node) || scene.HasScript();
-    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        if (result.resultType != ResultType::ChangeState || entry.target != (result.stateTargetGo ? result.stateTargetGo.Get() : &trigger))
-            return;
-        can |= result.operationType != OperationType::Set || entry.Accepts(result.stateValue);
+    scene.Each<results::ChangeState>([&](const JqTrigger& trigger, auto&, auto& result) {
+        if (entry.target == (result.stateTargetGo ? result.stateTargetGo.Get() : &trigger))
+            can |= result.operationType != OperationType::Set || entry.Accepts(result.stateValue);
     });
     return can;
 }

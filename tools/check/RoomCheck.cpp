@@ -13,16 +13,17 @@ namespace {
 
 // What may be gone or elsewhere by the time the detective wants to pass isn't in his way.
 void ClearWhatMoves(CaseScene& scene) {
-    if (!scene.Has(ResultType::RefreshRoadBlock) && !scene.HasScript()) return;
+    if (!scene.Has<results::RefreshRoadBlock>() && !scene.HasScript()) return;
     auto clear = [](const auto& moved) {
         if (moved)
             for (JqTrigger* part : moved->node->template AllInTree<JqTrigger>()) part->roadBlock = false;
     };
-    scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+    scene.Each<results::ChangeSprite>([&](auto&, auto&, auto& result) {
         for (auto& item : result.hideItems) clear(item);
-        clear(result.tsfItem);
-        if (result.resultType == ResultType::Animation) clear(result.animItem ? result.animItem.Get() : &trigger);
     });
+    scene.Each<results::ChangesPlace>([&](auto&, auto&, auto& result) { clear(result.tsfItem); });
+    scene.Each<results::Animation>(
+        [&](JqTrigger& trigger, auto&, auto& result) { clear(result.animItem ? result.animItem.Get() : &trigger); });
     for (JqTrigger* trigger : scene.triggers) trigger->roadBlock &= !scene.IsKnownToCode(trigger->node);
 }
 
@@ -66,11 +67,12 @@ bool ActsIn(const CaseScene& scene, const JqTrigger& trigger, const Node* room) 
 void CheckDoors(CaseScene& scene, size_t first) {
     const std::vector<Node*>& rooms = scene.Rooms();
     std::vector<std::pair<size_t, size_t>> doors;
-    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        int to = result.resultType == ResultType::SwitchLevels ? result.switchLevelID : result.switchPlayerSceneID;
+    auto leads = [&](const JqTrigger& trigger, int to) {
         for (size_t from = 0; to >= 0 && from < rooms.size(); ++from)
             if (ActsIn(scene, trigger, rooms[from])) doors.emplace_back(from, to);
-    });
+    };
+    scene.Each<results::SwitchLevels>([&](auto& trigger, auto&, auto& result) { leads(trigger, result.switchLevelID); });
+    scene.Each<results::SwitchPlayer>([&](auto& trigger, auto&, auto& result) { leads(trigger, result.switchPlayerSceneID); });
     std::set<size_t> entered{first}, returning{first};
     for (size_t step = 0; step < rooms.size(); ++step)
         for (auto [from, to] : doors) {
@@ -88,14 +90,15 @@ void CheckWhereDoorsLead(CaseScene& scene, bool hasMap) {
     scene.EachEvent([&](const JqTrigger& trigger, JqEvent& event) {
         for (auto* results : event.AllResults()) {
             const JqTrigger* entrance = nullptr;
-            for (const TriggerResult& result : *results) {
-                if (result.door_entrance) entrance = result.door_entrance.Get();
-                if (result.resultType != ResultType::SwitchLevels || (hasMap && result.switchLevelID == -1)) continue;
-                const Node* room = scene.RoomArea().Child(static_cast<size_t>(result.switchLevelID));
-                if (!room) scene.Note(fmt::format("There is no room {} to go to from", result.switchLevelID), trigger.node);
+            for (const auto& result : *results) {
+                if (auto* change = result.As<results::ChangeDoor>(); change && change->door_entrance)
+                    entrance = change->door_entrance.Get();
+                auto* way = result.As<results::SwitchLevels>();
+                if (!way || (hasMap && way->switchLevelID == -1)) continue;
+                const Node* room = scene.RoomArea().Child(static_cast<size_t>(way->switchLevelID));
+                if (!room) scene.Note(fmt::format("There is no room {} to go to from", way->switchLevelID), trigger.node);
                 else if (entrance && !IsIn(entrance->node, room))
-                    scene.Note(fmt::format("The entrance {} isn't in room {}:", entrance->node->Name(), result.switchLevelID),
-                               trigger.node);
+                    scene.Note(fmt::format("The entrance {} isn't in room {}:", entrance->node->Name(), way->switchLevelID), trigger.node);
             }
         }
     });
@@ -103,8 +106,8 @@ void CheckWhereDoorsLead(CaseScene& scene, bool hasMap) {
 
 void CheckComingIn(CaseScene& scene) {
     std::set<const Node*> entered;
-    scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, const TriggerResult& result) {
-        bool letsIn = result.resultType == ResultType::PlayerComeIn || result.resultType == ResultType::SupportComeIn;
+    scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, auto& result) {
+        bool letsIn = result.template As<results::PlayerComeIn>() || result.template As<results::SupportComeIn>();
         if (!letsIn || event.actionType != ActionType::SceneStart) return;
         for (const Node* room : scene.Rooms())
             if (IsIn(trigger.node, room)) entered.insert(room);
@@ -120,7 +123,7 @@ void CheckRooms(CaseScene& scene) {
     auto settings = scene.Table<LevelConfigAssetData>("Config");
     if (settings && !settings->multiple && scene.Rooms().size() > 1)
         scene.Note("Config.json needs \"multiple\": true for", scene.Rooms()[1]);
-    if (!scene.Has(ResultType::LevelCompleted) && !scene.HasScript() && !scene.Table<InterrogateAsset>("InterrogateAsset"))
+    if (!scene.Has<results::LevelCompleted>() && !scene.HasScript() && !scene.Table<InterrogateAsset>("InterrogateAsset"))
         scene.Note("Nothing solves the case (LevelCompleted):", &scene.root);
     CheckComingIn(scene);
     bool hasMap = settings && settings->hasMap;

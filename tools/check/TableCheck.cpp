@@ -60,7 +60,7 @@ void CheckFinds(CaseScene& scene) {
         if (trigger->clueItem && clues.insert(trigger->itemTag).second)
             needs(*trigger, trigger->itemTag, "{0}", {DecodeCommon::Clue_name, DecodeCommon::Clue_detail});
     }
-    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
+    scene.Each<results::OpenMonolog>([&](auto& trigger, auto&, auto& result) {
         if (auto& said = result.monologAsset; said && said->isSuspect && suspects.insert(said->suspectKey).second)
             needs(trigger, said->suspectKey, DecodeCommon::ADDRESS_SUSPECT_PCKITEMS_NAME,
                   {DecodeCommon::Suspect_name, DecodeCommon::Suspect_detail});
@@ -83,10 +83,9 @@ void CheckHints(CaseScene& scene) {
     for (const JqTrigger* trigger : scene.triggers)
         if (trigger->focus) closeUps.insert(trigger->focusKey);
     for (const TipEntityAsset& hint : hints->Tips) known.insert(hint.id);
-    scene.EachResult([&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        if (result.resultType == ResultType::TipMark) marks.insert(result.tipMarkKey);
-        if (result.resultType == ResultType::TipMarkStep && !known.contains(result.tipID))
-            scene.Note("TipAsset.json has no hint " + result.tipID + " for", trigger.node);
+    scene.Each<results::TipMark>([&](auto&, auto&, auto& result) { marks.insert(result.tipMarkKey); });
+    scene.Each<results::TipMarkStep>([&](auto& trigger, auto&, auto& result) {
+        if (!known.contains(result.tipID)) scene.Note("TipAsset.json has no hint " + result.tipID + " for", trigger.node);
     });
     for (const TipEntityAsset& hint : hints->Tips) {
         auto note = [&](const std::string& what) {
@@ -119,17 +118,19 @@ void CheckTables(CaseScene& scene) {
 }
 
 void CheckTexts(CaseScene& scene) {
-    scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        auto check = [&](const std::string& key) {
-            if (!key.starts_with("p_") && !HasText(key)) scene.Note("The case has no text " + key + " for", trigger.node);
-        };
-        if (result.resultType == ResultType::OpenMonolog && result.monologAsset)
-            for (const std::string& key : result.monologAsset->keys) check(key);
-        if (result.resultType == ResultType::OpenDialog && result.dialogAsset)
-            for (const DialogModel& bubble : result.dialogAsset->dialogs)
-                for (const std::string& key : bubble.keys) check(key);
-        if (result.resultType == ResultType::RefreshText) check(result.refreshTextKey);
+    auto check = [&](const std::string& key, const JqTrigger& trigger) {
+        if (!key.starts_with("p_") && !HasText(key)) scene.Note("The case has no text " + key + " for", trigger.node);
+    };
+    scene.Each<results::OpenMonolog>([&](auto& trigger, auto&, auto& result) {
+        if (result.monologAsset)
+            for (const std::string& key : result.monologAsset->keys) check(key, trigger);
     });
+    scene.Each<results::OpenDialog>([&](auto& trigger, auto&, auto& result) {
+        if (result.dialogAsset)
+            for (const DialogModel& bubble : result.dialogAsset->dialogs)
+                for (const std::string& key : bubble.keys) check(key, trigger);
+    });
+    scene.Each<results::RefreshText>([&](auto& trigger, auto&, auto& result) { check(result.refreshTextKey, trigger); });
     for (const Localization* text : scene.root.AllInTree<Localization>())
         if (!I18n::GetTextOrNull(text->key, text->extName)) scene.Note("There is no text " + text->key + " for", text->node);
 }

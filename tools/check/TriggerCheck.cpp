@@ -43,8 +43,7 @@ void CheckItemTags(CaseScene& scene) {
             for (auto& group : condition.pckItemsTriggers) check(group.pckItems, trigger);
         }
     });
-    scene.EachResult(
-        [&](const JqTrigger& trigger, const JqEvent&, const TriggerResult& result) { check(result.delete_pckItems, trigger); });
+    scene.Each<results::DeletePckItems>([&](auto& trigger, auto&, auto& result) { check(result.delete_pckItems, trigger); });
 }
 
 void CheckFaces(CaseScene& scene, const DialogAsset& dialogue, const Node* where) {
@@ -56,36 +55,36 @@ void CheckFaces(CaseScene& scene, const DialogAsset& dialogue, const Node* where
     }
 }
 
+// Without which a result does nothing; nullptr when it has all.
+const char* Lacks(const OneOf<TriggerResult>& result) {
+    using namespace results;
+    auto unless = [](bool there, const char* what) { return there ? nullptr : what; };
+    if (auto* its = result.As<ChangesPlace>()) return unless(bool(its->tsfItem), "tsfItem");
+    if (auto* its = result.As<ChangeSprite>()) return unless(!its->showItems.empty() || !its->hideItems.empty(), "showItems or hideItems");
+    if (auto* its = result.As<AddToDragList>()) return unless(bool(its->dragItem), "dragItem");
+    if (auto* its = result.As<CollectPckItem>()) return unless(bool(its->collect_pck_item), "collect_pck_item");
+    if (auto* its = result.As<IncentiveVideo>()) return unless(bool(its->incentiveTrigger), "incentiveTrigger");
+    if (auto* its = result.As<OsseoAnimation>()) return unless(bool(its->osseo), "osseo");
+    if (auto* its = result.As<OpenDialog>()) return unless(its->dialogAsset && !its->dialogAsset->dialogs.empty(), "dialogAsset");
+    if (auto* its = result.As<OpenMonolog>()) return unless(its->monologAsset && its->monoAnchorTri, "monologAsset and monoAnchorTri");
+    return nullptr;
+}
+
 void CheckResults(CaseScene& scene) {
-    scene.EachResult([&](JqTrigger& trigger, const JqEvent&, const TriggerResult& result) {
-        auto needs = [&](bool there, const char* field) {
-            if (!there) scene.Note(fmt::format("{} does nothing without {}:", NameOf(result.resultType), field), trigger.node);
-        };
-        switch (result.resultType) {
-            case ResultType::ChangePosition:
-            case ResultType::ChangeRotate:
-            case ResultType::ChangeScale: return needs(bool(result.tsfItem), "tsfItem");
-            case ResultType::ChangeSprite: return needs(!result.showItems.empty() || !result.hideItems.empty(), "showItems or hideItems");
-            case ResultType::AddToDragList: return needs(bool(result.dragItem), "dragItem");
-            case ResultType::CollectPckItem: return needs(bool(result.collect_pck_item), "collect_pck_item");
-            case ResultType::IncentiveVideo: return needs(bool(result.incentiveTrigger), "incentiveTrigger");
-            case ResultType::OsseoAnimation: return needs(bool(result.osseo), "osseo");
-            case ResultType::OpenDialog:
-                if (result.dialogAsset) CheckFaces(scene, *result.dialogAsset, trigger.node);
-                return needs(result.dialogAsset && !result.dialogAsset->dialogs.empty(), "dialogAsset");
-            case ResultType::OpenMonolog: return needs(result.monologAsset && result.monoAnchorTri, "monologAsset and monoAnchorTri");
-            case ResultType::Animation: {
-                const Node* node = result.animItem ? result.animItem->node : trigger.node;
-                auto& all = node->Components();
-                bool there = std::any_of(all.begin(), all.end(), [&](Component* component) {
-                    auto* animation = dynamic_cast<BaseAnimation_Trigger*>(component);
-                    return animation && animation->animID == result.animID;
-                });
-                if (!there) scene.Note(fmt::format("There is no animation {} on", result.animID), node);
-                return;
-            }
-            default: return;
-        }
+    scene.EachResult([&](const JqTrigger& trigger, auto&, auto& result) {
+        if (const char* lacking = Lacks(result))
+            scene.Note(fmt::format("{} does nothing without {}:", result.Name(), lacking), trigger.node);
+    });
+    scene.Each<results::OpenDialog>([&](const JqTrigger& trigger, auto&, auto& result) {
+        if (result.dialogAsset) CheckFaces(scene, *result.dialogAsset, trigger.node);
+    });
+    scene.Each<results::Animation>([&](const JqTrigger& trigger, auto&, auto& result) {
+        const Node* node = result.animItem ? result.animItem->node : trigger.node;
+        bool there = std::ranges::any_of(node->Components(), [&](Component* component) {
+            auto* animation = dynamic_cast<BaseAnimation_Trigger*>(component);
+            return animation && animation->animID == result.animID;
+        });
+        if (!there) scene.Note(fmt::format("There is no animation {} on", result.animID), node);
     });
 }
 
@@ -109,11 +108,11 @@ struct Sight {
             show(event.addDragMove);
             for (const AdditionAction& action : event.additionActions) show(action.luErasureTri), show(action.rdErasureTri);
         });
-        scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, const TriggerResult& result) {
+        scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, auto& result) {
             if (!acts(trigger) || (event.actionType == ActionType::PckItem && !items.contains(event.packItemTag))) return;
-            for (auto& item : result.showItems) show(item);
-            for (auto& item : {result.callItem, result.moveCb, result.dragItem}) show(item);
-            if (result.collect_pck_item) items.insert(result.collect_pck_item->itemTag);
+            for (JqTrigger* item : ShownBy(result)) shown.insert(item->node);
+            if (auto* taken = result.template As<results::CollectPckItem>(); taken && taken->collect_pck_item)
+                items.insert(taken->collect_pck_item->itemTag);
         });
     }
 };

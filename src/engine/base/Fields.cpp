@@ -1,4 +1,4 @@
-#include "engine/base/Fields.h"
+#include "engine/base/OneOf.h"
 
 #include <algorithm>
 #include <cstring>
@@ -16,7 +16,7 @@ std::vector<Field> Type::AllFields() const {
 bool Type::HoldsRefs() const {
     // A record may hold lists of itself: one that is being asked already adds nothing new.
     thread_local std::vector<const Type*> asking;
-    if (kind == Kind::Ref) return true;
+    if (kind == Kind::Ref || base == &TypeOf<AnyKind>) return true;  // some of its kinds do
     if (element && element().HoldsRefs()) return true;
     if (kind != Kind::Record || std::find(asking.begin(), asking.end(), this) != asking.end()) return false;
     asking.push_back(this);

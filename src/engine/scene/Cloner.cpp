@@ -1,5 +1,7 @@
 #include "engine/scene/Cloner.h"
 
+#include "engine/base/OneOf.h"
+
 Node* Cloner::Copy(const Node& original, Node* parent, Scene* scene) {
     Node* copy = CopyTree(original, parent, scene);
     for (Component* component : withRefs_)
@@ -57,6 +59,10 @@ void Cloner::Repoint(void* value, const Type& type) const {
             if (auto* object = dynamic_cast<SceneObject*>(type.target(value)); object && object->twin_) type.assign(value, object->twin_);
             break;
         case Kind::Record:
+            if (type.base == &TypeOf<AnyKind>) {
+                auto* one = static_cast<AnyKind*>(value);
+                return Repoint(one->Held(), one->HeldType());
+            }
             for (const Field& field : type.AllFields())
                 if (field.type().HoldsRefs()) Repoint(field.In(value), field.type());
             break;

@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/OneOf.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Cloner.h"
 #include "engine/scene/FieldText.h"
@@ -128,13 +129,15 @@ private:
         }
     }
 
-    void ReadRecord(pugi::xml_node element, void* record, const Type& type, int depth, bool isComponent = false) {
+    // Of its attributes, `known` was read before.
+    void ReadRecord(pugi::xml_node element, void* record, const Type& type, int depth, bool isComponent = false,
+                    std::string_view known = {}) {
         if (depth > DEEPEST) Fail(element, "elements are nested too deeply");
         for (pugi::xml_attribute attribute : element.attributes()) {
             std::string_view name = attribute.name();
             if (isComponent && ReadSwitch(element, attribute, *static_cast<Component*>(record))) continue;
             const Field* field = type.Find(name);
-            if (!field && name == "key") continue;  // of the map that the record lies in
+            if (!field && name == known) continue;
             if (!field) Fail(element, "{} has no field named {}", element.name(), name);
             SetField(element, attribute, field->In(record), field->type());
         }
@@ -161,13 +164,26 @@ private:
         if (const Field* field = type.Find(element.name())) return field;
         for (const Type* at = &type; at; at = at->base ? &at->base() : nullptr)
             for (const Field& field : at->ownFields())
-                if (int64_t kind; NamedKind(element, field.type(), kind)) return &field;
+                if (IsKindIn(element, field.type())) return &field;
         return nullptr;
     }
-    static const Field* NamedKind(pugi::xml_node element, const Type& list, int64_t& kind) {
-        if (list.kind != Kind::List || list.element().namedBy.empty()) return nullptr;
-        const Field* field = list.element().Find(list.element().namedBy);
-        return field->type().EnumValueOf(element.name(), kind) ? field : nullptr;
+    static bool IsKindIn(pugi::xml_node element, const Type& list) {
+        if (list.kind != Kind::List || list.element().namedBy.empty()) return false;
+        const Type& entry = list.element();
+        int64_t value = 0;
+        return IsOneOf(entry) ? Kinds::Of(entry.namedBy).types.contains(element.name())
+                              : entry.Find(entry.namedBy)->type().EnumValueOf(element.name(), value);
+    }
+
+    static bool IsOneOf(const Type& type) { return type.base == &TypeOf<AnyKind>; }
+    void ReadOneOf(pugi::xml_node element, AnyKind& one, int depth, bool isNamed) {
+        std::string attribute(one.Attribute());
+        Kinds& kinds = Kinds::Of(attribute);
+        std::string_view name = isNamed ? element.name() : element.attribute(attribute.c_str()).as_string(kinds.usual.data());
+        auto kind = kinds.types.find(name);
+        if (kind == kinds.types.end()) Fail(element, "there is no {} {}", attribute, name);
+        one.Become(kind->second());
+        ReadRecord(element, one.Held(), one.HeldType(), depth, false, attribute);
     }
 
     // One element that belongs to a field: another entry of a list or a map, or the record itself.
@@ -177,8 +193,12 @@ private:
         if (type.kind == Kind::List) {
             place = type.append(value);
             inside = &type.element();
-            int64_t kind = 0;
-            if (const Field* field = NamedKind(element, type, kind)) field->type().WriteInt(field->In(place), kind);
+            bool isNamed = IsKindIn(element, type);
+            if (IsOneOf(*inside)) return ReadOneOf(element, *static_cast<AnyKind*>(place), depth, isNamed);
+            if (isNamed) {
+                const Field* field = inside->Find(inside->namedBy);
+                ReadFieldText(element.name(), field->In(place), field->type());
+            }
         } else if (type.kind == Kind::Map) {
             const Type& keyType = type.key();
             auto room = std::make_unique<std::max_align_t[]>(keyType.bytes / sizeof(std::max_align_t) + 1);
@@ -195,7 +215,7 @@ private:
             place = type.renew(value);
             inside = &type.element();
         }
-        if (inside->kind == Kind::Record) ReadRecord(element, place, *inside, depth);
+        if (inside->kind == Kind::Record) ReadRecord(element, place, *inside, depth, false, type.kind == Kind::Map ? "key" : "");
         else if (inside->kind != Kind::Ref && !ReadFieldText(element.text().get(), place, *inside))
             Fail(element, "\"{}\" doesn't fit {}", element.text().get(), element.name());
     }
@@ -353,7 +373,10 @@ private:
                 place = type.held(value);
                 inside = &type.element();
             }
-            if (inside->kind == Kind::Record) BindRecord(entries[i], place, *inside, node, false);
+            if (IsOneOf(*inside)) {
+                auto* one = static_cast<AnyKind*>(place);
+                BindRecord(entries[i], one->Held(), one->HeldType(), node, false);
+            } else if (inside->kind == Kind::Record) BindRecord(entries[i], place, *inside, node, false);
             else if (inside->kind == Kind::Ref) Bind(entries[i], entries[i].text().get(), place, *inside, node, field.name);
         }
     }

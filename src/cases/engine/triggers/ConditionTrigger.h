@@ -4,7 +4,7 @@
 namespace cases {
 
 // The results of the groups that held.
-using GroupResults = std::vector<std::vector<TriggerResult>*>;
+using GroupResults = std::vector<TriggerResults*>;
 
 // A group holds when all its entries do. The first group that holds adds its own results to those of the event.
 struct StateTrigger {
@@ -16,7 +16,7 @@ struct StateTrigger {
 };
 struct StateCheckTrigger {
     std::vector<StateTrigger> stateTriggers;
-    std::vector<TriggerResult> results;
+    TriggerResults results;
     FIELDS(StateCheckTrigger, stateTriggers, results)
 };
 struct TransformTrigger {
@@ -29,18 +29,18 @@ struct TransformTrigger {
 };
 struct TransformCheckTrigger {
     std::vector<TransformTrigger> tsfTriggers;
-    std::vector<TriggerResult> results;
+    TriggerResults results;
     FIELDS(TransformCheckTrigger, tsfTriggers, results)
 };
 // The first one lies on all the others.
 struct ContactCheckTrigger {
     std::vector<Ref<JqTrigger>> contactItems;
-    std::vector<TriggerResult> results;
+    TriggerResults results;
     FIELDS(ContactCheckTrigger, contactItems, results)
 };
 struct PckItemCheckTrigger {
     std::vector<std::string> pckItems;
-    std::vector<TriggerResult> results;
+    TriggerResults results;
     FIELDS(PckItemCheckTrigger, pckItems, results)
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "cases/engine/triggers/AdditionAction.h"
 #include "cases/engine/triggers/ConditionTrigger.h"
+#include "engine/sound/SoundClip.h"
 
 namespace cases {
 
@@ -45,7 +46,7 @@ struct JqEvent {
     CurTargetType curTarget = CurTargetType::Player;  // OnSwitchRole
     std::vector<ConditionTrigger> conditions;
     std::vector<AdditionAction> additionActions;  // MultiSlide, DoubleFingerZoom, GyroAttitude, Rotate, Erasure
-    std::vector<TriggerResult> results;
+    TriggerResults results;
 
     GroupResults AllResults();  // its own, and those of the groups in its conditions
 

@@ -65,7 +65,7 @@ void JqTrigger::SetWindow(IJqTriggerAdapter* adapter, DecodeLevelBase* script) {
     for (Clause& clause : clauses)
         for (JqEvent& event : clause.events)
             for (auto* results : event.AllResults())
-                for (TriggerResult& result : *results) result.SpawnAction(script);
+                for (auto& result : *results) result->SpawnAction(script);
 }
 
 Clause* JqTrigger::LiveClause() { return static_cast<size_t>(curentLogicID) < clauses.size() ? &clauses[curentLogicID] : nullptr; }
@@ -320,10 +320,10 @@ void JqTrigger::Contact(Collider& other, ActionType type) {
 
 // ---- what results and scripts do to it ----
 
-void JqTrigger::TriggerResultHandle(std::vector<TriggerResult>& results) {
-    for (TriggerResult& result : results) {
+void JqTrigger::TriggerResultHandle(TriggerResults& results) {
+    for (auto& result : results) {
         if (!IsHere()) return;  // one of them has ended the scene
-        result.Run(*this);
+        result->Run(*this);
     }
 }
 

@@ -164,7 +164,7 @@ public:
     void OnStay(Collider& other) override { Contact(other, ActionType::OnPlayerStay); }
 
     // ---- what results and scripts do to it ----
-    void TriggerResultHandle(std::vector<TriggerResult>& results);
+    void TriggerResultHandle(TriggerResults& results);
     void ShowItem();  // not an item that was taken
     void HideItem();
     void CallCollectPckItem();  // takes it, as a tap does

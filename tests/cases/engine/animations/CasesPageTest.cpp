@@ -20,10 +20,10 @@ protected:
         }
         return examples;
     }
+    void ExpectNamed(std::string_view name) { EXPECT_NE(page.find("`" + std::string(name) + "`"), page.npos) << name; }
     template <class E>
     void ExpectNamed() {
-        for (const EnumName& name : TypeOf<E>().enumNames())
-            EXPECT_NE(page.find("`" + std::string(name.name) + "`"), page.npos) << name.name;
+        for (const EnumName& name : TypeOf<E>().enumNames()) ExpectNamed(name.name);
     }
 
     std::string page = ReadFile("docs/cases.md");
@@ -80,7 +80,7 @@ TEST_F(CasesPageTest, ItsExamplesWorkAndNothingIsLeftOut) {
     }
     ExpectNamed<ActionType>();
     ExpectNamed<ConditionType>();
-    ExpectNamed<ResultType>();
+    for (auto& [name, type] : Kinds::Of(TriggerResult::KIND).types) ExpectNamed(name);
     ExpectNamed<AdditionActionType>();
 }
 

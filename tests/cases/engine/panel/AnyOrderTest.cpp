@@ -1,6 +1,8 @@
 #include "CaseTest.h"
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/records/UICommand.h"
+#include "cases/engine/results/CaseResults.h"
+#include "cases/engine/results/FigureResults.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "platform/services/EventManager.h"
@@ -28,30 +30,45 @@ protected:
         return !errors.lines.empty();
     }
 
-    TriggerResult Any(const std::vector<JqTrigger*>& things, int rooms) {
-        TriggerResult result;
-        auto types = TypeOf<ResultType>().enumNames();
-        result.resultType = static_cast<ResultType>(One(std::vector(types.begin(), types.end())).value);
-        for (auto* target : {&result.monoAnchorTri, &result.moveCb, &result.dialogMarkTrigger, &result.doorMarkTrigger, &result.pass_exit,
-                             &result.collect_pck_item, &result.tsfItem, &result.dragItem, &result.incentiveTrigger, &result.durTarItem})
-            *target = One(things);
-        result.showItems = {One(things)};
-        result.hideItems = {One(things)};
+    OneOf<TriggerResult> Any(const std::vector<JqTrigger*>& things, int rooms) {
+        OneOf<TriggerResult> result;
+        auto& kinds = Kinds::Of(TriggerResult::KIND).types;
+        result.Become(One(std::vector(kinds.begin(), kinds.end())).second());
+        for (const Field& field : result.HeldType().AllFields()) {
+            void* value = field.In(result.Held());
+            const Type* type = &field.type();
+            if (type->kind == Kind::List && type->element().kind == Kind::Ref) value = type->append(value), type = &type->element();
+            if (type->kind == Kind::Ref) type->assign(value, One(things));
+        }
+        using namespace results;
         std::vector<std::string> words;
         if (I18n::Instance().HasExt("DECODE")) words = {"Level_title", "Level_detail"};
-        result.dialogAsset = std::make_shared<DialogAsset>(DialogAsset{"talk", {{.keys = words}}});
-        result.monologAsset = std::make_shared<MonologAsset>(MonologAsset{.keys = words});
-        result.switchLevelID = result.switchPlayerSceneID = luck().Range(-1, rooms);
-        result.switchPlayerType = result.playerMoveType = result.resetSeatSceneIDType =
-            One(std::vector{CurTargetType::Player, CurTargetType::Support});
-        result.playerMovePos = {luck().Range(-400, 400) * 1.0f, luck().Range(-400, 0) * 1.0f};
-        result.PlayerCanMove = result.showCtrlContent = result.displayCtrlFadeImg = luck().Range(0, 3) > 0;
-        result.tipMarkKey = One(std::vector<std::string>{"keyTaken", "drawerOpen", "a"});
-        result.tipID = result.resetTipID = One(std::vector<std::string>{"key", "helper", "table"});
-        result.delete_pckItems = {"p_key"};
-        result.TimeLimitTotaValue = 30;
-        result.unlockMapLevelID = "1";
-        result.detectiveSkin = One(std::vector{DetectiveSkin::normal, DetectiveSkin::zombie, DetectiveSkin::wutou});
+        CurTargetType figure = One(std::vector{CurTargetType::Player, CurTargetType::Support});
+        std::string hint = One(std::vector<std::string>{"key", "helper", "table"});
+        std::string mark = One(std::vector<std::string>{"keyTaken", "drawerOpen", "a"});
+        int room = luck().Range(-1, rooms);
+        bool mostly = luck().Range(0, 3) > 0;
+        if (auto* its = result.As<OpenDialog>()) its->dialogAsset = std::make_shared<DialogAsset>(DialogAsset{"talk", {{.keys = words}}});
+        if (auto* its = result.As<OpenMonolog>()) its->monologAsset = std::make_shared<MonologAsset>(MonologAsset{.keys = words});
+        if (auto* its = result.As<SwitchLevels>()) its->switchLevelID = room;
+        if (auto* its = result.As<SwitchPlayer>()) its->switchPlayerType = figure, its->switchPlayerSceneID = room;
+        if (auto* its = result.As<ResetTargetSeatSceneID>()) its->resetSeatSceneIDType = figure;
+        if (auto* its = result.As<PlayerMove>()) {
+            its->playerMoveType = figure;
+            its->playerMovePos = {luck().Range(-400, 400) * 1.0f, luck().Range(-400, 0) * 1.0f};
+        }
+        if (auto* its = result.As<SwitchPlayerMove>()) its->PlayerCanMove = mostly;
+        if (auto* its = result.As<CtrlContent>()) its->showCtrlContent = mostly;
+        if (auto* its = result.As<DisplayCtrlFadeImg>()) its->displayCtrlFadeImg = mostly;
+        if (auto* its = result.As<TipMark>()) its->tipMarkKey = mark;
+        if (auto* its = result.As<RemoveTipMark>()) its->tipMarkKey = mark;
+        if (auto* its = result.As<TipMarkStep>()) its->tipID = hint;
+        if (auto* its = result.As<ResetTipMarkStep>()) its->resetTipID = hint;
+        if (auto* its = result.As<DeletePckItems>()) its->delete_pckItems = {"p_key"};
+        if (auto* its = result.As<SetTimeLimitTotal>()) its->TimeLimitTotaValue = 30;
+        if (auto* its = result.As<UnlockMapLevelID>()) its->unlockMapLevelID = "1";
+        if (auto* its = result.As<ChangeDetictiveSkin>())
+            its->detectiveSkin = One(std::vector{DetectiveSkin::normal, DetectiveSkin::zombie, DetectiveSkin::wutou});
         return result;
     }
 };
@@ -65,9 +82,8 @@ TEST_F(AnyOrderTest, ResultsBreakNothing) {
             if (auto* scene = Scene(); scene && !scene->pause) {
                 std::vector<JqTrigger*> things = scene->node->AllInTree<JqTrigger>();
                 std::erase_if(things, [](JqTrigger* thing) { return thing->isTargetCtrl; });  // the figures
-                std::vector<TriggerResult> results{Any(things, static_cast<int>(scene->sceneRect->ChildCount()))};
-                SCOPED_TRACE(std::string(key) + " " +
-                             std::string(TypeOf<ResultType>().EnumNameOf(static_cast<int64_t>(results[0].resultType))));
+                TriggerResults results{Any(things, static_cast<int>(scene->sceneRect->ChildCount()))};
+                SCOPED_TRACE(std::string(key) + " " + std::string(results[0].Name()));
                 Guarded("a result", [&] { One(things)->TriggerResultHandle(results); });
                 if (SomethingBroke()) FAIL();
             }

@@ -2,6 +2,9 @@
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
+#include "cases/engine/results/CaseResults.h"
+#include "cases/engine/results/FigureResults.h"
+#include "cases/engine/results/SceneResults.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "doors/Decode.h"
 #include "framework/base/FileUtils.h"
@@ -238,14 +241,14 @@ TEST_F(CaseTest, WhatATriggerSavesAtOnceIsWhole) {
         for (const DecodeClipData& trigger : saved.clipDatas)
             if (trigger.jqID == 2) EXPECT_EQ(trigger.stateValue, state);
     };
-    std::vector<TriggerResult> results(3);
-    results[0].resultType = ResultType::DeletePckItems;
-    results[0].delete_pckItems = {"p_key"};
-    results[1].resultType = ResultType::UnlockMapLevelID;
-    results[1].unlockMapLevelID = "1";
-    results[2].resultType = ResultType::ChangeState;
-    results[2].stateValue = 5;
-    Thing(2).TriggerResultHandle(results);
+    results::DeletePckItems uses;
+    uses.delete_pckItems = {"p_key"};
+    results::UnlockMapLevelID saves;
+    saves.unlockMapLevelID = "1";
+    results::ChangeState changes;
+    changes.stateValue = 5;
+    TriggerResults all{uses, saves, changes};
+    Thing(2).TriggerResultHandle(all);
     expectSaved(1, 0);
     Frames(1);
     expectSaved(0, 5);

@@ -1,6 +1,5 @@
 #include <fstream>
 #include <functional>
-#include <set>
 #include <sstream>
 
 #include "TriggerTest.h"
@@ -46,12 +45,21 @@ protected:
         Open(xml, {}, &script);
         for (const char* group : {"conditions", "results"}) scene->Child(group)->SetActive(false);
     }
-    template <class E, class Table>
-    void ExpectComplete(const Table& table) {
-        std::set<std::string> names;
-        for (auto& row : table) names.insert(row.name);
-        for (const EnumName& name : TypeOf<E>().enumNames())
-            EXPECT_TRUE(names.contains(std::string(name.name))) << name.name << " is not tested";
+    template <class Table>
+    void ExpectComplete(const Table& table, const std::vector<std::string_view>& all) {
+        for (std::string_view name : all)
+            EXPECT_TRUE(std::ranges::any_of(table, [&](auto& row) { return row.name == name; })) << name << " is not tested";
+    }
+    static std::vector<std::string_view> NamesOf(std::string_view attribute) {
+        std::vector<std::string_view> names;
+        for (auto& [name, type] : Kinds::Of(attribute).types) names.push_back(name);
+        return names;
+    }
+    template <class E>
+    static std::vector<std::string_view> NamesOf() {
+        std::vector<std::string_view> names;
+        for (const EnumName& name : TypeOf<E>().enumNames()) names.push_back(name.name);
+        return names;
     }
 
     std::string xml;
@@ -130,7 +138,7 @@ TEST_F(EverythingTest, EveryActionIsAnswered) {
         {"Dialog_EffectCall", [&](auto&) { stage->triggers.DialogEffectEnd("talk"); }},
         {"OnSwitchRole", [&](auto&) { stage->triggers.OnSwitchRole(CurTargetType::Support); }},
     };
-    ExpectComplete<ActionType>(table);
+    ExpectComplete(table, NamesOf<ActionType>());
     for (const Row& row : table) {
         SCOPED_TRACE(row.name);
         Begin();
@@ -166,7 +174,7 @@ TEST_F(EverythingTest, EveryConditionGatesItsEvent) {
         {"SupportsGyroscope", [&] { At("SupportsGyroscope").CheckAction_Creat(); }},
         {"VisibleFrom", [&] { At("VisibleFrom").CheckAction_Creat(); }},
     };
-    ExpectComplete<ConditionType>(table);
+    ExpectComplete(table, NamesOf<ConditionType>());
     for (const Row& row : table) {
         SCOPED_TRACE(row.name);
         Begin();
@@ -198,7 +206,7 @@ TEST_F(EverythingTest, EveryAdditionActionFollowsItsGesture) {
         {"GyroAttitude", [&](Vec2) { input.Tilt({1, 0, 0}), Wait(1); }, "200 -600, 0, 1.0 1.0, false"},
         {"Erasure", [&](Vec2 at) { Press(at), MoveTo(at - Vec2{60, 0}), Steps(2); }, "0 -700, 0, 1.0 1.0, true"},
     };
-    ExpectComplete<AdditionActionType>(table);
+    ExpectComplete(table, NamesOf<AdditionActionType>());
     for (const Row& row : table) {
         Begin();
         scene->Child("actions")->SetActive(false);
@@ -293,7 +301,7 @@ TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
         {"SwitchPlayer", "SwitchPlayer Support 1"},
         {"SetTimeLimitTotal", "SetTimeLimitTotal 90"},
     };
-    ExpectComplete<ResultType>(table);
+    ExpectComplete(table, NamesOf(TriggerResult::KIND));
     for (const Row& row : table) {
         SCOPED_TRACE(row.name);
         Begin();

@@ -5,6 +5,7 @@
 #include "cases/engine/scripts/DecodeLevelBase.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/scene/FieldText.h"
+#include "framework/widgets/TextBlend.h"
 
 namespace cases {
 

@@ -13,6 +13,22 @@ std::string One(const std::string& trigger, const std::string& inside) {
            "</JqTrigger></Image></Node>";
 }
 
+// What was written for another kind would do nothing, and nobody would know.
+TEST_F(TriggerTest, AResultTakesOnlyItsOwnFields) {
+    auto mistake = [&](const std::string& result) -> std::string {
+        try {
+            Open(One("", "<Click>\n" + result + "</Click>"));
+        } catch (const TemplateError& error) {
+            return error.what();
+        }
+        return "none";
+    };
+    EXPECT_EQ(mistake("<TipMark tipMarkKey=\"a\"/>"), "none");
+    EXPECT_EQ(mistake("<TipMark tipStep=\"1\"/>"), "scene.xml:2: TipMark has no field named tipStep");
+    EXPECT_EQ(mistake("<results resultType=\"TipMark\" tipMarkKey=\"a\"/>"), "none");
+    EXPECT_EQ(mistake("<results resultType=\"Tip\"/>"), "scene.xml:2: there is no resultType Tip");
+}
+
 TEST_F(TriggerTest, LivesThroughItsClauses) {
     const char* inside =
         "<clauses><Click><ChangeState operationType=\"Add\" stateValue=\"1\"/></Click></clauses>"

@@ -1,0 +1,187 @@
+#pragma once
+#include "cases/engine/scripts/EngineObject.h"
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "engine/base/Action.h"
+
+// What results ask of the case around their scene: talk, finds, hints, its end.
+namespace cases::results {
+
+// ---- talk ----
+
+struct OpenDialog : TriggerResult {
+    std::shared_ptr<DialogAsset> dialogAsset;
+    void Ask(IJqTriggerAdapter& window) override { window.OpenDialog(dialogAsset); }
+    RESULT(OpenDialog, dialogAsset)
+};
+
+struct OpenMonolog : TriggerResult {
+    std::shared_ptr<MonologAsset> monologAsset;
+    Optional<JqTrigger> monoAnchorTri;
+    void Ask(IJqTriggerAdapter& window) override {
+        if (monoAnchorTri) window.OpenMonolog(monoAnchorTri.Get(), monologAsset);
+    }
+    RESULT(OpenMonolog, monologAsset, monoAnchorTri)
+};
+
+struct CloseMonolog : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.CloseMonolog(); }
+    RESULT(CloseMonolog)
+};
+
+struct DialogMarkCtrl : TriggerResult {
+    Optional<JqTrigger> dialogMarkTrigger;
+    bool dialogMarkShow = false;
+    void Ask(IJqTriggerAdapter& window) override { window.DialogMarkCtrl(dialogMarkTrigger.Get(), dialogMarkShow); }
+    RESULT(DialogMarkCtrl, dialogMarkTrigger, dialogMarkShow)
+};
+
+// ---- finds ----
+
+struct CollectPckItem : TriggerResult {
+    Optional<JqTrigger> collect_pck_item;
+    void Run(JqTrigger& trigger) override { trigger.CollectPckItem(collect_pck_item.Get()); }
+    RESULT(CollectPckItem, collect_pck_item)
+};
+
+struct DeletePckItems : TriggerResult {
+    std::vector<std::string> delete_pckItems;
+    void Ask(IJqTriggerAdapter& window) override { window.DeletePckItems(delete_pckItems); }
+    RESULT(DeletePckItems, delete_pckItems)
+};
+
+struct ReturnPckItem : TriggerResult {
+    void Run(JqTrigger& trigger) override { trigger.ReturnPckItem(); }
+    RESULT(ReturnPckItem)
+};
+
+struct PlayCapture : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.PlayCapture(); }
+    RESULT(PlayCapture)
+};
+
+// ---- hints ----
+
+struct TipMark : TriggerResult {
+    std::string tipMarkKey;
+    void Ask(IJqTriggerAdapter& window) override { window.TipMark(tipMarkKey); }
+    RESULT(TipMark, tipMarkKey)
+};
+
+struct RemoveTipMark : TriggerResult {
+    std::string tipMarkKey;
+    void Ask(IJqTriggerAdapter& window) override { window.RemoveTipMark(tipMarkKey); }
+    RESULT(RemoveTipMark, tipMarkKey)
+};
+
+struct TipMarkStep : TriggerResult {
+    std::string tipID;
+    int tipStep = 0;
+    void Ask(IJqTriggerAdapter& window) override { window.TipMarkStep(tipID, tipStep); }
+    RESULT(TipMarkStep, tipID, tipStep)
+};
+
+struct ResetTipMarkStep : TriggerResult {
+    std::string resetTipID;
+    int resetTipStep = 0;
+    void Ask(IJqTriggerAdapter& window) override { window.ResetTipMarkStep(resetTipID, resetTipStep); }
+    RESULT(ResetTipMarkStep, resetTipID, resetTipStep)
+};
+
+struct FocusMarkHide : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.FocusMarkHide(); }
+    RESULT(FocusMarkHide)
+};
+
+// ---- the area of close-ups ----
+
+struct DisplayCtrlFadeImg : TriggerResult {
+    bool displayCtrlFadeImg = false;
+    void Ask(IJqTriggerAdapter& window) override { window.DisplayCtrlFadeImg(displayCtrlFadeImg); }
+    RESULT(DisplayCtrlFadeImg, displayCtrlFadeImg)
+};
+
+struct CtrlContent : TriggerResult {
+    bool showCtrlContent = true;
+    void Ask(IJqTriggerAdapter& window) override { window.CtrlContent(showCtrlContent); }
+    RESULT(CtrlContent, showCtrlContent)
+};
+
+struct DramaCtrlMask : TriggerResult {
+    bool dramaShowCtrlMask = true;
+    void Ask(IJqTriggerAdapter& window) override { window.DramaCtrlMask(dramaShowCtrlMask); }
+    RESULT(DramaCtrlMask, dramaShowCtrlMask)
+};
+
+// ---- how it goes on ----
+
+struct LevelCompleted : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.LevelCompleted(); }
+    RESULT(LevelCompleted)
+};
+
+struct LevelFreeze : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.LevelFreeze(); }
+    RESULT(LevelFreeze)
+};
+
+struct RestartLevel : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.RestartLevel(); }
+    RESULT(RestartLevel)
+};
+
+struct SetTimeLimitTotal : TriggerResult {
+    int TimeLimitTotaValue = 0;
+    void Ask(IJqTriggerAdapter& window) override { window.SetTimeLimitTotal(TimeLimitTotaValue); }
+    RESULT(SetTimeLimitTotal, TimeLimitTotaValue)
+};
+
+struct DramaFinish : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.DramaFinish(); }
+    RESULT(DramaFinish)
+};
+
+struct ComicsFinish : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.ComicFinish(); }
+    RESULT(ComicsFinish)
+};
+
+struct TutorialNextStep : TriggerResult {
+    std::string turMark;
+    void Ask(IJqTriggerAdapter& window) override { window.TutorialNextStep(turMark); }
+    RESULT(TutorialNextStep, turMark)
+};
+
+struct IncentiveVideo : TriggerResult {
+    Optional<JqTrigger> incentiveTrigger;
+    void Ask(IJqTriggerAdapter& window) override { window.OpenDecodeIncentiveVideo(incentiveTrigger.Get()); }
+    RESULT(IncentiveVideo, incentiveTrigger)
+};
+
+// ---- its script ----
+
+// A truth in an authored list.
+struct Flag {
+    bool value = false;
+    std::string ToText() const { return value ? "true" : "false"; }
+    bool FromText(std::string_view text);
+};
+
+// Calls the script with `actionTrigger` and the list that `paramType` names.
+struct InvokeAction : TriggerResult {
+    Optional<JqTrigger> actionTrigger;
+    ActionParamType paramType = ActionParamType::void_;
+    std::vector<int> actParamsInt;
+    std::vector<Flag> actParamsBool;
+    std::vector<float> actParamsFloat;
+    std::vector<std::string> actParamsString;
+    std::vector<EngineObject> actParamsObject;
+
+    Action<> actionMessage;  // none when the script has no such form
+    void SpawnAction(DecodeLevelBase* script) override;
+    void ActionMessageInvoke() const { actionMessage(); }
+    void Run(JqTrigger& trigger) override { ActionMessageInvoke(); }
+    RESULT(InvokeAction, actionTrigger, paramType, actParamsInt, actParamsBool, actParamsFloat, actParamsString, actParamsObject)
+};
+
+}  // namespace cases::results

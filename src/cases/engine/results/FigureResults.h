@@ -1,0 +1,138 @@
+#pragma once
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
+#include "cases/engine/triggers/JqTrigger.h"
+
+// What results do with the detective and the second figure, and with the rooms that they walk through.
+namespace cases::results {
+
+struct PlayerComeIn : TriggerResult {
+    float playerScale = 0.9f;
+    Color playerColor;
+    SceneTargetDir playerDir = SceneTargetDir::Down;
+    void Ask(IJqTriggerAdapter& window) override { window.PlayerComeIn(playerScale, playerDir, playerColor); }
+    RESULT(PlayerComeIn, playerScale, playerColor, playerDir)
+};
+
+struct SupportComeIn : TriggerResult {
+    float supportScale = 1;
+    Color supportColor;
+    SceneTargetDir supportDir = SceneTargetDir::Down;
+    void Ask(IJqTriggerAdapter& window) override { window.SupportComeIn(supportScale, supportDir, supportColor); }
+    RESULT(SupportComeIn, supportScale, supportColor, supportDir)
+};
+
+// `moveCb` is shown on arrival.
+struct PlayerMove : TriggerResult {
+    Vec3 playerMovePos;
+    CurTargetType playerMoveType = CurTargetType::Player;
+    Optional<JqTrigger> moveCb;
+    void Ask(IJqTriggerAdapter& window) override { window.PlayerMove(playerMovePos, moveCb.Get(), playerMoveType); }
+    RESULT(PlayerMove, playerMovePos, playerMoveType, moveCb)
+};
+
+struct PlayerPosition : TriggerResult {
+    Vec3 playerPos;
+    CurTargetType playerPosRole = CurTargetType::None;
+    SceneTargetDir playerPosDir = SceneTargetDir::Down;
+    void Ask(IJqTriggerAdapter& window) override { window.PlayerPosition(playerPos, playerPosDir, playerPosRole); }
+    RESULT(PlayerPosition, playerPos, playerPosRole, playerPosDir)
+};
+
+struct SwitchPlayerMove : TriggerResult {
+    bool PlayerCanMove = false, killAction = false;
+    void Ask(IJqTriggerAdapter& window) override { window.SwitchPlayerMove(PlayerCanMove, killAction); }
+    RESULT(SwitchPlayerMove, PlayerCanMove, killAction)
+};
+
+struct PlayerAnimation : TriggerResult {
+    PlayerState playerState = PlayerState::dance;
+    bool playerAnimFilpX = false;
+    void Ask(IJqTriggerAdapter& window) override { window.PlayerAnimation(playerState, playerAnimFilpX); }
+    RESULT(PlayerAnimation, playerState, playerAnimFilpX)
+};
+
+struct PlayerAlphaTrans : TriggerResult {
+    float playerAlphaTransDua = 1;
+    void Ask(IJqTriggerAdapter& window) override { window.PlayerAlphaTrans(playerAlphaTransDua); }
+    RESULT(PlayerAlphaTrans, playerAlphaTransDua)
+};
+
+struct ChangePlayerScale : TriggerResult {
+    float changePlayerScale = 1;
+    bool changePlayerAnim = true;
+    void Ask(IJqTriggerAdapter& window) override { window.ChangePlayerScale(changePlayerScale, changePlayerAnim); }
+    RESULT(ChangePlayerScale, changePlayerScale, changePlayerAnim)
+};
+
+struct ChangeDetictiveSkin : TriggerResult {
+    DetectiveSkin detectiveSkin = DetectiveSkin::normal;
+    void Ask(IJqTriggerAdapter& window) override { window.ChangeDetectiveSkin(detectiveSkin); }
+    RESULT(ChangeDetictiveSkin, detectiveSkin)
+};
+
+// ---- which of the two is moved ----
+
+struct SwitchPlayer : TriggerResult {
+    CurTargetType switchPlayerType = CurTargetType::Player;
+    int switchPlayerSceneID = -1;
+    void Ask(IJqTriggerAdapter& window) override { window.SwitchPlayer(switchPlayerType, switchPlayerSceneID); }
+    RESULT(SwitchPlayer, switchPlayerType, switchPlayerSceneID)
+};
+
+struct DisplaySwitchRoleBtn : TriggerResult {
+    bool displaySwitchRoleBtn = true;
+    void Ask(IJqTriggerAdapter& window) override { window.DisplaySwitchRoleBtn(displaySwitchRoleBtn); }
+    RESULT(DisplaySwitchRoleBtn, displaySwitchRoleBtn)
+};
+
+struct ResetTargetSeatSceneID : TriggerResult {
+    CurTargetType resetSeatSceneIDType = CurTargetType::Player;
+    void Ask(IJqTriggerAdapter& window) override { window.ResetTargetSeatSceneID(resetSeatSceneIDType); }
+    RESULT(ResetTargetSeatSceneID, resetSeatSceneIDType)
+};
+
+// ---- rooms ----
+
+struct SwitchLevels : TriggerResult {
+    int switchLevelID = -1;
+    void Ask(IJqTriggerAdapter& window) override { window.SwitchLevels(switchLevelID); }
+    RESULT(SwitchLevels, switchLevelID)
+};
+
+struct ChangeDoor : TriggerResult {
+    Optional<JqTrigger> door_entrance, door_exit;
+    void Ask(IJqTriggerAdapter& window) override { window.ChangeDoor(door_entrance.Get(), door_exit.Get()); }
+    RESULT(ChangeDoor, door_entrance, door_exit)
+};
+
+struct ChangePass_Exit : TriggerResult {
+    Optional<JqTrigger> pass_exit;
+    void Ask(IJqTriggerAdapter& window) override { window.ChangePassExit(pass_exit.Get()); }
+    RESULT(ChangePass_Exit, pass_exit)
+};
+
+struct DoorMark : TriggerResult {
+    Optional<JqTrigger> doorMarkTrigger;
+    bool doorOpen = false;
+    void Ask(IJqTriggerAdapter& window) override { window.DoorMarkCtrl(doorMarkTrigger.Get(), doorOpen); }
+    RESULT(DoorMark, doorMarkTrigger, doorOpen)
+};
+
+struct RefreshRoadBlock : TriggerResult {
+    void Ask(IJqTriggerAdapter& window) override { window.RefreshRoadBlocks(); }
+    RESULT(RefreshRoadBlock)
+};
+
+struct UnlockMap : TriggerResult {
+    bool unlockMap = true;
+    void Ask(IJqTriggerAdapter& window) override { window.UnlockMap(unlockMap); }
+    RESULT(UnlockMap, unlockMap)
+};
+
+struct UnlockMapLevelID : TriggerResult {
+    std::string unlockMapLevelID;
+    void Ask(IJqTriggerAdapter& window) override { window.UnlockMapLevelID(unlockMapLevelID); }
+    RESULT(UnlockMapLevelID, unlockMapLevelID)
+};
+
+}  // namespace cases::results
