@@ -234,6 +234,14 @@ TEST_F(Offers, EachComesAsOftenAsItsRuleSays) {
     EXPECT_EQ(Pops(1, &Advert) + Pops(1, &StoreGiftPopManager::OfferCaseBag), "nn");
 }
 
+TEST_F(Offers, OneThatStillWaitsWhenTheGameIsClosedComesLater) {
+    Panels().SetPopWindow(REWARD_PANEL.name);
+    Panels().EnqueueRewardPop({.type = IncentiveType::diamond, .para = 1});
+    EXPECT_EQ(Pops(1, &Advert), "n");
+    Restart();
+    EXPECT_EQ(Pops(4, &Advert), "ynyn");
+}
+
 TEST_F(Offers, InVariantBTheFirstAdvertOfEachRunBringsOne) {
     for (const char* expected : {"ynn", "ynn", "ynn"}) {
         RestartAsVariantB();

@@ -1,6 +1,7 @@
 #include "StoreTest.h"
 #include "engine/scene/Template.h"
 #include "platform/services/UnstableTimeManager.h"
+#include "standins/Phone.h"
 #include "store/goods/RewardGizmos.h"
 #include "store/rewards/QuestionnaireManager.h"
 #include "store/rewards/SignInCard.h"
@@ -131,6 +132,8 @@ TEST_F(DailyGift, ComesOnceATrustedDayAndWaitsForThoseWhoMissOne) {
     Picture("daily_third");
     Play("tap ad\nwait 0.6\nexpect group1/logo\nexpect text group2/0/valueText +4K\nexpect text group2/1/valueText +20");
     Picture("reward_daily");
+    std::string told = Session::Get<standins::Phone>().Library().Log();
+    EXPECT_LT(told.find("kw_sign"), told.find("ad_success")) << "the gift is reported before its advert";
     Restart();
     EXPECT_EQ(Purse::Now(), (Purse{0, 1, 120, 6200}));
     EXPECT_EQ(neighbours.granted, std::vector<std::string>{"ft_xk_hua"});

@@ -15,17 +15,20 @@ namespace store {
 void StoreGiftPopManager::Init() { saveData = FileUtils::ReadOrNew<struct StoreGiftPopSaveData>(Common::StoreGiftPopDataPath); }
 void StoreGiftPopManager::SaveData() { FileUtils::SaveData(Common::StoreGiftPopDataPath, saveData); }
 
+// How often an offer is due that comes with two of its occasions. One that was missed comes with the next.
+static int TimesDue(int occasions, int first, int second) { return (occasions >= first) + (occasions >= second); }
+
 StoreGiftPopManager::Offer StoreGiftPopManager::OfferOf(const GoodsInfo& row) {
     auto& data = saveData;
     auto once = [&](int& total, int& today) { return Offer{total == 0 && !StoreManager::Owns(row), &total, &today}; };
     if (row.Is(EGift::apGift)) return once(data.apGift, data.dailyApGift);
     if (row.Is(EGift::bag_decode)) return once(data.decode, data.dailyDecode);
     if (row.Is(EGift::noads)) {
-        bool isDue = ((data.adTimes == 1 || data.adTimes == 4) && data.noads <= 1) || (ABTestManager::Hotel_RES() && !onceNoadsPop);
+        bool isDue = data.noads < TimesDue(data.adTimes, 1, 4) || (ABTestManager::Hotel_RES() && !onceNoadsPop);
         return {isDue && !StoreManager::Owns(row), &data.noads, &data.dailyNoAds};
     }
     if (row.type == EGoodsType::furniture) {
-        bool isDue = (data.furnTimes == 2 || data.furnTimes == 4) && data.furniture <= 1;
+        bool isDue = data.furniture < TimesDue(data.furnTimes, 2, 4);
         return {isDue && !StoreManager::Owns(EFurniture::fur_lg), &data.furniture, &data.dailyFurnitureGiftNormal};
     }
     if (row.type != EGoodsType::waiterGift) return {};
@@ -39,27 +42,30 @@ StoreGiftPopManager::Offer StoreGiftPopManager::OfferOf(const GoodsInfo& row) {
     }
 }
 
-void StoreGiftPopManager::PopWindow(EGoodsType type, int subType, bool save) {
+void StoreGiftPopManager::PopWindow(EGoodsType type, int subType) {
     const GoodsInfo* row = StoreManager::Find(type, subType);
-    Offer offer = row ? OfferOf(*row) : Offer();
-    if (!offer.isDue) return;
+    if (row && OfferOf(*row).isDue) UIPanelManager::I().EnqueuePanelPop(STORE_GIFT_GUIDE_PANEL, *row);
+}
+
+void StoreGiftPopManager::Shown(const GoodsInfo& row) {
+    Offer offer = OfferOf(row);
+    if (!offer.total) return;
     ++*offer.total;
     ++*offer.today;
-    if (row->Is(EGift::noads)) onceNoadsPop = true;
-    if (save) SaveData();
-    UIPanelManager::I().EnqueuePanelPop(STORE_GIFT_GUIDE_PANEL, *row);
+    if (row.Is(EGift::noads)) onceNoadsPop = true;
+    SaveData();
 }
 
 void StoreGiftPopManager::AdTimesAdd() {
     if (saveData.adTimes < INT_MAX) ++saveData.adTimes;
-    PopWindow(EGoodsType::gift, static_cast<int>(EGift::noads), false);
     SaveData();
+    PopWindow(EGoodsType::gift, static_cast<int>(EGift::noads));
 }
 
 void StoreGiftPopManager::FurnitureTimesAdd() {
     if (saveData.furnTimes < INT_MAX) ++saveData.furnTimes;
-    PopWindow(EGoodsType::furniture, static_cast<int>(EFurniture::fur_lg), false);
     SaveData();
+    PopWindow(EGoodsType::furniture, static_cast<int>(EFurniture::fur_lg));
 }
 
 void StoreGiftPopManager::ResetDaily() {

@@ -21,7 +21,8 @@ class StoreGiftPopManager : public ManagerOf<StoreGiftPopManager> {
 public:
     void Init() override;
 
-    void PopWindow(EGoodsType type, int subType, bool save = true);
+    void PopWindow(EGoodsType type, int subType);
+    void Shown(const GoodsInfo& row);  // counts it: until then it may have waited behind other pop-ups
     // For those who take a callback.
     static void OfferEnergyGift() { I().PopWindow(EGoodsType::gift, static_cast<int>(EGift::apGift)); }
     static void OfferCaseBag() { I().PopWindow(EGoodsType::gift, static_cast<int>(EGift::bag_decode)); }

@@ -80,7 +80,7 @@ bool SignInPanel::Load() {
 }
 
 void SignInPanel::OnAdClick() {
-    if (Time().Valid() && Load() && Instance().AllowSignIn()) DOUBLE.Watch({this, [this] { SignIn(true); }});
+    if (Time().Valid() && Load() && Instance().AllowSignIn()) DOUBLE.Watch({this, [this] { SignIn(true); }}, RewardedAdvert::countedLast);
 }
 
 void SignInPanel::SignIn(bool doubled) {

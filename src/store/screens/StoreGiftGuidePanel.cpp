@@ -8,6 +8,7 @@
 #include "framework/modules/ModuleManager.h"
 #include "platform/language/I18n.h"
 #include "store/core/StoreEvents.h"
+#include "store/core/StoreGiftPopManager.h"
 #include "store/core/StoreManager.h"
 
 namespace store {
@@ -56,6 +57,7 @@ std::string HintsAndEnergyIn(const GoodsInfo& bag) {
 
 void StoreGiftGuidePanel::Show(const Args& args) {
     std::tie(curGoodsInfo) = STORE_GIFT_GUIDE_PANEL.Read(args);
+    StoreGiftPopManager::I().Shown(curGoodsInfo);
     DialogPanel::Show(args);
 }
 
