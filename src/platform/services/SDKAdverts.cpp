@@ -114,7 +114,7 @@ void SDKAdverts::IncenticeFirstClick() {
     EventData& data = EventManager::Data();
     if (data.firstIncentive) return;
     std::string key = ModuleManager::I().Invoke(MSG_Get_CurrentLvKey);
-    SDKEvents::OnEvent_UMeng("kw_ad_click_first", "click", key);
+    SDKEvents::OnEvent_UMeng("kw_ad_click_first", {{"click", key.empty() ? std::nullopt : std::optional(key)}});
     data.firstIncentive = true;
     EventManager::SaveData();
 }

@@ -209,6 +209,11 @@ TEST_F(SDKManagerTest, EachStepOfAnOfferIsTold) {
     EXPECT_EQ(Heard(), "earned ");
 }
 
+TEST_F(SDKManagerTest, AFirstClickOutsideACaseNamesNone) {
+    SDKManager::IncenticeFirstClick();
+    EXPECT_NE(phone.Told().find(R"("click":null)"), std::string::npos);
+}
+
 TEST(OnlineParamManager, SwitchesFollowTheParameters) {
     struct Row {
         const char* settings;
