@@ -9,6 +9,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "helpers/LoggedErrors.h"
 #include "helpers/TestFolder.h"
+#include "platform/bridge/NativeBridge.h"
 #include "testing/TestPhone.h"
 
 namespace {
@@ -60,6 +61,26 @@ TEST(SaveDamagedPanel, TellsOnceOfEachFileThatWasSetAside) {
         return UIPanelManager::I().CheckPanelShow("SaveDamagedPanel");
     };
     for (bool damaged : {false, true, false, true}) EXPECT_EQ(startTells(damaged), damaged);
+}
+
+// However early something is reported, and whatever a case still says while it is closed.
+TEST(NativeLibrary, HearsFirstAndOnceThatTheGameRuns) {
+    static std::string heard;
+    for (const char* caseKey : {"", "001"}) {
+        heard.clear();
+        TestPhone phone("{}", "build/content");
+        auto& library = Session::Get<NativeBridge>();
+        library.CorvaneStarted = +[] { heard += "started "; };
+        library.CallNative = +[](int32_t, const void*, int32_t) {
+            if (heard.empty()) heard = "a call ";
+        };
+        StartGame({.caseKey = caseKey});
+        const char* screen = *caseKey ? "DecodePanel" : "NewFacePanel";
+        for (int frame = 0; frame < 600 && !UIPanelManager::I().CheckPanelShow(screen); ++frame) phone.Settle();
+        EXPECT_TRUE(UIPanelManager::I().CheckPanelShow(screen));
+        phone.session.reset();
+        EXPECT_EQ(heard, "started ") << caseKey;
+    }
 }
 
 }  // namespace

@@ -23,6 +23,7 @@
 #include "framework/start/ErrorReports.h"
 #include "platform/bridge/AgentKeys.h"
 #include "platform/bridge/CorvaneAgent.h"
+#include "platform/bridge/InternalCorvaneContext.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/OnlineParamManager.h"
@@ -47,6 +48,7 @@ Performance::Device ThisDevice() {
 }  // namespace
 
 void GameManager::Start(const StartOptions& options) {
+    InternalCorvaneContext::Install();
     Session::Get<StartOptions>() = options;
     Scene& scene = Session::Get<Scene>();
     auto show = [&](const std::string& address) { Session::Get<Templates>().Get(address).Make(&scene.On(Layer::center)); };

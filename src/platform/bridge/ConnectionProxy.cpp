@@ -24,7 +24,7 @@ struct ConnectionProxy::Question : ICorvaneAgentDisposable {
 };
 
 ConnectionProxy::ConnectionProxy() {
-    InternalCorvaneContext::Install();
+    Session::Get<InternalCorvaneContext>();  // made earlier, it ends later
     {
         std::lock_guard hold(GlobalLock);
         asking = this;
@@ -42,7 +42,7 @@ ConnectionProxy::~ConnectionProxy() {
 
 std::shared_ptr<ICorvaneAgentDisposable> ConnectionProxy::Ask(int key, NativeRecord record, Reader read, IScheduler* scheduler,
                                                               int64_t token) {
-    if (!token) token = InternalCorvaneContext::Install().NewID();
+    if (!token) token = Session::Get<InternalCorvaneContext>().NewID();
     Bytes bytes = record.ToBytes();
     auto question = std::make_shared<Question>(std::move(read), scheduler);
     {

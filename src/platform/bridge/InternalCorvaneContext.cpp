@@ -5,12 +5,13 @@
 #include "engine/base/Session.h"
 #include "platform/bridge/NativeBridge.h"
 
-InternalCorvaneContext::InternalCorvaneContext() : CorvaneSyncContext(Session::Get<MainQueue>()) {
+InternalCorvaneContext::InternalCorvaneContext() : CorvaneSyncContext(Session::Get<MainQueue>()) {}
+
+void InternalCorvaneContext::Install() {
+    Session::Get<InternalCorvaneContext>();
     try {
         Session::Get<NativeBridge>().CorvaneStarted();
     } catch (const std::exception& error) {
         Log::Warning(error.what());
     }
 }
-
-InternalCorvaneContext& InternalCorvaneContext::Install() { return Session::Get<InternalCorvaneContext>(); }

@@ -9,11 +9,11 @@ class MainQueue;
 // What the bridge remembers of the main thread, and the source of its numbers.
 class InternalCorvaneContext : public Object {
 public:
-    // Tells the library that the game runs.
     InternalCorvaneContext();
 
-    // Called once at the start of a run, on the main thread, before anything else of the bridge is used.
-    static InternalCorvaneContext& Install();
+    // Tells the library that the game runs. Called once at the start of a run, on the main thread, before anything else of the
+    // bridge is used.
+    static void Install();
 
     MainQueue& CorvaneSyncContext;
 

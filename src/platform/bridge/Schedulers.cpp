@@ -17,7 +17,7 @@ public:
     }
 
 private:
-    InternalCorvaneContext& context_ = InternalCorvaneContext::Install();
+    InternalCorvaneContext& context_ = Session::Get<InternalCorvaneContext>();
 };
 
 }  // namespace
