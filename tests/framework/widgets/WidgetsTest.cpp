@@ -402,6 +402,14 @@ TEST_F(WidgetsTest, ALandscapePassesBy) {
     EXPECT_NEAR(landscape->window.x, 0.5f, 0.01);
     Frames(90);
     EXPECT_NEAR(landscape->window.x, 0.25f, 0.01);
+    landscape->kind = ImageKind::filled;
+    landscape->SetFill(0.4f);
+    Frames(60);
+    EXPECT_NEAR(landscape->window.x, 0.25f, 0.01);
+    const Mesh& mesh = landscape->CurrentMesh();
+    float end = -50;
+    for (uint32_t corner : mesh.indices) end = std::max(end, mesh.vertices[corner].at.x);
+    EXPECT_NEAR(end, -50 + 40, 0.01);
 }
 
 }  // namespace
