@@ -28,6 +28,11 @@ TEST_F(DressupGame, TellsWhetherThereIsADetectiveAndWhich) {
     EXPECT_EQ(Modules().Invoke(MSG_Skin_Config).outfit, (Outfit{{6, "skinColor_007"}}));
 }
 
+TEST_F(DressupGame, TheVersionForThePassHasTheSameWardrobeUntilItGetsItsOwn) {
+    Wardrobe().PassVersion = true;
+    for (Gender gender : {Gender::man, Gender::woman}) EXPECT_TRUE(SkinStoreResources::GetCloakData(gender, "toufa_001"));
+}
+
 TEST_F(DressupGame, HeadAndCashierFollowTheSavedOutfit) {
     MakeDetective(Gender::man);
     Node *head = Modules().Invoke(MSG_Hotel_Head_Init), *cashier = Modules().Invoke(MSG_Hotel_Cashier_Init);

@@ -10,9 +10,7 @@ COMPONENT(SkinPreviewItem)
 void SkinPreviewItem::Create(const CloakData& item, Gender gender, const std::string& skinColor,
                              const std::optional<SkinPartAdjustModel>& adjust) {
     std::vector<std::string> shown = item.part == ShopPart::suit ? item.suitSkinNames : std::vector{item.skinName};
-    if (item.part == ShopPart::toufa || IsFacePart(item.part))
-        for (ShopPart other : {ShopPart::lian, ShopPart::biaoqing})
-            if (other != item.part) shown.push_back(SkinStoreManager::GetPartDefaultSkinName(gender, other));
+    if (item.part == ShopPart::toufa) shown.push_back(SkinStoreManager::GetPartDefaultSkinName(gender, ShopPart::lian));
     Create(shown, gender, skinColor);
 
     SkinPartAdjustModel fit = adjust.value_or(SkinPartAdjustModel());

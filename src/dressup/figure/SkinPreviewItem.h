@@ -6,7 +6,7 @@ namespace dressup {
 // Items by themselves, from the front, as the cells of lists show them.
 class SkinPreviewItem : public StillPicture {
 public:
-    // One item, fitted into its cell. Hair, a face or an expression is shown on a whole head.
+    // One item, fitted into its cell. Hair is shown on the default face.
     void Create(const CloakData& item, Gender gender, const std::string& skinColor, const std::optional<SkinPartAdjustModel>& adjust);
     void Create(const std::vector<std::string>& items, Gender gender, const std::string& skinColor);
 

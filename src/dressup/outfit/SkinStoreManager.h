@@ -24,7 +24,7 @@ public:
     void Init() override {}
 
     bool ShowPayPackageSkin = true;        // the VIP package's suits are listed
-    bool PassVersion = false;              // the catalogues are those made for the battle pass
+    bool PassVersion = false;              // the catalogues are those made for the battle pass, where there are such
     bool ClockRoomResourcesReady = false;  // the dressing room or the set-up has its figure
 
     // ---- the records ----

@@ -32,11 +32,13 @@ Tables& Held() { return Session::Get<Tables>(); }
 Wardrobe& WardrobeOf(Gender gender) { return gender == Gender::man ? Held().man : Held().woman; }
 std::string TableOf(Gender gender, const std::string& name) { return (gender == Gender::man ? "Man" : "Woman") + name; }
 
+std::string AddressOf(const std::string& table) { return "SkinResources/Config/" + table; }
+
 // One that is missing or damaged is logged, and empty.
 template <class T>
 T ReadTable(const std::string& name) {
     T table;
-    if (auto file = Session::Get<Assets>().Get<JsonTable>("SkinResources/Config/" + name))
+    if (auto file = Session::Get<Assets>().Get<JsonTable>(AddressOf(name)))
         Guarded(file->address, [&] { table = JsonUtils::ToObject<T>(file->bytes); });
     return table;
 }
@@ -96,9 +98,11 @@ const Template& SkinStoreResources::GetPrefabByName(const std::string& name) {
 // ---- items ----
 
 const SkinStoreResources::Catalogue& SkinStoreResources::GetCloakDataDic(Gender gender) {
-    if (!WardrobeOf(gender).items)
-        SetCloakDatas(
-            gender, ReadTable<std::vector<CloakData>>(TableOf(gender, SkinStoreManager::I().PassVersion ? "CloakDataPass" : "CloakData")));
+    if (!WardrobeOf(gender).items) {
+        std::string usual = TableOf(gender, "CloakData"), forPass = usual + "Pass";
+        bool isForPass = SkinStoreManager::I().PassVersion && Session::Get<Assets>().Has<JsonTable>(AddressOf(forPass));
+        SetCloakDatas(gender, ReadTable<std::vector<CloakData>>(isForPass ? forPass : usual));
+    }
     return *WardrobeOf(gender).items;
 }
 

@@ -126,7 +126,7 @@ void CloakRoomPanel::ShowPart(ShopPart part, bool animate) {
 void CloakRoomPanel::PartItemClick(const CloakData& item) {
     Wardrobe().TryOn(item);
     Refresh();
-    RoomGuide::ItemTried(grid->FreeCell(), wearBtn->node);
+    RoomGuide::ItemTried(grid->FreeCell(), keepButton);
     grid->scrollRect->vertical = true;
 }
 
@@ -137,9 +137,13 @@ void CloakRoomPanel::Refresh() {
 
     CloakSelectStatus status = Wardrobe().GetCloakSelectStatus();
     bool isFace = mode == CloakRoomMode::face;
+    keepButton = nullptr;
     for (auto& [button, shownFor] :
-         {std::pair{wearBtn, wear}, {buyBtn, buy}, {signBuyBtn, sign}, {passBtn, pass}, {payPackageBtn, payPackage}})
-        button->node->SetActive(!isFace && status == shownFor);
+         {std::pair{wearBtn, wear}, {buyBtn, buy}, {signBuyBtn, sign}, {passBtn, pass}, {payPackageBtn, payPackage}}) {
+        bool isShown = !isFace && status == shownFor;
+        button->node->SetActive(isShown);
+        if (isShown) keepButton = button->node;
+    }
     faceBuyBtn->node->SetActive(isFace && status != noChange);
     buyText->SetText(I18n::GetFormattedText("Dress_button_buydress", {static_cast<int>(Wardrobe().GetTryOnNoBuySkinNameDic(true).size())}));
 }

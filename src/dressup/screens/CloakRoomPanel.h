@@ -37,6 +37,7 @@ private:
         signBuyBtn, payPackageBtn, passBtn;
     Ref<TextBlend> coinText, diamondText, diamondCostText, buyText, allOptionText, mineOptionText;
 
+    Node* keepButton = nullptr;  // shown for what is tried on: wears or buys it
     CloakRoomMode mode = CloakRoomMode::clothes;
     CloakRoomOption option = CloakRoomOption::all;
     ShopPart curPart = ShopPart::all;

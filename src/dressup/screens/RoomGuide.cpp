@@ -41,10 +41,10 @@ void PointAtFreeItem(Node* cell, Node* saveButton) {
     if (cell) UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, Args{TutMode::skin_wear, cell, saveButton});
 }
 
-// The hand goes on to the save button, so only while that is there to be pressed.
-void ItemTried(Node* freeCell, Node* saveButton) {
-    if (!Shown().skin_buy_notfree && freeCell && saveButton->IsActive()) {
-        PointAtFreeItem(freeCell, saveButton);
+// The hand goes on to the button that keeps what is tried on.
+void ItemTried(Node* freeCell, Node* keepButton) {
+    if (!Shown().skin_buy_notfree && freeCell && keepButton) {
+        PointAtFreeItem(freeCell, keepButton);
         Advance(TutMode::skin_wear);
     } else if (WearIsDue()) {
         Advance(TutMode::skin_wear);

@@ -9,7 +9,7 @@ void Entered();  // gives the free item when the hub's guide has led here
 bool WearIsDue();
 void PointAtNextButton(Node* mineButton, Node* modeButton);
 void PointAtFreeItem(Node* cell, Node* saveButton);  // nothing without a cell
-void ItemTried(Node* freeCell, Node* saveButton);
+void ItemTried(Node* freeCell, Node* keepButton);    // by wearing or buying it; nullptr when there is nothing to keep
 void ActionPressed();
 void MineOpened();
 void FaceOpened();

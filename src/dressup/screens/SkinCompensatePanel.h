@@ -12,7 +12,6 @@ public:
     void Show(const Args& args) override;
     void UpdateText() override;
     void EnterAnimation() override { EnterByScale(); }
-    bool Escape() override { return Take(), true; }
 
 private:
     void Take();
