@@ -19,7 +19,7 @@ void TimeLimitPanel::UpdatePanel() {
     beginText->SetText(I18n::GetText("Case_button_start"));
     beginBgRect->SetWidth(beginText->PreferredWidth() + BEGIN_MARGIN);
     sequence.Kill();
-    dim->SetOpacity(1);
+    node->SetOpacity(1);
     textBg->SetAnchoredPosition({0, TEXT_BG_ORI_Y});
     textBg->SetScale(1);
     tarBtnRect = CaseNode(DecodePanel_Func_targetBtn);
@@ -46,7 +46,7 @@ void TimeLimitPanel::QuitAnimation(bool destroy, bool force) {
     sequence.Kill();
     if (force) return UIPanelBase::QuitAnimation(destroy, force);
     Sequence fly;
-    fly.Append(Tween::Opacity(dim.Get(), 0, FlyDur));
+    fly.Append(Tween::Opacity(node, 0, FlyDur));
     fly.InsertCall(FLY_AT, {this, [this] {
         for (auto& counting : {face, guideRect}) counting->SetActive(false);
     }});

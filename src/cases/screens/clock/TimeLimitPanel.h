@@ -12,12 +12,11 @@ public:
     void QuitAnimation(bool destroy, bool force) override;
     void OnHide() override;
 
-    FIELDS(TimeLimitPanel, dim, textBg, face, guideRect, beginBgRect, beginText, guideText)
+    FIELDS(TimeLimitPanel, textBg, face, guideRect, beginBgRect, beginText, guideText)
 
 private:
     void Step();
 
-    Ref<Node> dim;          // over the case
     Ref<Node> textBg;       // the clock
     Ref<Node> face;         // over its hands, behind the number
     Ref<Node> guideRect;    // holds it
