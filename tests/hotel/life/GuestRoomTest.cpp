@@ -7,6 +7,7 @@
 #include "hotel/economy/TaskManager.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/furniture/Furniture.h"
+#include "hotel/house/simulation/UIManager.h"
 #include "hotel/house/simulation/demands/VisitorDemand.h"
 #include "hotel/house/simulation/rooms/DiaryBubbleOption.h"
 #include "platform/language/I18n.h"
@@ -103,6 +104,17 @@ TEST_F(GuestRoom, LeavingWhileCoinsFlyLosesNoneAndBringsNoneBack) {
     Pass(1.5);
     EXPECT_EQ(Purse(), purse + 100);
     EXPECT_TRUE(Piles(FIRST, OP_Type::coin).empty());
+}
+
+TEST_F(GuestRoom, NewsOfGuestsWaitsForTheEndOfAPopUp) {
+    OpenWithGuest(FIRST);
+    Play("panel NewOfflinePanel");
+    UIManager::I().ShowNews(I18n::GetText("Hotel_text_guestleaving"));
+    Pass(1);
+    Play("expect no TipsPanel");
+    Play("hide panel NewOfflinePanel");
+    Pass(0.5);
+    ExpectTip("Hotel_text_guestleaving");
 }
 
 TEST_F(GuestRoom, AGuestLeavesAfterItsThirdServiceAndTheNextComesFiveMinutesLater) {

@@ -78,7 +78,7 @@ void HotelLogicManager::OnUpdate() {
     for (size_t i = 0; i < RoomDisplayPair.size(); ++i)
         if (RoomDisplay* room = RoomDisplayPair.begin()[i].second.get()) room->OnUpdate();
     UpdateVisitors();
-    UIManager::I().DequeueVisitorPop();  // one that had to wait for another pop-up
+    UIManager::I().OnUpdate();
     SpawnDemand();
     bool publicity = HotelEventManager::I().IsPublicityOfBeing();
     SpawnPasserBy(publicity);

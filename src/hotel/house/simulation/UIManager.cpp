@@ -31,7 +31,21 @@ static bool HotelIsInView() {
 }
 
 void UIManager::ShowNews(const std::string& text) {
-    if (HotelIsInView() && !TutorialManager::Now().HotelDemandTutorial) ShowTips(text);  // the first guest leaves between two guides
+    news = text;
+    TellNews();
+}
+
+void UIManager::TellNews() {
+    if (news.empty()) return;
+    // The first guest leaves between two guides.
+    bool isGuided = TutorialManager::Now().HotelDemandTutorial && !TutorialManager::Data().hotel_publicity_click;
+    if (ModuleManager::I().Foreground(ModuleType::Hotel) && (isGuided || !HotelIsInView())) return;
+    ShowTips(std::exchange(news, ""));  // nobody sees it elsewhere, and it would be old when they come back
+}
+
+void UIManager::OnUpdate() {
+    DequeueVisitorPop();
+    TellNews();
 }
 
 void UIManager::EnqueueVisitorPop(Visitor* visitor) {

@@ -14,9 +14,11 @@ public:
     void Init() override {}
 
     void ShowTips(const std::string& text);
-    void ShowNews(const std::string& text);  // a tip that the player hasn't asked for: it covers no pop-up and no guide
+    // A tip that the player hasn't asked for: it covers no pop-up and no guide, but waits for their end. The latest counts.
+    void ShowNews(const std::string& text);
     void EnqueueVisitorPop(Visitor* visitor);
     void DequeueVisitorPop();  // the pop-up calls it when it closes
+    void OnUpdate() override;  // shows what had to wait
     // Before the hotel's panels close for good, so that no pop-up follows.
     void ClearVisitorPops() { visitorPopQueue.clear(); }
 
@@ -25,7 +27,10 @@ private:
         Ref<Visitor> figure;
         int id;  // while the pop-up waits, the figure may be given to another guest
     };
+    void TellNews();
+
     std::deque<Newcomer> visitorPopQueue;
+    std::string news;
 };
 
 }  // namespace hotel

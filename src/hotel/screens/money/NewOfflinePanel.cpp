@@ -114,6 +114,7 @@ void NewOfflinePanel::ResAPBtnClick() {
     PayPartAndEarnings(false);
 }
 
+// Every claim ends the earnings: without them, a paid one could give less than the free one.
 void NewOfflinePanel::PayPartAndEarnings(bool forAdvert) {
     HotelPropertyManager::I().OfflineTimeADD(forAdvert);
     Pay(resPartNum + Earned());
