@@ -16,8 +16,6 @@ std::string BestTime(int seconds) {
 }
 }  // namespace
 
-void TargetDetailPanel::OnStart() { closeBtn->onClick.Add({this, &TargetDetailPanel::CloseBtnClick}); }
-
 void TargetDetailPanel::Show(const Args& args) {
     std::tie(lvConfigData, tutAction) = UICommon::DECODE_TARGET_DETAIL_PANEL.Read(args);
     if (!lvConfigData) return;
@@ -43,9 +41,13 @@ void TargetDetailPanel::UpdateText() {
     timeGuideText->SetText(I18n::GetText("Case_text_lasttime") + BestTime(record ? record->sucessTime : 0));
 }
 
-void TargetDetailPanel::CloseBtnClick() { effectPlay ? goalText->EffectEnd() : Close(); }
+bool TargetDetailPanel::Escape() {
+    effectPlay = false;  // the back key doesn't wait for it
+    return PausingPanel::Escape();
+}
 
 void TargetDetailPanel::Close() {
+    if (effectPlay) return goalText->EffectEnd();
     std::exchange(tutAction, {})();
     PausingPanel::Close();
 }

@@ -11,15 +11,14 @@ namespace cases {
 // The card with the goal of a case and its rule of time. Every case begins with it.
 class TargetDetailPanel : public PausingPanel {
 public:
-    void OnStart() override;
     void Show(const Args& args) override;
     void UpdateText() override;
+    bool Escape() override;
 
     FIELDS(TargetDetailPanel, detailImg, titleText, goalText, tlGuideObj, tlNormalObj, tlTimeText, tlTimeFreeObj, norTimeObj, timeGuideText)
 
 private:
-    void CloseBtnClick();
-    void Close() override;
+    void Close() override;  // at first it only completes the text
 
     Ref<Image> detailImg;
     Ref<TextBlend> titleText, goalText;
