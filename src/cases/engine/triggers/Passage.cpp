@@ -126,7 +126,10 @@ Clip ClipOf(Motion motion, bool leaves, const Measures& m) {
                           : Parts({{"at.x", Changed(Written("0:1 0.7:0 0.95:0"), aside)},
                                    {"at.y", Written("0:45 0.25:60 0.45:35 0.7:50 0.95:0")}});
         }
-        case Motion::shake: return Parts({{"angle", Written("0:0 0.06:5 0.14:-5 0.22:5 0.3:-5 0.38:4 0.46:-3 0.54:0")}});
+        case Motion::shake: {  // its ends move as far, however large it is
+            float degrees = std::min(1400 / std::max({body.w, body.h, 1.0f}), 6.0f);
+            return Parts({{"angle", Changed(Written("0:0 0.06:1 0.14:-1 0.22:1 0.3:-1 0.38:0.8 0.46:-0.6 0.54:0"), degrees)}});
+        }
         case Motion::wait: return Parts({{"opacity", Written(leaves ? "0:1 0.4:1" : "0:0.001 0.4:0.001")}});
     }
     return {};
