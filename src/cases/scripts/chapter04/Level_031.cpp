@@ -4,6 +4,8 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "engine/motion/Tween.h"
+#include "framework/base/ModuleType.h"
 
 namespace cases {
 
@@ -14,6 +16,7 @@ class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
     using Row = std::array<int, 7>;
     static constexpr Row ORI_STATES{Red, Red, Red, White, Blue, Blue, Blue}, COMPLETE_STATES{Blue, Blue, Blue, White, Red, Red, Red};
     static constexpr const char* CHILD_FOR_STATE[] = {"w", "r", "b"};
+    static constexpr int NO_WAY_ANIM = 1;
 
     void InvokeAction(JqTrigger* trigger, const std::vector<EngineObject>& cells) override {
         completeTrigger_ = trigger;
@@ -25,15 +28,14 @@ class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
     void InvokeAction(JqTrigger*, const std::vector<int>& tapped) override {
         int from = tapped.at(0), gnome = At(from);
         if (gnome == White) return;
-        int step = gnome == Red ? 1 : -1;
-        for (int to : {from + step, from + 2 * step}) {
-            if (to < 0 || to >= std::ssize(fangkuaiArr_) || At(to) != White) continue;
-            Put(to, gnome);
-            Put(from, White);
-            break;
-        }
+        std::optional<int> to = TargetOf(from);
+        if (!to) return fangkuaiArr_[from]->AnimaitonOperate(AnimationOperationType::Play, NO_WAY_ANIM, nullptr);
+        Put(*to, gnome);
+        Put(from, White);
+        LeapFrom(from, *to, gnome);
         if (std::ranges::equal(fangkuaiArr_, COMPLETE_STATES, {}, [](auto& cell) { return cell->stateValue; }))
             completeTrigger_->ShowItem();
+        else if (IsStuck()) adapter->GetTriggerScriptBySearchKey("stuck")->ShowItem();
     }
 
     void InvokeAction(JqTrigger*, const std::vector<std::string>& keys) override {
@@ -42,6 +44,25 @@ class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
     }
 
     int At(int cell) const { return fangkuaiArr_.at(cell)->stateValue; }
+
+    std::optional<int> TargetOf(int from) const {
+        int step = At(from) == Red ? 1 : -1;
+        for (int to : {from + step, from + 2 * step})
+            if (to >= 0 && to < std::ssize(fangkuaiArr_) && At(to) == White) return to;
+        return {};
+    }
+
+    bool IsStuck() const {
+        for (int cell = 0; cell < std::ssize(fangkuaiArr_); ++cell)
+            if (At(cell) != White && TargetOf(cell)) return false;
+        return true;
+    }
+
+    void LeapFrom(int from, int to, int gnome) {
+        Node* leaping = fangkuaiArr_[to]->node->Child(CHILD_FOR_STATE[gnome]);
+        leaping->SetAnchoredX(fangkuaiArr_[from]->node->AnchoredPosition().x - fangkuaiArr_[to]->node->AnchoredPosition().x);
+        Tween::AnchoredMoveX(leaping, 0, 0.2f).SetModuleType(ModuleType::Decode);
+    }
 
     void Put(int index, int state) {
         JqTrigger& cell = *fangkuaiArr_[index];
