@@ -280,7 +280,8 @@ def reactions():
         idea=idea.show("biaoqing", (0, "worried"), (0.3, "surprised"), (0.5, "happy"), (0.95, own)).show("z_wu", (0, ""), (0.36, "idea"), (0.86, "")),
         point=moving(1.4, 0.2, 0.8, z_dabi=(92, 88), z_xiaobi=(4, 4), shenti=(-4, -4)).show("biaoqing", (0, "talking"), (0.9, own)),
         wave=moving(1.4, 0.2, 0.35, 0.5, 0.65, 0.8, z_dabi=(108,) * 5, z_xiaobi=(60, 16, 60, 16, 56), lian=(4,) * 5).show("biaoqing", (0, "happy"), (0.9, own)),
-        nod=moving(0.9, 0.25, 0.5, 0.75, lian=(-10, 2, -10)).show("biaoqing", (0, "happy"), (0.9, own)))
+        nod=moving(0.9, 0.25, 0.5, 0.75, lian=(-10, 2, -10)).show("biaoqing", (0, "happy"), (0.9, own)),
+        bow=moving(2.2, 0.25, 0.65, shenti=(-62, -64), lian=(-14, -16), z_dabi=(96, 98), z_xiaobi=(10, 8), y_dabi=(40, 42), y_xiaobi=(86, 84)).show("biaoqing", (0, "happy"), (0.9, own)))
 
 
 def in_each_mood(rest, slot="qb_biaoqing"):
