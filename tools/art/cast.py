@@ -82,6 +82,7 @@ CAST = {
     "tuner": look("tan", "parted_grey", "waistcoat_green", "white", "trousers_brown", "brown", "shoe_black", build="tall", eyes="sleepy", nose="hooked"),
     "grandmother": look("dark", "bun_white", "sweater_pink", "pink", "gown_brown", "brown", "shoe_brown", over="over_scarf_teal", build="little", head="head_plump", eyes="dots", nose="broad", marks="wrinkles", stance="stooped"),
     "professor": look("olive", "bob_grey", "shirt_brown", "short_brown", "trousers_green", "shorts_green", "boot_brown", hat="hat_pith", glasses="glasses_square", build="slim", head="head_long", eyes="dots", nose="pointed", stance="akimbo"),
+    "professor_in_pyjamas": look("olive", "bob_grey", "stripes_blue", "blue", "trousers_blue", "blue", "shoe_pink", hat="hat_night_blue", glasses="glasses_square", build="slim", head="head_long", eyes="dots", nose="pointed", stance="akimbo"),
     "governor": look("rosy", "balding_grey", "suit_brown", "brown", "trousers_brown", "brown", "shoe_black", hat="hat_bowler_black", glasses="monocle", beard="beard_walrus_grey", over="over_sash_red", build="stout", head="head_jaw", eyes="dots", nose="round"),
     "convict": look("light", None, "stripes_grey", "short_grey", "trousers_grey", "grey", "boot_black", build="broad", head="head_jaw", eyes="bushy", nose="broad", marks="stubble", stance="jaunty"),
     "old_lag": look("brown", "balding_white", "stripes_grey", "short_grey", "trousers_grey", "grey", "shoe_red", beard="beard_full_white", over="over_scarf_red", build="little", eyes="dots", nose="round", face="happy", stance="stooped"),

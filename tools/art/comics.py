@@ -156,7 +156,7 @@ COMICS = {
              your_hand("backhand-index-pointing-down", 3, "01_shot7", 20, 320, 200, once(at_y="0:40 0.5:-20 0.9:0")), aside=True, sound="se_ding"),
         shot(WIDE, NIGHT, thing("hub/hotel", -230, 60, scale=0.8), glow(-230, 150, 380), you_still("happy", -230, 50, 0.62, pose=0),
              figure("stranger", "smug", 310, -560, scale=2.7, left=True), *(you_still("happy", x, 138, 0.16, pose=0) for x in (205, 295)),
-             at=(-110, 560), left=True, sound="drone"),
+             at=(-110, 560), left=True, sound="drone_by"),
     ],
     "01": [
         shot(WIDE, room("dusk", "cracks"), thing("room/window_rain_oak", 360, 350, scale=0.8), stands("furniture/bed_oak", 270, 70, 440),
@@ -232,7 +232,7 @@ COMICS = {
         shot(HALF, SEA, figure("mermaid", "talk", 0, -110, once(at_y="0:-200 0.8:0"), scale=1.55), WAVES),
         shot(HALF, backdrop("sea/water"), paper(0, 195, 420, 350, print_("Comic_08_headline", 0, 260, 370, 40), icon("ferry", -70, 95, 150, angle=-22), icon("package", 110, 85, 100), angle=-3), left=True),
         shot(WIDE, SEA, tint("#F58A3C50"), group(250, 90, icon("sailboat", 0, 160, 380, color="#6D6488"), icon("pirate-flag", 50, 330, 130), once(at_x="0:220 4:0")),
-             you_still("worried", -300, 30, 0.95, pose=5), figure("animals/dog", "surprised", -130, 90), WAVES, at=(-190, 540), sound="wind"),
+             you_still("worried", -300, 30, 0.95, pose=5), figure("animals/dog", "surprised", -130, 90), WAVES, at=(-190, 540), sound="gust"),
     ],
     "09": [
         shot(WIDE, room("slate", "brick", "tiles"), paper(270, 260, 380, 260, icon("world-map", 0, 130, 240), *(thing("travel/pin", x, y, scale=0.5) for x, y in ((-70, 140), (10, 90), (70, 150), (-20, 170)))),
@@ -240,7 +240,7 @@ COMICS = {
         shot(HALF, burst("#3F4F8C"), figure("police_officer", "angry", 0, -400, scale=2.5, left=True), sound="heartbeat"),
         shot(HALF, burst("#E04C5B"), you_still("surprised", 0, -90, 1.55, pose=16), icon("link", 0, 70, 130, once(scale="0:3 0.3:1"), angle=45), aside=True, sound="lock_open"),
         shot(WIDE, NIGHT, thing("hub/lamp_post", -430, 60, scale=0.8), group(250, 170, icon("police-car", 0, 0, 380, SHIVER, angles="0 180 0"), once(at_x="0:-60 6:140")),
-             figure("animals/dog", "run", -230, 30, thing("near/hat_fedora_brown", 125, -10, scale=0.5), once(at_x="0:-100 6:90"), scale=1.3), at=(-60, 640), aside=True, sound="motor"),
+             figure("animals/dog", "run", -230, 30, thing("near/hat_fedora_brown", 125, -10, scale=0.5), once(at_x="0:-100 6:90"), scale=1.3), at=(-60, 640), aside=True, sound="machine"),
     ],
     "10": [
         shot(WIDE, NIGHT, thing("hub/hotel", 250, 60, scale=0.7), glow(250, 150, 380), figure("animals/dog", "walk", -360, 30, once(at_x="0:-60 5:80")),
