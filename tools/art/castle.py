@@ -86,7 +86,11 @@ def shy_trunk():
     save("case055/draped", 270, 176, chest() + face + shape("M-132-14Q-136-172-60-170H60Q136-172 132-14 104-4 84-34 60-80 0-78T-84-34Q-104-4-132-14Z", LINEN, "soft")
          + line("M-80-150q-24 50-22 100M84-146q20 50 18 96M0-160v50", "#cfc7e4", 4))
     tails = each(range(6), lambda i: put(box(0, -74, 26, 80, WOOL[i], 6) + flat(0, -40, 26, 7, "#ffffff77") + flat(0, -58, 26, 7, "#ffffff77"), i * 38 - 95, 104, i * 5 - 12))
-    save("case055/open", 290, 250, box(0, 96, 226, 130, BARK, 30, "soft") + chest() + each(range(6), lambda i: scarf(110 + i * 21, 250 - i * 28, i + 2)) + tails)
+    lid_up = box(0, 96, 226, 130, BARK, 30, "soft")
+    save("case055/emptied", 290, 250, lid_up + chest() + both(line("M30-60q12-18 24 0", INK, 6) + oval(62, 36, 19, 11, "#ff7d93", None)) + line("M-14-42q14 16 28 0", INK, 6))
+    for i in range(3):
+        centred(f"case055/scarf_{i}", 140, 50, scarf(0, 130, i + 2))
+    save("case055/open", 290, 250, lid_up + chest() + each(range(6), lambda i: scarf(110 + i * 21, 250 - i * 28, i + 2)) + tails)
     save("case055/scarves", 190, 250, each(range(9), lambda i: scarf(36 + i * 24, 170 - i * 8, i)) + put(box(0, -90, 24, 90, TEAL, 5), 56, 130, 14) + put(box(0, -90, 24, 90, RED, 5), -50, 190, -16))
     ancestors = (sitter(BLUE, both(ball(38, 20, 20, PALE) + ball(42, -6, 16, PALE)) + ball(0, 42, 28, PALE), "#394a6b"),
                  sitter(WINE, poly([(-30, 36), (10, 90), (34, 32)], PINK) + oval(0, 14, 46, 42, "#6b3a2e"), "#33594f"),
@@ -101,9 +105,9 @@ def shy_trunk():
          + line("M-40-270q-12 110-6 210M36-280q16 110 10 220M0-230v160", "#cfc7e4", 4))
     centred("case055/folded", 150, 110, each(range(3), lambda i: box(0, i * 28 - 48, 140 - i * 8, 38, ("#a99fd0", "#c3bae2", "#dcd5f0")[i], 16)))
     centred("case055/puff", 260, 170, each(((-70, -20, 46), (0, 14, 62), (72, -18, 48), (0, -36, 44)), lambda at: ball(*at, "#e6dcf8", "soft")))
-    prints = each((-60, 60), lambda x: each((10, 20, 30), lambda r: f'<ellipse cx="{x}" cy="20" rx="{r * .8:g}" ry="{r}" fill="none" stroke="#ffe9c9" stroke-opacity=".7" stroke-width="4"/>'))
-    centred("case055/brim", 982, 170, shape("M-500-90H500V-30Q0 190-500-30Z", "#a9713f", "soft") + shape("M-500-90H500V-76Q0 20-500-76Z", BARK, None) + prints
-            + each((-170, 170), lambda x: line(f"M{x - 20} 10l20 20 20-20", "#ffe9c9", 7)))
+    grip = each((10, 20, 30), lambda r: f'<ellipse cy="20" rx="{r * .8:g}" ry="{r}" fill="none" stroke="#ffe9c9" stroke-opacity=".7" stroke-width="4"/>')
+    centred("case055/brim", 982, 170, shape("M-500-90H500V-30Q0 190-500-30Z", "#a9713f", "soft") + shape("M-500-90H500V-76Q0 20-500-76Z", BARK, None) + grip
+            + each((-110, 110), lambda x: line(f"M{x - 20} 10l20 20 20-20", "#ffe9c9", 7)))
 
 
 # ---- The Count'th Teeth ----
