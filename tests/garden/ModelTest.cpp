@@ -200,6 +200,26 @@ TEST_F(GardenModel, TheFirstEnergyPaysForTheFirstBuilding) {
     EXPECT_GE(paid, PLAYERS * 0.99);
 }
 
+// Those that earlier seasons want as well don't count.
+TEST_F(GardenModel, NearlyEveryBoardHasSeedsThatItsSeasonWants) {
+    constexpr int BOARDS = 1000;
+    Begin();
+    Goods wanted, earlier;
+    for (auto [season, level] : {std::pair(GardenType::spring, 0), {GardenType::autumn, 5}, {GardenType::winter, 15}}) {
+        for (GardenItemType item : ItemsOf(season)) AddNeedsOf(item, wanted);
+        Flip().GameSaveData().Level = level;
+        int lacking = 0;
+        for (int board = 0; board < BOARDS; ++board) {
+            Flip().UpdateGame();
+            lacking += std::ranges::none_of(Flip().GameSaveData().itemData, [&](auto& find) {
+                return find.second >= FPitem::FengLing && wanted.contains(find.second) && !earlier.contains(find.second);
+            });
+        }
+        EXPECT_LE(lacking, BOARDS / 100) << NameOf(season);
+        earlier = wanted;
+    }
+}
+
 TEST_F(GardenModel, EverythingCanBeBuiltAndTheTrackEndsWithIt) {
     Begin();
     for (int player = 0; player < 10; ++player) {
