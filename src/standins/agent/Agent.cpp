@@ -240,6 +240,11 @@ void Agent::SetGroup(std::string experiment, std::string group) {
     settings_.experiments[experiment] = group;
 }
 
+void Agent::SetGroupUnlessNamed(std::string experiment, std::string group) {
+    std::lock_guard hold(lock_);
+    if (!settings_.experiments.contains(experiment)) settings_.experiments[experiment] = group;
+}
+
 void Agent::SetSafeArea(int top, int bottom) {
     std::lock_guard hold(lock_);
     settings_.safeTop = top;

@@ -35,6 +35,7 @@ public:
 
     void SetParameter(std::string name, std::string value) override;
     void SetGroup(std::string experiment, std::string group) override;
+    void SetGroupUnlessNamed(std::string experiment, std::string group) override;
     void SetSafeArea(int top, int bottom) override;
     void SetAdverts(AdvertAnswer answer) override;
     void EndAdvert(int64_t request, bool watched) override;

@@ -49,6 +49,7 @@ public:
 
     virtual void SetParameter(std::string name, std::string value) = 0;
     virtual void SetGroup(std::string experiment, std::string group) = 0;
+    virtual void SetGroupUnlessNamed(std::string experiment, std::string group) = 0;  // by the settings, or by SetGroup
     virtual void SetSafeArea(int top, int bottom) = 0;  // the heights that the screen's edges hide, see AgentSettings
     virtual void SetAdverts(AdvertAnswer answer) = 0;
     virtual void EndAdvert(int64_t request, bool watched) = 0;
