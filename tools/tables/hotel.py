@@ -21,7 +21,7 @@ def enum(name):
 THEME, THEME_FLAG, ROOM, SLOT, QUALITY, COST = map(enum, "HotelTheme EThemeFlag RoomType FurnitureType AvatarQuality ECostType".split())
 TAB, ACTION, ROOM_FLAG, STATE = map(enum, "ServiceType VisitorActionType EServiceFlag VisitorAnimationState".split())
 THEMES = ["normal", "terror", "sea"]
-LEVELS = range(11)
+LEVELS = range(21)
 
 
 def price(amount):
@@ -54,14 +54,36 @@ TOWERS = {
                ("spa", 3, "spa_1"), ("normal", 3, "room_5"), ("gym", 4, "gym_1"), ("plus", 4, "plus_2"), ("normal", 5, "room_6"),
                ("plus", 6, "plus_3")],
     "terror": [("terror", 5, "terror_1"), ("terror", 5, "terror_2"), ("terrorMuseum", 6, "museum_1"), ("terror", 6, "terror_3"),
-               ("terrorBallroom", 7, "ballroom_1"), ("terror", 7, "terror_4"), ("terrorAmuse", 7, "amuse_1")],
-    "sea": [("seaGuest", 8, "sea_guest_1"), ("seaGuest", 8, "sea_guest_2"), ("seaGuestVIP", 9, "sea_vip_1"), ("seaBath", 9, "sea_bath_1"),
-            ("seaGuest", 9, "sea_guest_3"), ("seaCanteen", 10, "sea_canteen_1"), ("seaDiver", 10, "sea_diver_1")],
+               ("terrorBallroom", 7, "ballroom_1"), ("terror", 8, "terror_4"), ("terrorAmuse", 9, "amuse_1")],
+    "sea": [("seaGuest", 8, "sea_guest_1"), ("seaGuest", 8, "sea_guest_2"), ("seaGuestVIP", 10, "sea_vip_1"), ("seaBath", 11, "sea_bath_1"),
+            ("seaGuest", 11, "sea_guest_3"), ("seaCanteen", 12, "sea_canteen_1"), ("seaDiver", 13, "sea_diver_1")],
 }
-FIRST_TIER = {"normal": 0, "terror": 6, "sea": 9}  # prices and income grow with a floor's tier
+FIRST_TIER = {"normal": 0, "terror": 6, "sea": 9}  # stars and building times grow with a floor's tier
 CURTAINS = {"room_2": "xy", "room_3": "aj", "room_4": "xk", "room_5": "bj", "room_6": "lg", "plus_2": "xk", "plus_3": "aj"}
 
-# A room's slots in order: their kind, their price at tier 0, and the machine that stands there at first.
+# Prices are told in nights: what all floors built so far earn while the player is away. So they follow the incomes by themselves,
+# and a night always buys something, but never everything. A floor's place is its turn in the order of building, through all hotels.
+ORDER = sorted(((theme, floor) for theme in THEMES for floor in range(len(TOWERS[theme]))),
+               key=lambda one: (TOWERS[one[0]][one[1]][1], THEMES.index(one[0]), one[1]))
+NIGHT_MINUTES = 120  # no more income than that waits for the player
+ROOM_NIGHTS, FURNISHING_NIGHTS = 0.45, 1.0  # of the first floors; the last cost half as much again
+
+
+def income(place):
+    """Coins a minute."""
+    return round(4 * 1.05**place)
+
+
+def profit_multiple(level):
+    return round(1 + 0.1 * level, 1)
+
+
+def night(place, level):
+    """What the floors before this one earn in a night."""
+    return NIGHT_MINUTES * profit_multiple(level) * sum(map(income, range(place)))
+
+
+# A room's slots in order: their kind, what they cost beside each other, and the machine that stands there at first.
 GUEST_SLOTS = [("bathCurtain", 0), ("nightstool", 60), ("washbasin", 60), ("bed", 80), ("diningTable", 50), ("sofa", 70), ("wallLamp", 40),
                ("painting", 40)]
 SLOTS = {
@@ -92,14 +114,16 @@ def room_id(theme, floor):
 
 def room(theme, floor):
     kind, level, _ = TOWERS[theme][floor]
-    tier = FIRST_TIER[theme] + floor
+    tier, place = FIRST_TIER[theme] + floor, ORDER.index((theme, floor))
+    nights = night(place, level) * (1 + place / len(ORDER) / 2)
+    coin = max(nights * FURNISHING_NIGHTS, 400) / sum(cost for _, cost, *_ in SLOTS[kind])
 
     def slot(kind, cost, machine=0):
-        return dict(furnitureType=SLOT[kind], equipType=machine, FCoinCost=price(cost * 1.4**tier), FStarReward=2 + tier // 2 if cost else 0)
+        return dict(furnitureType=SLOT[kind], equipType=machine, FCoinCost=price(cost * coin), FStarReward=2 + tier // 2 if cost else 0)
 
     return dict(ID=room_id(theme, floor), roomType=ROOM[kind], displayID=room_id(theme, floor),
-                unlockCoinCost=price(220 * 1.6**tier) if tier else 100, unlockLevelLimit=level, unlockTimeCold=BUILD_SECONDS[tier],
-                starReward=5 + 3 * tier, coinReward=round(12 * 1.15**tier), furnitures=[slot(*one) for one in SLOTS[kind]])
+                unlockCoinCost=price(max(nights * ROOM_NIGHTS, 100)), unlockLevelLimit=level, unlockTimeCold=BUILD_SECONDS[tier],
+                starReward=5 + 3 * tier, coinReward=income(place), furnitures=[slot(*one) for one in SLOTS[kind]])
 
 
 def room_display(theme, floor):
@@ -124,8 +148,10 @@ MACHINE_DISPLAYS = [dict(ID="machine_" + product, type=SLOT["plantMachine"], equ
 
 # ---- star levels ----
 
-LEVEL_BRINGS = {2: ["plus"], 3: ["spa"], 4: ["gym"], 5: ["hotel_Terror"], 6: ["terror_Museum"], 7: ["terror_Ballroom", "terror_Amusement"],
-                8: ["hotel_Sea", "sea_guest"], 9: ["sea_vip", "sea_bath"], 10: ["sea_canteen", "sea_diver"]}
+# The list of levels names the first of each.
+LEVEL_BRINGS = {2: ["plus"], 3: ["spa"], 4: ["gym"], 5: ["hotel_Terror"], 6: ["terror_Museum"], 7: ["terror_Ballroom"],
+                8: ["hotel_Sea", "sea_guest"], 9: ["terror_Amusement"], 10: ["sea_vip"], 11: ["sea_bath"], 12: ["sea_canteen"], 13: ["sea_diver"]}
+STARS_A_LEVEL = 90  # once all floors stand: furniture brings them
 
 
 def pool_id(level, step=0):
@@ -133,11 +159,12 @@ def pool_id(level, step=0):
 
 
 def star_level(level):
-    """A level ends with the last piece of the rooms that it allows; tasks, events and legendary guests get there sooner."""
+    """A level ends with the last piece of the rooms that it allows; tasks, events, legendary guests and dearer furniture get there sooner."""
     stars = sum(one["starReward"] + sum(slot["FStarReward"] for slot in one["furnitures"])
                 for tower in ROOMS.values() for one in tower if one["unlockLevelLimit"] <= level)
-    return dict(starValue=stars // 5 * 5, profitMultiple=round(1 + 0.1 * level, 1), serviceStar=1 + level // 4, visitorPool=pool_id(level),
-                rewardTypes=[enum("StarRewardType")[kind] for kind in ["coinSp"] + LEVEL_BRINGS.get(level, [])], offlineTime=7200,
+    stars += STARS_A_LEVEL * max(level - max(LEVEL_BRINGS), 0)
+    return dict(starValue=stars // 5 * 5, profitMultiple=profit_multiple(level), serviceStar=1 + level // 4, visitorPool=pool_id(level),
+                rewardTypes=[enum("StarRewardType")[kind] for kind in ["coinSp"] + LEVEL_BRINGS.get(level, [])], offlineTime=60 * NIGHT_MINUTES,
                 durationMultiple=round(1 - 0.02 * level, 2))
 
 
@@ -145,7 +172,7 @@ def star_level(level):
 
 Piece = namedtuple("Piece", "id slot suit machine sold keys", defaults=[0, True, ("FurnitureName_", "FurnitureDes_")])
 SHORT_KEYS = ("Name_", "Desc_")
-SUITS = ["fg", "xy", "aj", "xk", "bj", "lg"]  # the first is what a room comes with
+SUITS = ["fg", "bj", "xy", "lg", "aj", "xk"]  # the first is what a room comes with
 SUIT_SLOTS = dict(chuang="bed", zhuoyi="diningTable", shafa="sofa", hua="painting", deng="wallLamp", shuichi="washbasin", matong="nightstool",
                   lianzi="bathCurtain")
 TERROR_SUITS = {  # in the order of the room's slots
@@ -185,7 +212,15 @@ FURNITURE = [
 ]
 ANIMATIONS = dict(bathCurtain="curtain_{}", nightstool="toilet", washbasin="washbasin", diningTable="dining_table", bed="blanket_{}",
                   Sea_Mount="seahorse_{}")
-DIAMONDS_A_PIECE = 15
+DIAMONDS_A_PIECE = 15  # or an advert
+# Variant B, that of new players, takes coins too, from few to very many: by suit, or else by kind of room, what a middling piece
+# costs in coins and diamonds. The store's prices of whole suits (GoodsConfig_RES) are the sums of these diamonds.
+PIECE_PRICES = {
+    "bj": (600, 10), "xy": (1500, 10), "lg": (3000, 15), "zt": (4000, 15), "aj": (6000, 15), "xk": (10000, 20), "xd": (15000, 20),
+    "spa": (4000, 15), "gym": (7000, 15), "crime": (12000, 20), "pirate": (18000, 20), "vampire": (27000, 25),
+    "terrorMuseum": (25000, 25), "terrorBallroom": (30000, 25), "terrorAmuse": (40000, 30),
+    "shell": (35000, 30), "golden": (50000, 35), "diamond": (80000, 40),
+}
 
 
 def furniture_display(piece):
@@ -203,12 +238,16 @@ def furniture_unlock(piece):
     return dict(ID=piece.id, type=SLOT[piece.slot], equipType=piece.machine, limitType=int(piece.sold), starReward=stars)
 
 
+def piece_price(piece):
+    """Coins and diamonds. A bed costs twice as much as a lamp."""
+    kind, size = next(((kind, cost) for kind, slots in SLOTS.items() for slot, cost, *_ in slots if slot == piece.slot), (None, 0))
+    coins, diamonds = PIECE_PRICES.get(piece.suit) or PIECE_PRICES.get(kind, PIECE_PRICES["bj"])
+    return price(coins * max(size, 40) / 60), diamonds
+
+
 def furniture_prices(piece):
-    """Variant B sells the small things of a suit for coins, and the rest for an advert."""
-    small = piece.slot in ("wallLamp", "painting", "Terror_WallLamp", "Terror_Mirror", "Sea_Lamp", "Sea_Byobu")
-    coins = 2000 if SLOT[piece.slot] < SLOT["Terror_Bed"] else 15000 if SLOT[piece.slot] < SLOT["Sea_Table"] else 40000
-    other = dict(costType=COST["coin"], costValue=coins) if small else dict(costType=COST["incentive"], costValue=1)
-    return dict(id=piece.id, cost=[dict(costType=COST["diamond"], costValue=DIAMONDS_A_PIECE), other])
+    coins, diamonds = piece_price(piece)
+    return dict(id=piece.id, cost=[dict(costType=COST["diamond"], costValue=diamonds), dict(costType=COST["coin"], costValue=coins)])
 
 
 # ---- services ----
@@ -255,8 +294,8 @@ SERVICES = {
         Service("kb_qt_xiangji", "terrorMuseum", "other", "none", 6, "camera"),
         Service("kb_qt_mic", "terrorBallroom", "other", "none", 7, "microphone"),
         Service("kb_qt_juice", "terrorBallroom", "other", "none", 7, "tropical-drink"),
-        Service("kb_yl_chepiao", "terrorAmuse", "disport", "none", 7, "ticket"),
-        Service("kb_yl_yangqi", "terrorAmuse", "disport", "none", 7, "wind-face"),
+        Service("kb_yl_chepiao", "terrorAmuse", "disport", "none", 9, "ticket"),
+        Service("kb_yl_yangqi", "terrorAmuse", "disport", "none", 9, "wind-face"),
     ],
     "sea": [
         Service("sea_yl_cards", SEA, "disport", "dance", 0, "joker"),
@@ -264,21 +303,21 @@ SERVICES = {
         Service("sea_yl_rod", SEA, "disport", "read", 0, "fishing-pole"),
         Service("sea_yl_bubbles", SEA, "disport", "nswitch", 0, "bubbles"),
         Service("sea_yl_bucket", SEA, "disport", "toy", 0, "bucket"),
-        Service("sea_qt_plant", "seaGuestVIP", "other", "toilet", 9, "potted-plant"),
-        Service("sea_qt_balloon", "seaGuestVIP", "other", "stun", 9, "hotel_sea/giant_bubble"),
-        Service("sea_sh_cuozao", "seaBath", "daily", "wash", 9, "sponge"),
-        Service("sea_sh_linyu", "seaBath", "daily", "wash", 9, "shower"),
-        Service("sea_sh_shampoo", "seaBath", "daily", "bath", 9, "lotion-bottle"),
-        Service("sea_sh_shuazi", "seaBath", "daily", "bath", 9, "hotel_sea/back_brush"),
-        Service("sea_sw_baozi", "seaCanteen", "cook", "eat", 10, "dumpling"),
-        Service("sea_sw_cishen", "seaCanteen", "cook", "eat", 10, "sushi"),
-        Service("sea_sw_kaoyu", "seaCanteen", "cook", "eat", 10, "fish"),
-        Service("sea_sw_lm", "seaCanteen", "cook", "eat", 10, "steaming-bowl"),
-        Service("sea_sw_shenghao", "seaCanteen", "cook", "eat", 10, "oyster"),
-        Service("sea_sw_yezhi", "seaCanteen", "cook", "drink", 10, "coconut"),
-        Service("sea_yl_qsmianzhao", "seaDiver", "disport", "none", 10, "diving-mask"),
-        Service("sea_yl_qsyanjing", "seaDiver", "disport", "none", 10, "goggles"),
-        Service("sea_yl_yangqi", "seaDiver", "disport", "none", 10, "hotel_sea/air_tanks"),
+        Service("sea_qt_plant", "seaGuestVIP", "other", "toilet", 10, "potted-plant"),
+        Service("sea_qt_balloon", "seaGuestVIP", "other", "stun", 10, "hotel_sea/giant_bubble"),
+        Service("sea_sh_cuozao", "seaBath", "daily", "wash", 11, "sponge"),
+        Service("sea_sh_linyu", "seaBath", "daily", "wash", 11, "shower"),
+        Service("sea_sh_shampoo", "seaBath", "daily", "bath", 11, "lotion-bottle"),
+        Service("sea_sh_shuazi", "seaBath", "daily", "bath", 11, "hotel_sea/back_brush"),
+        Service("sea_sw_baozi", "seaCanteen", "cook", "eat", 12, "dumpling"),
+        Service("sea_sw_cishen", "seaCanteen", "cook", "eat", 12, "sushi"),
+        Service("sea_sw_kaoyu", "seaCanteen", "cook", "eat", 12, "fish"),
+        Service("sea_sw_lm", "seaCanteen", "cook", "eat", 12, "steaming-bowl"),
+        Service("sea_sw_shenghao", "seaCanteen", "cook", "eat", 12, "oyster"),
+        Service("sea_sw_yezhi", "seaCanteen", "cook", "drink", 12, "coconut"),
+        Service("sea_yl_qsmianzhao", "seaDiver", "disport", "none", 13, "diving-mask"),
+        Service("sea_yl_qsyanjing", "seaDiver", "disport", "none", 13, "goggles"),
+        Service("sea_yl_yangqi", "seaDiver", "disport", "none", 13, "hotel_sea/air_tanks"),
     ],
 }
 OPENS_AT = {"normal": 0, "terror": 5, "sea": 8}
@@ -286,7 +325,7 @@ DRAWN_BY_LEVEL = {"normal", "plus", "terror", "seaGuest", "seaGuestVIP"}  # all 
 
 
 def pay(theme, level):
-    return price(50 * 1.45 ** max(level, OPENS_AT[theme]))
+    return price(50 * 1.15 ** max(level, OPENS_AT[theme]))
 
 
 def service(theme, one):
@@ -307,8 +346,9 @@ def car(theme, level):
 
 
 def gifts(level):
-    """What a level adds to the menus."""
-    return [one.id for theme in THEMES for one in SERVICES[theme] if max(one.level, OPENS_AT[theme]) == level][:8]
+    """What a level adds to the menus. The last ones add nothing, and bring some of everything."""
+    menus = [(max(one.level, OPENS_AT[theme]), one.id) for theme in THEMES for one in SERVICES[theme]]
+    return [id for opens, id in menus if opens == level][:8] or [id for _, id in menus][level % 8::8]
 
 
 ACTION_SECONDS = {
@@ -444,19 +484,20 @@ TASKS = [
     ("serviceFinish", 2, 0), ("furnitureBuy", 4, 0), ("collectCoin", 300, 0), ("roomUnlock", 2, 0), ("clientEnter", 3, 0),
     ("serviceUnlcok", 6, 0), ("furnitureDisplay", 1, 0), ("furnitureBuy", 14, 1), ("serviceFinish", 15, 1), ("roomUnlock", 4, 2),
     ("collectCoin", 4000, 2), ("clientEnter", 12, 3), ("furnitureBuy", 38, 3), ("roomUnlock", 8, 4), ("furnitureDisplay", 5, 4),
-    ("serviceFinish", 60, 5), ("roomUnlock", 14, 6), ("collectCoin", 100000, 7), ("clientEnter", 50, 8), ("roomUnlock", 25, 10),
+    ("serviceFinish", 60, 5), ("roomUnlock", 14, 6), ("collectCoin", 60000, 7), ("clientEnter", 50, 8), ("roomUnlock", 25, 13),
 ]
 GO_TO = dict(serviceFinish="fullRoom", furnitureBuy="furnitureBuy", collectCoin="fullRoom", roomUnlock="roomUnlock", clientEnter="street",
              serviceUnlcok="serviceUnlock", furnitureDisplay="furnitureDisplay")
 
 
 def task(place, variant_b):
-    """Coins, and by turns stars, energy or diamonds. Variant B, in which diamonds buy more, gives half as many."""
+    """A fifth of a night, and by turns stars, energy or diamonds. Variant B, in which diamonds buy more, gives half as many."""
     kind, goal, level = TASKS[place]
     extra = [dict(star=2 + level), dict(stamina=10), dict(diamond=(4 + 2 * level) // (2 if variant_b else 1))][place % 3]
     items = [one.id for one in SERVICES["normal"] if one.level <= level]
+    floors = sum(TOWERS[theme][floor][1] <= level for theme, floor in ORDER)
     return dict(id=500001 + place, name=f"TaskName_{enum('TaskType')[kind]}", des="TaskDes_" + kind, condition={kind: goal},
-                reward=dict(coin=price(100 * 1.7**level), **extra), rewardService={items[place % len(items)]: 2},
+                reward=dict(coin=price(night(floors, level) / 5), **extra), rewardService={items[place % len(items)]: 2},
                 goTo=enum("TaskGoToType")[GO_TO[kind]])
 
 

@@ -86,9 +86,9 @@ TEST_F(HotelAnalytics, HearsOfAServiceItsCoinsAndWhatTheyBuy) {
     Tap(Part(SECOND, "unlockBtn"));
     ExpectSent({
         R"({"key":"floor_unlock","layer":"100002","target_id":null,"target_sub_id":null,"value_before":0,"value_after":0,)"
-        R"("use_tools":"coins:350","gain_tools":null})",
-        R"({"type":2,"res_value":"coins:350","res_keep":"coins:300","key":"floor_unlock","key_sub":"100002","position":null})",
-        R"({"event_name":"use","get_evt_key":"floor_unlock","item_list":"{\"coins\":0.35,)",
+        R"("use_tools":"coins:220","gain_tools":null})",
+        R"({"type":2,"res_value":"coins:220","res_keep":"coins:430","key":"floor_unlock","key_sub":"100002","position":null})",
+        R"({"event_name":"use","get_evt_key":"floor_unlock","item_list":"{\"coins\":0.22,)",
         R"({"event_name":"floor_unlock","target_id":"100002","flags":"coins"})",
     });
 
@@ -99,7 +99,7 @@ TEST_F(HotelAnalytics, HearsOfAServiceItsCoinsAndWhatTheyBuy) {
     Play("tap FurnitureOpenPanel/okBtn");
     ExpectSent({
         R"({"key":"furniture_unlock","layer":"100001","target_id":"sofa",)",
-        R"({"type":2,"res_value":"coins:70","res_keep":"coins:230","key":"furniture_unlock","key_sub":"sofa",)",
+        R"({"type":2,"res_value":"coins:70","res_keep":"coins:360","key":"furniture_unlock","key_sub":"sofa",)",
         R"({"event_name":"use","get_evt_key":"furniture_unlock","item_list":"{\"coins\":0.07,)",
         R"({"event_name":"furniture_unlock",)",
     });
@@ -231,9 +231,9 @@ TEST_F(HotelAnalytics, HearsOfATaskThatIsSoughtClaimedAndLeft) {
         {"tap TaskPurePanel/sub1/okBtn",
          {Counted("kw_game_hotel_test", "testfin_daily", "500001"), "event_name=res_get res_id=diamond res_evt_key=hotel_task amount=4\n",
           R"({"key":"task","layer":null,"target_id":"500001","target_sub_id":null,"value_before":0,"value_after":0,"use_tools":null,)"
-          R"("gain_tools":"coins:100,star:2,Diamonds:4,xq_sw_hanbao:2"})",
-          R"({"type":1,"res_value":"coins:100,Diamonds:4","res_keep":"coins:100,Diamonds:104","key":"task",)",
-          R"({"event_name":"get","get_evt_key":"task","item_list":"{\"coins\":0.1,\"diamonds\":4,\"star\":2,\"stamina\":0,\"hint\":0}"})",
+          R"("gain_tools":"coins:190,star:2,Diamonds:4,xq_sw_hanbao:2"})",
+          R"({"type":1,"res_value":"coins:190,Diamonds:4","res_keep":"coins:190,Diamonds:104","key":"task",)",
+          R"({"event_name":"get","get_evt_key":"task","item_list":"{\"coins\":0.19,\"diamonds\":4,\"star\":2,\"stamina\":0,\"hint\":0}"})",
           R"({"event_name":"task","target_id":"500001","flags":"coins,star,Diamonds,xq_sw_hanbao"})",
           "event_name=mission target_key=mission_receive mission_id=500001\n"}},
         {"wait 1.5", {}},

@@ -1,6 +1,8 @@
 #include "../life/RunningHotel.h"
+#include "doors/StorePanels.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scene.h"
+#include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/house/building/furniture/Furniture.h"
@@ -68,13 +70,27 @@ TEST_F(Decoration, APieceIsBoughtFirstAndPlacedByAFurtherTap) {
     PropertyManager::PropertySaveData().diamond = 20;
     Decorate(FIRST, bed);
     Play("shot pieces.png");
-    Play("tap ft_xy_chuang/diamondBtn");
+    Play("tap ft_bj_chuang/diamondBtn");
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 5);
     EXPECT_EQ(Slot(FIRST, bed).ID, "ft_fg_chuang");
-    Play("tap HotelDisplayPanel/ft_xy_chuang");
-    Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.ID ft_xy_chuang");
-    Play("expect ft_xy_chuang/useMarkObj");
+    Play("tap HotelDisplayPanel/ft_bj_chuang");
+    Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.ID ft_bj_chuang");
+    Play("expect ft_bj_chuang/useMarkObj");
     Play("expect no ft_fg_chuang/useMarkObj");
+}
+
+TEST_F(Decoration, InVariantBAPieceCostsItsPriceInCoinsAndNothingLess) {
+    Open(FIRST);
+    ABTestManager::SetVariant(ABType_RES::B);
+    int price = Lookup(HotelCrossResources::FurnSaleInfoPairRES(), "ft_bj_shafa")->CostByType[ECostType::coin];
+    Decorate(FIRST, sofa);
+    for (int missing : {1, 0}) {
+        PropertyManager::PropertySaveData().profit = price - missing;
+        Play("tap ft_bj_shafa/coinBtn");
+        EXPECT_EQ(Owns("ft_bj_shafa"), missing == 0);
+        UIPanelManager::I().HidePanel(PURE_STORE_PANEL);  // it offers coins to whoever lacks some
+    }
+    EXPECT_EQ(PropertyManager::UserGetProfit(), BigNum(0));
 }
 
 TEST_F(Decoration, AnAdvertUnlocksAPieceOnlyWhenItWasWatched) {
@@ -83,9 +99,9 @@ TEST_F(Decoration, AnAdvertUnlocksAPieceOnlyWhenItWasWatched) {
     Decorate(FIRST, sofa);
     for (bool watched : {false, true}) {
         Play(watched ? "advert watched" : "advert cancelled");
-        Play("tap ft_xy_shafa/adButton");
+        Play("tap ft_bj_shafa/adButton");
         Pass(1);
-        EXPECT_EQ(Owns("ft_xy_shafa"), watched);
+        EXPECT_EQ(Owns("ft_bj_shafa"), watched);
     }
 }
 
@@ -94,14 +110,14 @@ TEST_F(Decoration, AnAdvertThatOutlastsTheListUnlocksOnlyItsOwnPiece) {
     Play("no offer");
     Play("advert card");
     Decorate(FIRST, sofa);
-    Play("tap ft_xy_shafa/adButton");
+    Play("tap ft_bj_shafa/adButton");
     Decorate(FIRST, bed);  // the same cells show beds now
     Play("until collectBtn");
     Play("tap collectBtn");
-    PassUntil([] { return Owns("ft_xy_shafa"); });
+    PassUntil([] { return Owns("ft_bj_shafa"); });
     Pass(0.5);
-    Play("expect ft_xy_chuang/adButton");
-    Play("tap HotelDisplayPanel/ft_xy_chuang/detailImg");
+    Play("expect ft_bj_chuang/adButton");
+    Play("tap HotelDisplayPanel/ft_bj_chuang/detailImg");
     EXPECT_EQ(Slot(FIRST, bed).ID, "ft_fg_chuang");
 }
 

@@ -76,7 +76,7 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
     OpenTasks();
     Play("tap TaskPurePanel/sub1/okBtn");
     Play("tap TaskPurePanel/sub1/okBtn");
-    EXPECT_EQ(Purse(), purse + 100);
+    EXPECT_EQ(Purse(), purse + 190);
     EXPECT_EQ(Stock(EAT), burgers + 2);
     Pass(0.4);
     Play("shot claimed.png");

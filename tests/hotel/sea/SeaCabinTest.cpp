@@ -117,7 +117,7 @@ TEST_F(SeaCabin, SmallPilesStillCountForAMillionaire) {
     Give(CABIN, CARDS, 0);
     Pass(2);
     double pay = OnTheFloor(CABIN);
-    ASSERT_EQ(pay, 980);
+    ASSERT_EQ(pay, 150);
     Controller(CABIN).SelectCoin(0);
     Pass(2);
     EXPECT_NEAR(Purse(), 2e6 + pay, 0.5);

@@ -127,7 +127,7 @@ TEST_F(SeaScreens, EveryPieceOfTheTablesCanStandInItsSlot) {
 TEST_F(SeaScreens, APieceIsReplacedUnderItsGuestsWhoseServiceGoesOn) {
     Open(DIVERS, [] {
         LodgeAll(BATH, 3), LodgeAll(CANTEEN, 6), LodgeAll(DIVERS, 2);
-        PropertyManager::PropertySaveData().star = 9000, PropertyManager::PropertySaveData().starLevel = 10;
+        PropertyManager::PropertySaveData().starLevel = 10;
     });
     PropertyManager::PropertySaveData().diamond = 4 * 15;
     for (Animation use : {Animation::shower, Animation::sea_bath, Animation::sea_order, Animation::eat, Animation::sea_rider})

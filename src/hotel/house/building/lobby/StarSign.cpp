@@ -1,15 +1,18 @@
 #include "hotel/house/building/lobby/StarSign.h"
 
+#include "engine/text/Text.h"
 #include "framework/player/PropertyManager.h"
 
 namespace hotel {
 
 void ShowStarLevel(const std::vector<Ref<Node>>& logos, const std::vector<Ref<Node>>& starLvs) {
-    size_t shown = std::min<size_t>(PropertyManager::UserStarLv(), logos.size() - 1);
+    int level = PropertyManager::UserStarLv();
+    size_t shown = std::min<size_t>(level, logos.size() - 1);
     for (size_t i = 0; i < logos.size(); ++i) {
         logos[i]->SetActive(i == shown);
         starLvs.at(i)->SetActive(i == shown);
     }
+    starLvs[shown]->Get<Text>()->SetText(std::to_string(level));
 }
 
 }  // namespace hotel
