@@ -83,8 +83,9 @@ void Write(std::string& out, const void* value, const Type& type) {
         case Kind::Double: WriteFloat(out, *static_cast<const double*>(value)); break;
         case Kind::String: WriteString(out, *static_cast<const std::string*>(value)); break;
         case Kind::Text:
-            if (IsRaw(type)) out += type.toText(value);
-            else WriteString(out, type.toText(value));
+            if (std::string text = type.toText(value); IsRaw(type)) out += text;
+            else if (text.empty()) out += "null";  // such as a date that isn't set
+            else WriteString(out, text);
             break;
         case Kind::Record: {
             out += '{';

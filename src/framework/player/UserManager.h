@@ -2,7 +2,7 @@
 #include <string>
 
 #include "engine/base/DateTime.h"
-#include "engine/base/Fields.h"
+#include "framework/base/NullIfEmpty.h"
 
 struct SystemLanguageExtend;
 
@@ -10,11 +10,11 @@ struct SystemLanguageExtend;
 struct UserData {
     bool CompensateSkin = false, CompensateCar = false;  // owed since an update; the features pay
     bool boxReward = false;
-    std::string version, lastVersion;
+    NullIfEmpty<std::string> version, lastVersion;
     bool music = true, vibrate = true;
     int curLanguageID = -1;  // -1: not chosen yet
     bool noads = false;
-    std::string markDT;  // the first run
+    NullIfEmpty<std::string> markDT;  // the first run
 
     void SetDTMark();  // once
     DateTime GetDTMark() const;

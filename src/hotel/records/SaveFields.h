@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/DateTime.h"
-#include "engine/base/Fields.h"
+#include "framework/base/NullIfEmpty.h"
 
 // What the hotel's save records are made of.
 namespace hotel {
@@ -30,12 +30,6 @@ private:
     bool marked_ = false;
 };
 
-// A list or map that the save holds as null while it is empty.
-template <class Container>
-struct NullIfEmpty : Container {
-    using Container::Container;
-    using Container::operator=;
-};
 template <class T>
 using SavedList = NullIfEmpty<std::vector<T>>;
 template <class K, class V>
@@ -54,14 +48,3 @@ bool AddOnce(List& list, const T& value) {  // false when it was there
 }
 
 }  // namespace hotel
-
-template <class Container>
-struct describe::Shape<hotel::NullIfEmpty<Container>> {
-    static constexpr Kind KIND = Kind::Nullable;
-    static void Fill(Type& type) {
-        type.element = &TypeOf<Container>;
-        type.held = [](void* container) { return static_cast<Container*>(container)->empty() ? nullptr : container; };
-        type.renew = [](void* container) { return container; };
-        type.reset = [](void* container) { static_cast<Container*>(container)->clear(); };
-    }
-};

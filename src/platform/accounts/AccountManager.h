@@ -6,13 +6,14 @@
 #include "doors/Message.h"
 #include "engine/motion/Routine.h"
 #include "framework/base/Manager.h"
+#include "framework/base/NullIfEmpty.h"
 #include "platform/messages/NativeRecords.h"
 
 constexpr Panel<> LOGIN_PANEL{"LoginPanel"}, LOGIN_CANCEL_PANEL{"LoginCancelPanel"};
 
 // Who the player is for the online features. Saved under "AccountSaveData"; the token is kept apart, see TokenStore.
 struct AccountSaveData {
-    std::string Uid, Token;
+    NullIfEmpty<std::string> Uid, Token;
     int Platform = -1;  // where they logged in last; -1: nowhere yet
     FIELDS(AccountSaveData, Uid, Token, Platform)
     bool operator==(const AccountSaveData&) const = default;

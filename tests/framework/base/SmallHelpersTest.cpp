@@ -1,11 +1,28 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Json.h"
+#include "framework/base/NullIfEmpty.h"
 #include "framework/base/SetPropertyUtilityExt.h"
 #include "framework/base/ULog.h"
 
 namespace {
 
 using namespace SetPropertyUtilityExt;
+
+struct Diary {
+    NullIfEmpty<std::string> owner;
+    std::string title;
+    FIELDS(Diary, owner, title)
+};
+
+TEST(NullIfEmpty, ATextThatWasNeverSetIsSavedAsNothing) {
+    EXPECT_EQ(JsonUtils::ToJson(Diary{}), R"({"owner":null,"title":""})");
+    std::string saved = R"({"owner":"Nia","title":"2026"})";
+    auto diary = JsonUtils::ToObject<Diary>(saved);
+    EXPECT_EQ(JsonUtils::ToJson(diary), saved);
+    JsonUtils::ToObject(R"({"owner":null})", diary);
+    EXPECT_EQ(diary.owner, "");
+}
 
 TEST(ULogTest, MarksItsLinesOnTheirLevel) {
     using Lines = std::vector<std::pair<Log::Level, std::string>>;

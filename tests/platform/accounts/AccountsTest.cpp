@@ -346,7 +346,7 @@ TEST_F(AccountsTest, TheTokenIsInNoFile) {
     std::string told = phone.Told();
     EXPECT_NE(told.find("user_set property_name=user_set travel_login_platform=Google"), told.npos) << told;
     EXPECT_EQ(told.find("fresh"), told.npos);
-    EXPECT_EQ(FileUtils::ReadData("AccountSaveData"), R"({"Uid":"ann/1","Token":"","Platform":1})");
+    EXPECT_EQ(FileUtils::ReadData("AccountSaveData"), R"({"Uid":"ann/1","Token":null,"Platform":1})");
     EXPECT_FALSE(std::filesystem::exists(phone.folder / "save.login"));
     EXPECT_TRUE(ModuleManager::I().Invoke(MSG_Get_Account_LoginFlag));
     AccountManager::I().LoginIn(AccountManager::PLATFORM_Google);  // the same again: nothing new to tell

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/DateTime.h"
-#include "engine/base/Fields.h"
+#include "framework/base/NullIfEmpty.h"
 
 namespace cases {
 
@@ -23,11 +23,11 @@ struct LevelListData {
     bool timeFree = false;     // the clock was bought off
     bool completed = false;    // in this run-through
     LevelStatus status = LevelStatus::lock;
-    std::string markDT;  // since when it is frozen,
-    int timeCold = 0;    // and for how many seconds
+    NullIfEmpty<std::string> markDT;  // since when it is frozen,
+    int timeCold = 0;                 // and for how many seconds
     std::vector<std::string> unlockTips, unlockFocus;
-    std::string startLvDT;  // since when it is being tried
-    int sucessTime = 0;     // seconds it took; above 0: solved
+    NullIfEmpty<std::string> startLvDT;  // since when it is being tried
+    int sucessTime = 0;                  // seconds it took; above 0: solved
     int skipAdCount = 0;
     bool skipFlag = false;
     std::vector<std::string> depositTags;
@@ -64,7 +64,8 @@ struct LevelListSaveData {
     int murderRedMark = 0;  // 0: not announced, 1: opened, 2: looked at
     int version = 0;        // of the last wipe
     std::string curChapter = "00", curChapterSpread = "00";
-    std::string curLvKey = "021", curLvKeyMurder, curLevelKey = "021";
+    std::string curLvKey = "021", curLevelKey = "021";
+    NullIfEmpty<std::string> curLvKeyMurder;
     std::vector<std::shared_ptr<LevelListData>> levelDatas;
     std::vector<std::string> rewardLvs;  // cases whose reward was paid
     std::vector<std::string> comicUnlock, comicShow;
