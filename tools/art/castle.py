@@ -182,6 +182,9 @@ def crypt():
     centred("case013/dagger", 220, 80, shape("M-30-15H70L106 0 70 15H-30Z", "#eef1fb") + box(-64, -10, 64, 20, WINE, 8) + box(-32, -36, 14, 72, GOLD, 7) + ball(-96, 0, 13, GOLD))
     centred("case013/urn", 130, 170, box(0, -82, 64, 16, BRASS) + shape("M-26-50H26Q76-20 20 68H-20Q-76-20-26-50Z", GOLD, "soft") + box(0, 46, 70, 14, BRASS) + ball(0, 70, 11, BRASS) + put(bat(BRASS, GOLD), scale=0.5))
     save("case013/lump", 210, 290, shape("M-100-2Q-104-120-56-170-70-284 0-284T56-170Q104-120 100-2Z", "#39434f", "soft") + both(oval(20, 214, 12, 15, "#ffe9a8", None) + dot(17, 212, 5, INK)) + put(cobweb(0, 0, 0), -54, 164, -16, 0.74))
+    centred("case013/eyes", 80, 40, both(oval(20, 0, 12, 15, "#ffe9a8", None) + dot(17, -2, 5, INK)))
+    centred("case013/dark", 512, 512, '<radialGradient id="hole"><stop offset=".26" stop-color="#171027" stop-opacity="0"/><stop offset=".6" stop-color="#171027" stop-opacity=".94"/></radialGradient>'
+            + flat(0, -256, 512, 512, "url(#hole)"))
     save("case013/seat", 170, 70, box(0, 0, 160, 64, dark, 8, "soft"))
     page = lambda lines: shape("M4-200Q180-240 360-206V206Q180 176 4 214Z", CREAM, "soft") + each(range(lines), lambda i: flat(180, 140 - i * 38, 260 - i % 3 * 24, 9, "#b9a48f", 4))
     cover = box(0, -232, 770, 456, WINE, 16, "soft")
