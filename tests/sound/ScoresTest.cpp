@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <random>
@@ -23,6 +24,7 @@ const TestFolder FOLDER;
 // As the content builder has played them, and as the player's phone decodes them.
 TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
     constexpr float MUSIC_IN_GAME = -20;  // after the game has turned it down
+    constexpr std::string_view HEARD_FOR_A_MOMENT[] = {"chapter_chasing Theme", "se_game1", "tillys_waltz"};
     for (fs::path folder : {"music", "effects"}) {
         for (auto& entry : fs::directory_iterator("content" / folder)) {
             SCOPED_TRACE(entry.path().stem());
@@ -33,8 +35,8 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
             if (score.Loops()) EXPECT_LT(SeamJump(sound), 2.5f) << "clicks when it starts again";
             EXPECT_GT(LoudnessOnPhone(sound), loudness.whole - 7) << "is too deep for a phone";
             if (score.music) {
-                EXPECT_GE(sound.Seconds(), 40) << "tires";
-                EXPECT_LE(sound.Seconds(), 90);
+                bool brief = std::ranges::count(HEARD_FOR_A_MOMENT, entry.path().stem());
+                EXPECT_GE(sound.Seconds(), brief ? 40 : 180) << "tires";
                 EXPECT_NEAR(loudness.whole, -17, 2.1f);
             } else {
                 EXPECT_LT(loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";
@@ -107,6 +109,7 @@ TEST(Scores, MistakesNameFileAndLine) {
              Case{"at 0 harp", ":1: write 'at SECONDS SOUND PITCH'"},
              Case{"at 0 harp C4 louder 3", ":1: 'at' has no 'louder'"},
              Case{"at 0 tone 400 for 0.1 attack 0.2", ":1: the attack is longer"},
+             Case{"at 0 drums p times 9 over 1 spread 3", ":1: a drum has no pitch to 'spread'"},
              Case{"instrument a harp\nsection A\na | C4 | D4 |\nsection B like A\nchords | C | C | C |\nform B", ":3: 2 bars don't fill"},
              Case{"", ":0: nothing to play"},
          }) {

@@ -4,6 +4,8 @@
 #include <functional>
 #include <future>
 #include <numbers>
+#include <optional>
+#include <semaphore>
 
 #include "sound/Loudness.h"
 #include "sound/Mixing.h"
@@ -84,8 +86,21 @@ Stereo PlayAsMixed(const Score& score, std::size_t number, std::size_t length) {
     return sound;
 }
 
+// Three tunes at once keep all processors busy; more would only take memory, 600 MB each.
+class Turn {
+public:
+    Turn() { tunes.acquire(); }
+    Turn(const Turn&) = delete;
+    ~Turn() { tunes.release(); }
+
+private:
+    static inline std::counting_semaphore<> tunes{3};
+};
+
 Stereo Play(const Score& score) {
-    constexpr std::size_t AT_ONCE = 6;  // players, so that a score that was changed is heard soon; each takes 30 MB
+    constexpr std::size_t AT_ONCE = 6;  // players, so that a score that was changed is heard soon; each takes 70 MB
+    std::optional<Turn> turn;
+    if (score.music) turn.emplace();
     bool loop = score.Loops();
     Stereo sum(LengthOf(score)), send(sum.Length());
     std::vector<std::future<Stereo>> played;

@@ -183,7 +183,7 @@ private:
     // "at 0.1 noise 400>900 for 0.5 volume -3": a sound at a time
     void ReadSound(const Words& words) {
         if (words.size() < 4) place.Fail("write 'at SECONDS SOUND PITCH'");
-        Note note{.start = Number(words[1], 0, 100), .length = 0.2};
+        Note note{.start = Number(words[1], 0, 600), .length = 0.2};
         Part part{.instrument = words[2]};
         if (const std::string& drums = FindVoice(words[2]).drums; !drums.empty()) {
             if (words[3].size() > 1 || drums.find(words[3]) == drums.npos) place.FailToPlay(words[3]);
@@ -206,6 +206,7 @@ private:
             return true;
         });
         if (note.attack >= note.length) place.Fail("the attack is longer than the sound");
+        if (spread > 0 && !FindVoice(words[2]).drums.empty()) place.Fail("a drum has no pitch to 'spread'");
         for (int i = 0; i < times; ++i) {
             part.notes.push_back(note);
             if (times > 1) Scatter(part.notes.back(), over * float(i) / float(times), over / float(times), spread);

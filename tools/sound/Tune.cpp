@@ -105,7 +105,12 @@ private:
         if (word == "^") return Add(note, float(Nearest(next.bass, around) - 1));
         if (word == "v") return Add(note, float(Nearest(next.bass, around) + 1));
         if (word == "0") return Add(note, float(Nearest(chord.bass, around)));
-        if (degree) return Add(note, float(Nearest(chord.root, around) + chord.Degree(std::max(1, std::stoi(word)))));
+        if (degree) {
+            int step = std::max(1, std::stoi(word));
+            bool begins = index > 0 && beat < chords[index].beat + 0.001 && chords[index - 1].chord.root != chord.root;
+            if (begins && !early && step < 8) step = 1;  // whatever a repeated line has there: without its root a chord sounds like another
+            return Add(note, float(Nearest(chord.root, around) + chord.Degree(step)));
+        }
 
         voicing = Voicing(chord, word == "=" ? chord.PlainTones() : chord.tones, around, voicing);
         if (!fingers) {
