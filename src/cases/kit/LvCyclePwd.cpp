@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/player/AudioManager.h"
+
 namespace cases {
 
 COMPONENT(LvCyclePwd)
@@ -16,6 +18,7 @@ void LvCyclePwd::OnPress(const TouchEvent& touch) {
     int& value = wheel->pwdBtn->stateValue;
     if (++value >= std::ssize(pwdSps)) value = 0;
     RefreshPwdImg(*wheel);
+    AudioManager::PlaySound(SoundClip::Find("dial"), false);
     CheckComplete();
 }
 

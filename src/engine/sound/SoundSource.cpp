@@ -14,12 +14,10 @@ void SoundSource::Started() {
     if (playsAtStart) Play();
 }
 
-void SoundSource::Disabled() { Stop(); }
-
-void SoundSource::Begin(const SoundClip& what, bool loops, float share) {
-    std::erase_if(sounding_, [](auto& sounding) { return sounding.voice->IsEnded(); });
-    if (!what) return;
-    if (auto voice = Session::Get<Mixer>().Play(*what.Info(), loops, mute ? 0 : volume * share)) sounding_.push_back({voice, share});
+void SoundSource::Disabled() {
+    Stop();
+    for (auto& voice : over_) voice->Stop();
+    over_.clear();
 }
 
 void SoundSource::Play() {
@@ -29,31 +27,32 @@ void SoundSource::Play() {
     loops_ = loop;
     since_ = Now();
     state_ = State::playing;
-    Begin(clip, loop, 1);
+    if (clip) voice_ = Session::Get<Mixer>().Play(*clip.Info(), loop, mute ? 0 : volume);
 }
 
-void SoundSource::PlayOnce(SoundClip once, float share) {
-    if (IsWorking()) Begin(once, false, share);
+void SoundSource::PlayOnce(SoundClip once) {
+    std::erase_if(over_, [](auto& voice) { return voice->IsEnded(); });
+    if (!once || !IsWorking()) return;
+    if (auto voice = Session::Get<Mixer>().Play(*once.Info(), false, mute ? 0 : 1)) over_.push_back(voice);
 }
 
 void SoundSource::Stop() {
     state_ = State::stopped;
-    for (auto& sounding : sounding_) sounding.voice->Stop();
-    sounding_.clear();
+    if (auto voice = std::exchange(voice_, nullptr)) voice->Stop();
 }
 
 void SoundSource::Pause() {
     if (!IsPlaying()) return;
     since_ = Now() - since_;
     state_ = State::paused;
-    for (auto& sounding : sounding_) sounding.voice->SetPaused(true);
+    if (voice_) voice_->SetPaused(true);
 }
 
 void SoundSource::Resume() {
     if (state_ != State::paused) return;
     since_ = Now() - since_;
     state_ = State::playing;
-    for (auto& sounding : sounding_) sounding.voice->SetPaused(false);
+    if (voice_) voice_->SetPaused(false);
 }
 
 double SoundSource::Played() const { return state_ == State::paused ? since_ : Now() - since_; }
@@ -67,16 +66,13 @@ float SoundSource::Time() const {
     return static_cast<float>(std::fmod(Played(), playing_.Length()));
 }
 
-void SoundSource::Apply() {
-    for (auto& sounding : sounding_) sounding.voice->SetVolume(mute ? 0 : volume * sounding.volume);
-}
-
 void SoundSource::SetVolume(float value) {
     volume = value;
-    Apply();
+    if (voice_) voice_->SetVolume(mute ? 0 : volume);
 }
 
 void SoundSource::SetMute(bool value) {
     mute = value;
-    Apply();
+    SetVolume(volume);
+    for (auto& voice : over_) voice->SetVolume(mute ? 0 : 1);
 }

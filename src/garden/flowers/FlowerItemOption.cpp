@@ -122,6 +122,7 @@ void FlowerItemOption::Sow(const FlowerData& kind, Action<> sown) {
     PlayClip("bozhongSeed");
     Plots().Plant(id, kind);
     ShowAnimation("zhongzi", true, POUR_SECONDS, {this, [this, sown] {
+        PlayClip("bozhongSuccess");
         EndWork();
         sown();
     }});
@@ -132,7 +133,10 @@ void FlowerItemOption::Unlock() {
     tip_lock->SetActive(false);
     PlayClip("watu");
     Plots().UpdateLandData(id, LandStatus::noLock);
-    ShowAnimation("chutou", true, 2, {this, &FlowerItemOption::EndWork});
+    ShowAnimation("chutou", true, 2, {this, [this] {
+        PlayClip("unLockLand");
+        EndWork();
+    }});
 }
 
 void FlowerItemOption::Feed() {

@@ -11,6 +11,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/touch/Input.h"
+#include "framework/player/AudioManager.h"
 
 namespace cases {
 
@@ -186,6 +187,7 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
     toTrigger = trigger && trigger->sceneTrigger;
     Action<JqTrigger*> arrived{this, &DecodeCtrl::Arrived};
     if (toTrigger) {
+        AudioManager::PlayOnce(SoundClip::Find("set_off"), AudioType::decode);
         PathFinder.PointDown(trigger->node->Position(), figure, trigger->GetStOffset(figure->isPlayer), arrived,
                              trigger->GetStDir(figure->isPlayer), true);
     } else {

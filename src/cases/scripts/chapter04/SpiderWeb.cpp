@@ -7,6 +7,7 @@
 #include "engine/draw/Image.h"
 #include "engine/sound/SoundSource.h"
 #include "framework/base/ModuleType.h"
+#include "framework/player/AudioManager.h"
 
 namespace cases {
 
@@ -56,7 +57,7 @@ void SpiderWeb::Arrive(Then then) {
     if (then == Then::solve) return Solve();
     isClick_ = true;
     if (then != Then::drop) return;
-    threads_.back()->Get<SoundSource>()->Play();
+    AudioManager::PlaySound(threads_.back()->Get<SoundSource>()->clip, false);
     SetUp();
 }
 

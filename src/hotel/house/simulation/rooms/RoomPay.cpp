@@ -177,6 +177,7 @@ void RoomPay::BurstStars(Vec2 position, int all, int count, Action<int> call) {
 void RoomPay::Collect(int selID, Node* coinCon, Node* starCon, bool waiter) {
     if (coins.bubbles.empty() && stars.bubbles.empty()) return;
     bool hadCoins = !coins.bubbles.empty();
+    if (!waiter) Clink();
     auto sweep = [&](Row& row, auto& saved, Node* counter, auto promise) {
         for (auto& [seat, bubble] : std::exchange(row.bubbles, {})) {
             PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(selID - seat)) * COIN_SELECT_INTERVAL, counter,
