@@ -102,6 +102,35 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
     for (auto& [right, wrong, mistake] : cases) EXPECT_EQ(MistakesIn(With({{right, wrong}})), Mistakes{mistake});
 }
 
+TEST_F(CaseCheckTest, EveryTouchIsHeardAndNoSoundBreaksOff) {
+    const struct {
+        const char *click, *mistake;
+    } cases[] = {
+        {R"(<Click><ChangeState/></Click>)", "A tap is silent without clickSoundClip on"},
+        {R"(<Click clickSoundClip="tap"><ChangeState/></Click>)", nullptr},
+        {R"(<Click><ChangeSprite showItems="bell"/></Click>)", nullptr},
+        {R"(<Click><StateCheck><stateCheckTriggers><stateTriggers target="." stateValue="0"/><PlaySound soundClip="tap"/></stateCheckTriggers>)"
+         R"(<stateCheckTriggers><ChangeState/></stateCheckTriggers></StateCheck></Click>)",
+         "A tap is silent without clickSoundClip on"},
+        {R"(<PressDown><ChangeState/></PressDown>)", "A press is silent on"},
+        {R"(<PressDown><ChangeState/></PressDown><PressUp><PlaySound soundClip="tap"/></PressUp>)", nullptr},
+        {R"(<Click clickSoundClip="wind"><ChangeState/></Click>)", "Played once, wind breaks off:"},
+        {R"(<Click><PlaySound soundClip="wind" soundLoop="true"/></Click>)", "Nothing stops wind:"},
+        {R"(<Click><PlaySound soundClip="wind" soundLoop="true"/></Click><PressUp><PlaySound soundClip="wind" soundOpeType="Stop"/></PressUp>)",
+         nullptr},
+    };
+    for (auto& [click, mistake] : cases) {
+        constexpr const char* END = "<LevelCompleted/></Click></JqTrigger>";
+        std::string things =
+            fmt::format(R"({}<Image name="thing" size="90 90"><JqTrigger id="4">{}</JqTrigger></Image>)"
+                        R"(<Node name="bell"><JqTrigger id="5"><Show><PlaySound soundClip="se_ding"/></Show></JqTrigger></Node>)",
+                        END, click);
+        Mistakes found = MistakesIn(With({{END, things.c_str()}}));
+        std::erase_if(found, [](auto& text) { return text.ends_with("bell"); });
+        EXPECT_EQ(found, mistake ? Mistakes{fmt::format("14: {} thing", mistake)} : Mistakes{}) << click;
+    }
+}
+
 TEST_F(CaseCheckTest, DoorsLeadBothWays) {
     // The close-up in the study, the attic and the roof each lead to the room of that number.
     auto house = [&](const char* study, const char* attic, const char* roof, const char* entrance = "") {
@@ -173,9 +202,10 @@ TEST_F(CaseCheckTest, NoBubbleOpensUnderTheNotebook) {
         std::string door = fmt::format(R"(sceneTrigger="true" sceneMask="true" {1} loopLogic="true">)"
                                        R"(<{0}><ChangeSprite showItems="idea"/></{0}>)",
                                        event, opens);
-        std::string idea = fmt::format(R"(<Node name="closeUps"><Node name="idea" active="false"><JqTrigger id="4">)"
-                                       R"(<Show>{}<OpenMonolog monoAnchorTri="{}" monologAsset="hm"/></Show></JqTrigger></Node>)",
-                                       first, anchor);
+        std::string idea = fmt::format(
+            R"(<Node name="closeUps"><Node name="idea" active="false"><JqTrigger id="4">)"
+            R"(<Show><PlaySound soundClip="pop"/>{}<OpenMonolog monoAnchorTri="{}" monologAsset="hm"/></Show></JqTrigger></Node>)",
+            first, anchor);
         return MistakesIn(With({{"loopLogic=\"true\">", door.c_str()}, {"<Node name=\"closeUps\">", idea.c_str()}}));
     };
     EXPECT_EQ(thinking("PressDown", "desk"), Mistakes{});
@@ -216,7 +246,7 @@ TEST_F(CaseCheckTest, AScriptMayShowOnlyWhatItKnows) {
 TEST_F(CaseCheckTest, AnOpeningSceneEnds) {
     Session session({.contentFolder = folder.path, .testClock = true, .silent = true});
     EXPECT_EQ(MistakesOfOpening(CASE), Mistakes{"DramaPanel.xml:1: Nothing ends the opening scene (DramaFinish): DramaPanel"});
-    EXPECT_EQ(MistakesOfOpening(With({{"<LevelCompleted/>", "<DramaFinish/>"}})), Mistakes{});
+    EXPECT_EQ(MistakesOfOpening(With({{"<LevelCompleted/>", "<PlaySound soundClip=\"tap\"/><DramaFinish/>"}})), Mistakes{});
 }
 
 // The key opens the box that it lies in.

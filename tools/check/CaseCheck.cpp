@@ -7,6 +7,7 @@ std::vector<std::string> MistakesOfCase(const std::string& xml, const std::strin
     if (!checked.HasAreas()) return checked.mistakes;
     CheckTriggers(checked);
     CheckEvents(checked);
+    CheckSounds(checked);
     CheckBubbles(checked);
     if (!folder.empty()) CheckTables(checked), CheckTexts(checked);
     CheckRooms(checked);
@@ -18,6 +19,7 @@ std::vector<std::string> MistakesOfOpening(const std::string& xml, const std::st
     if (!checked.HasAreas()) return checked.mistakes;
     CheckTriggers(checked);
     CheckEvents(checked);
+    CheckSounds(checked);
     if (!folder.empty()) CheckTexts(checked);
     if (!checked.Has<cases::results::DramaFinish>()) checked.Note("Nothing ends the opening scene (DramaFinish):", &checked.root);
     return checked.mistakes;

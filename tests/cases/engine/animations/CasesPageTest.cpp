@@ -43,7 +43,7 @@ TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
 
     goTo("cupboard");
     Tap("padlock");
-    EXPECT_EQ(adapter->Said(), "OpenMonolog padlock [locked]");
+    EXPECT_EQ(adapter->Said(), "PlaySound door_locked false 1; OpenMonolog padlock [locked]");
     goTo("desk");
     Tap("key");  // the envelope lies on it
     Tap("key");
