@@ -21,8 +21,6 @@ constexpr float PINCH_BEGINS = 240, PINCH_TURN = 24, PINCH_LEAST = 40, PINCH_MOS
 constexpr float SCROLL_TURN = 150;
 constexpr int PINCH_ENDS = 20;  // frames without a turn of the wheel
 
-Input& TheInput() { return Session::Get<Input>(); }
-
 // Shows where the finger rests.
 Node* Mark(Vec2 at) {
     Node* mark = Session::Get<Scene>().Root().AddChild("HeldFinger");

@@ -17,8 +17,6 @@ constexpr int TAPPING = 0, PINCHING = 1;  // fingers; those that are held come a
 constexpr double PINCH_SECONDS = 0.4;
 constexpr float PINCH_REACH = 300;
 
-Input& TheInput() { return Session::Get<Input>(); }
-
 Vec2 Reach(const Node& node, const std::string& path) {
     Vec2 point = node.WorldRect().Center();
     if (!Session::Get<Scene>().Root().ContainsPoint(point))

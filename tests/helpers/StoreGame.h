@@ -72,8 +72,6 @@ public:
         }
     }
 
-    static UIPanelManager& Panels() { return UIPanelManager::I(); }
-
     ABType_RES variant = ABType_RES::A;
     Neighbours neighbours;
 

@@ -26,8 +26,6 @@ namespace {
 
 constexpr float ROLE_DIALOG_DELAY = 0.3f, DIALOG_ANIM_DUA = 0.3f, REPLY_ANIM_DUA = 0.3f, TOP_BAR_ANIM_DUA = 0.5f;
 
-UIPanelManager& Panels() { return UIPanelManager::I(); }
-
 // What the table says of the first role that isn't the detective's.
 std::string OfPartner(const OrderedMap<int, std::string>& byRole, int protagonist) {
     for (auto& [role, value] : byRole)

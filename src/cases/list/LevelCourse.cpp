@@ -26,10 +26,10 @@ namespace cases {
 namespace {
 
 // How an attempt stands, as analytics numbers it.
-enum LevelState { BEGUN, LOST, SOLVED, RESTARTED = 4, LEFT, SKIPPED };
+enum class LevelState { BEGUN, LOST, SOLVED, RESTARTED = 4, LEFT, SKIPPED };
 enum FinishCode { WITHOUT_HINTS = 1, EXIT, SKIP, WITH_HINTS, LOSS, RESTART };
 
-void TellState(const LevelListData& data, LevelState state) { SDKManager::OnEvent_UMeng_LevelInfo({state, data.ID}); }
+void TellState(const LevelListData& data, LevelState state) { SDKManager::OnEvent_UMeng_LevelInfo({static_cast<int>(state), data.ID}); }
 void TellFinish(const LevelListData& data, FinishCode code) {
     EventManager::DepthDecodeExit(2, data.index, data.ID, code, code == WITH_HINTS ? data.unlockTips : std::vector<std::string>());
 }
@@ -83,7 +83,7 @@ void LevelManager::LevelBegin(LevelListData& data) {
     data.SetStartDTMark();
     SaveLevelDatas();
     LevelMilestones::Begun(data.index + 1, MaxLevel());
-    TellState(data, BEGUN);
+    TellState(data, LevelState::BEGUN);
     SDKManager::OnEvent_Qv_CommonData("Decode", data.ID, data.index + 1);
     EventManager::DepthDecodeEnter(1, data.index, data.ID, 0);
 }
@@ -98,26 +98,26 @@ void LevelManager::DecodeRestart(bool winRestart) {
 
 void LevelManager::LevelRestart(LevelListData& data, bool winRestart) {
     EventManager::DecodeRestart(data.ID);
-    TellState(data, RESTARTED);
+    TellState(data, LevelState::RESTARTED);
     if (!winRestart) TellFinish(data, RESTART);
     LevelBegin(data);
 }
 
 void LevelManager::LevelExit(LevelListData& data) {
     EventManager::DecodeExit(data.ID);
-    TellState(data, LEFT);
+    TellState(data, LevelState::LEFT);
     TellFinish(data, EXIT);
 }
 
 void LevelManager::LevelFail(LevelListData& data) {
     EventManager::DecodeLose(data.ID);
-    TellState(data, LOST);
+    TellState(data, LevelState::LOST);
     TellFinish(data, LOSS);
 }
 
 void LevelManager::LevelSkip(LevelListData& data) {
     EventManager::DecodeSkip(data.ID);
-    TellState(data, SKIPPED);
+    TellState(data, LevelState::SKIPPED);
     TellFinish(data, SKIP);
 }
 
@@ -131,7 +131,7 @@ void LevelManager::LevelCompleted(LevelListData& data, bool real) {
     EventManager::DecodeSucess(data.ID, static_cast<int>(data.unlockTips.size()));
     if (!real) return;
     TellFinish(data, data.unlockTips.empty() ? WITHOUT_HINTS : WITH_HINTS);
-    TellState(data, SOLVED);
+    TellState(data, LevelState::SOLVED);
 }
 
 void LevelManager::NextLevelWaitUnlock(LevelListData& data, bool murder) {

@@ -48,3 +48,5 @@ void Clock::Advance() {
     ++frames_;
     time_ += Delta();
 }
+
+DateTime Now() { return Session::Get<Clock>().Now(); }

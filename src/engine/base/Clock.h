@@ -42,3 +42,8 @@ private:
     int64_t frames_ = 0;
     TimeSpan moved_;
 };
+
+DateTime Now();  // the device's date
+
+// Times in seconds that differ by less than this are the same: sums of frames and of a designer's seconds never agree exactly.
+constexpr double SAME_TIME = 1e-4;

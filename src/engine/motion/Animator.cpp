@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/RawImage.h"
@@ -21,7 +22,7 @@ struct ClipProperty {
 
 namespace {
 
-constexpr float SAME_TIME = 1e-4f, FASTEST = 100;
+constexpr float FASTEST = 100;
 using Joins = ClipProperty::Joins;
 
 template <class T>

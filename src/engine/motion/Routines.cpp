@@ -129,7 +129,6 @@ void Routines::BeginWait(RunningRoutine& running, const Wait& wait) const {
 }
 
 bool Routines::IsDue(const RunningRoutine& running) const {
-    constexpr double SAME_TIME = 1e-4;
     Clock& clock = Session::Get<Clock>();
     bool later = clock.Frames() > running.since;
     if (endOfFrame_) return running.wait->what == Wait::For::endOfFrame && (later || !running.sinceItsEnd);

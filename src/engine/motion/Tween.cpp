@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/motion/Tweener.h"
 

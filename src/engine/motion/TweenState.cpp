@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 
 namespace {

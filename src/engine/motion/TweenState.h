@@ -6,9 +6,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Node.h"
 
-// Times that differ by less than this are the same: sums of frames and of a designer's seconds never agree exactly.
-constexpr double SAME_TIME = 1e-4;
-
 // What a tween's step has no need to look at, unless its flags say so.
 struct TweenCalls {
     Action<> start, step, pass, complete, kill;

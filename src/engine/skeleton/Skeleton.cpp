@@ -3,13 +3,14 @@
 #include <cmath>
 #include <deque>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/draw/Texture.h"
 
 COMPONENT(Skeleton)
 
-static constexpr float SAME_TIME = 1e-4f, FASTEST = 100;
+static constexpr float FASTEST = 100;
 
 // An animation on its way, with the bones and slots that its tracks mean in this figure.
 struct Skeleton::Playing : Entry {

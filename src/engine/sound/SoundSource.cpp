@@ -8,7 +8,7 @@
 
 COMPONENT(SoundSource)
 
-static double Now() { return Session::Get<Clock>().RealTime(); }
+static double Seconds() { return Session::Get<Clock>().RealTime(); }
 
 void SoundSource::Started() {
     if (playsAtStart) Play();
@@ -25,7 +25,7 @@ void SoundSource::Play() {
     if (!IsWorking()) return;
     playing_ = clip;
     loops_ = loop;
-    since_ = Now();
+    since_ = Seconds();
     state_ = State::playing;
     if (clip) voice_ = Session::Get<Mixer>().Play(*clip.Info(), loop, mute ? 0 : volume);
 }
@@ -43,19 +43,19 @@ void SoundSource::Stop() {
 
 void SoundSource::Pause() {
     if (!IsPlaying()) return;
-    since_ = Now() - since_;
+    since_ = Seconds() - since_;
     state_ = State::paused;
     if (voice_) voice_->SetPaused(true);
 }
 
 void SoundSource::Resume() {
     if (state_ != State::paused) return;
-    since_ = Now() - since_;
+    since_ = Seconds() - since_;
     state_ = State::playing;
     if (voice_) voice_->SetPaused(false);
 }
 
-double SoundSource::Played() const { return state_ == State::paused ? since_ : Now() - since_; }
+double SoundSource::Played() const { return state_ == State::paused ? since_ : Seconds() - since_; }
 
 bool SoundSource::IsPlaying() const {
     return state_ == State::playing && playing_.Length() > 0 && (loops_ || Played() < playing_.Length());

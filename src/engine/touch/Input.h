@@ -99,3 +99,5 @@ private:
     Vec3 gravity_{0, -1, 0}, tiltTo_ = gravity_, acceleration_ = gravity_, rotationRate_;
     bool jerk_ = false, charging_ = false, focus_ = true;
 };
+
+inline Input& TheInput() { return Session::Get<Input>(); }

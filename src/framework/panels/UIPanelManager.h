@@ -154,3 +154,5 @@ private:
     float screenHeight_ = 1920;
     float tempTOP = -1, tempBottom = -1;
 };
+
+inline UIPanelManager& Panels() { return UIPanelManager::I(); }

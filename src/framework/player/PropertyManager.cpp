@@ -25,8 +25,6 @@ Property& TheProperty() { return Session::Get<Property>(); }
 
 constexpr TimeSpan AP_PERIOD{Common::REAL_AP_RECOVER_TIMECOLD * TimeSpan::SECOND};
 
-DateTime Now() { return Session::Get<Clock>().Now(); }
-
 // A counter stops at the largest number; it never wraps round.
 void Add(int& counter, int count) { counter = static_cast<int>(std::clamp<int64_t>(int64_t{counter} + count, INT_MIN, INT_MAX)); }
 

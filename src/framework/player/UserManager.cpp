@@ -19,8 +19,6 @@ struct User {
 };
 User& TheUser() { return Session::Get<User>(); }
 
-DateTime Now() { return Session::Get<Clock>().Now(); }
-
 // What older versions left behind. Every update goes through here once.
 void Migrate(struct UserData& data) {
     auto below = [&](const char* version) { return Utils::CompareVersion(data.version, version) < 0; };

@@ -10,9 +10,7 @@ COMPONENT(OrderItemOption)
 
 using enum OrderStatus;
 
-namespace {
-FlowerRoomOrderManager& Orders() { return FlowerRoomOrderManager::I(); }
-}  // namespace
+namespace {}  // namespace
 
 const RewardedAdvert OrderItemOption::REFRESH{"花园订单刷新", "ad_garden_order_refresh", "adjust_ad_garden_order_refresh"};
 

@@ -14,8 +14,6 @@ using enum OrderStatus;
 namespace {
 const RewardedAdvert SKIP_TRIP{"花园奖励加速", "ad_garden_order_skip", "adjust_ad_garden_order_skip"};
 
-FlowerRoomOrderManager& Orders() { return FlowerRoomOrderManager::I(); }
-
 void TellListAndRoom() {
     UIPanelManager::I().Notification(UpdateOrderItem);
     UIPanelManager::I().Notification(UpdateRedTip_Order);

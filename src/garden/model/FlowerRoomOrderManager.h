@@ -66,4 +66,6 @@ private:
     FlowerRoomOrderData data;
 };
 
+inline FlowerRoomOrderManager& Orders() { return FlowerRoomOrderManager::I(); }
+
 }  // namespace garden

@@ -24,8 +24,6 @@ void OfferAdvert(ADButton& button, const std::string& key, Action<> tapped) {
     button.Init(Words(key), I18n::GetText("Case_text_adloading"), std::move(tapped), false);
 }
 
-DateTime Now() { return Session::Get<Clock>().Now(); }
-
 TimeSpan WaitLeft(DateTimeEx& mark, Mark& text, TimeSpan length) {
     DateTime begun = DateTime(mark) == DateTime() ? Utils::StringToDateTime(text.value_or("")) : DateTime(mark);
     TimeSpan left = Utils::TimeLeft(begun, length);

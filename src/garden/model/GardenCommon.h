@@ -2,7 +2,7 @@
 #include <string>
 
 #include "engine/assets/Picture.h"
-#include "engine/base/DateTime.h"
+#include "engine/base/Clock.h"
 #include "engine/motion/Routine.h"
 #include "engine/motion/Tween.h"
 #include "framework/base/DateTimeEx.h"
@@ -23,7 +23,6 @@ Picture Sprite(const std::string& name);
 void PlayClip(const std::string& name);
 void OfferAdvert(ADButton& button, const std::string& key, Action<> tapped);
 
-DateTime Now();
 // Of a wait that began at the mark, which saves hold as a time and as a text. A clock that was set back doesn't lengthen it.
 TimeSpan WaitLeft(DateTimeEx& mark, Mark& text, TimeSpan length);
 std::string Countdown(TimeSpan left);  // "04:59"

@@ -24,8 +24,6 @@ namespace garden {
 
 namespace {
 
-UIPanelManager& Panels() { return UIPanelManager::I(); }
-
 struct GardenPanels : IPanelExtend {
     const Template* GetPanelObject(const std::string& panel) override {
         return AddressablesUtils::GetPrefabWithPair(ResourcesType::garden, panel);

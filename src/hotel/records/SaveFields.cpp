@@ -6,8 +6,6 @@
 
 namespace hotel {
 
-DateTime Now() { return Session::Get<Clock>().Now(); }
-
 DateTime TimeMark::OrFirstAsked() const {
     if (!marked_ && time_ == DateTime()) time_ = Now();
     return time_;

@@ -4,13 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/DateTime.h"
+#include "engine/base/Clock.h"
 #include "framework/base/NullIfEmpty.h"
 
 // What the hotel's save records are made of.
 namespace hotel {
-
-DateTime Now();
 
 // A moment that may not have been marked yet. The save keeps it to the second, as text; memory keeps it exactly.
 class TimeMark {

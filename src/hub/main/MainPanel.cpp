@@ -32,7 +32,6 @@ COMPONENT(MainPanel)
 
 namespace {
 
-UIPanelManager& Panels() { return UIPanelManager::I(); }
 ModuleManager& Modules() { return ModuleManager::I(); }
 
 void NextStep(TutMode mode) { Panels().Notification(Tutorial_nextStep, {mode}); }

@@ -22,8 +22,6 @@ namespace hub {
 
 namespace {
 
-UIPanelManager& Panels() { return UIPanelManager::I(); }
-
 void PointAt(TutMode mode, Node* button) { Panels().ShowPanel(TUTORIAL_PANEL, {mode, button}); }
 
 // Asks for attention, twice; then rests, and begins again.

@@ -20,7 +20,6 @@ struct Records {
     PurchasesTokenData purchases = FileUtils::ReadOrNew<PurchasesTokenData>(Common::PurchasesTokenDataPath);
 };
 
-DateTime Now() { return Session::Get<Clock>().Now(); }
 DateTime TimeOf(const std::optional<std::string>& mark) { return mark ? Utils::StringToDateTime(*mark) : Now(); }
 
 }  // namespace

@@ -12,7 +12,7 @@ namespace store {
 
 COMPONENT(APGuidePanel)
 
-static RewardedAdvert Advert() { return StoreAdverts::AdvertFor(EGoodsType::ap, "体力,等待恢复"); }
+static RewardedAdvert EnergyAdvert() { return StoreAdverts::AdvertFor(EGoodsType::ap, "体力,等待恢复"); }
 
 void APGuidePanel::Show(const Args& args) {
     std::tie(internal) = AP_GUIDE_PANEL.Read(args);
@@ -21,7 +21,7 @@ void APGuidePanel::Show(const Args& args) {
 
 void APGuidePanel::UpdatePanel() {
     UpdateText();
-    Advert().Offered();
+    EnergyAdvert().Offered();
     PropertyManager::AddApCallBack({this, &APGuidePanel::ApTimmerAction});
     ApTimmerAction({});
 }
@@ -44,7 +44,7 @@ void APGuidePanel::OnHide() { PropertyManager::RemoveApCallBack({this, &APGuideP
 
 // The reward's pop-up comes last, and so lies over the offer.
 void APGuidePanel::AdBtnClick() {
-    Advert().Watch({this, [this] {
+    EnergyAdvert().Watch({this, [this] {
         Close();
         StoreAdverts::PayAdvert(EGoodsType::ap, Common::REWARD_AP, GoodsEnum::ap_30, std::nullopt);
     }});

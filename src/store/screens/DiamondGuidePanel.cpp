@@ -16,7 +16,7 @@ COMPONENT(DiamondGuidePanel)
 using namespace Common;
 
 namespace {
-RewardedAdvert Advert() { return StoreManager::AdvertFor(EGoodsType::diamond, "钻石弹窗激励"); }
+RewardedAdvert DiamondAdvert() { return StoreManager::AdvertFor(EGoodsType::diamond, "钻石弹窗激励"); }
 int WatchedToday() { return StoreManager::PurchasesTokenData().adTimes; }
 bool MustWait() { return WatchedToday() >= ADTIMES_PER_DAY || StoreManager::DiamondPerLimit(); }
 }  // namespace
@@ -34,7 +34,7 @@ void DiamondGuidePanel::UpdatePanel() {
     diamondRewardValue = row ? row->value : DIAMOND_PER_VIDEO;
     adButton->Init("", "", {this, &DiamondGuidePanel::AdBtnClick}, false);
     SDKManager::AddIncentiveListener({this, &DiamondGuidePanel::UpdateBtn}, true);  // after the button, so that it has the last word
-    Advert().Offered();
+    DiamondAdvert().Offered();
     OnUpdate();
 }
 
@@ -55,7 +55,7 @@ void DiamondGuidePanel::OnUpdate() {
 }
 
 void DiamondGuidePanel::AdBtnClick() {
-    if (!MustWait()) Advert().Watch({this, [this] { StoreManager::PayAdvert(EGoodsType::diamond, diamondRewardValue); }});
+    if (!MustWait()) DiamondAdvert().Watch({this, [this] { StoreManager::PayAdvert(EGoodsType::diamond, diamondRewardValue); }});
 }
 
 void DiamondGuidePanel::OnHide() { SDKManager::RemoveIncentiveListener({this, &DiamondGuidePanel::UpdateBtn}); }

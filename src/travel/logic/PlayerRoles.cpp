@@ -17,7 +17,6 @@ namespace {
 using Verdict = const std::optional<int>&;
 constexpr int DONE = 1, FULL = 2, REFUSED = 6, ON_THE_ROAD = 7;
 
-ServiceManager& Service() { return ServiceManager::I(); }
 void RefreshHouse() { UIPanelManager::I().Notification(House_RefreshScene); }
 void ReportFailure(const char* tip) { SDKManager::OnEventQv_Array({{"event_name", "tips_show"}, {"tips_id", tip}}); }
 bool ChangesTeam(const std::string& action) {

@@ -50,4 +50,6 @@ private:
     std::weak_ptr<bool> teamChange_;  // lives as long as its request
 };
 
+inline ServiceManager& Service() { return ServiceManager::I(); }
+
 }  // namespace travel

@@ -8,8 +8,6 @@
 
 namespace travel {
 
-static ServiceManager& Service() { return ServiceManager::I(); }
-
 void FsmLogin::Begin() {
     AccountManager::I().RefreshToken({Visit(), [] { Logic().InitSwitchNext(); }});
 }

@@ -16,8 +16,6 @@
 
 namespace travel {
 
-static UIPanelManager& Panels() { return UIPanelManager::I(); }
-
 // The save may lag by a second, and a photo that the player was told of can't be had again.
 static void Keep(Saved<Photos>& photos, const Photo& photo) {
     (*photos)[photo->Hash()] = photo;

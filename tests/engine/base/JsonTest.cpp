@@ -4,13 +4,13 @@
 
 namespace {
 
-struct Seat {
+struct Chair {
     int guest = 0;
-    FIELDS(Seat, guest)
+    FIELDS(Chair, guest)
 };
 struct Hall {
-    std::vector<std::shared_ptr<Seat>> seats;
-    OrderedMap<int, std::shared_ptr<Seat>> boxes;
+    std::vector<std::shared_ptr<Chair>> seats;
+    OrderedMap<int, std::shared_ptr<Chair>> boxes;
     std::optional<std::string> host;
     RawJson extra;
     FIELDS(Hall, seats, boxes, host, extra)
@@ -24,7 +24,7 @@ TEST(Json, ListsAndMapsOfRecordsHoldNoNullOne) {
 TEST(Json, ARawValueIsKeptAsItCameAndReadLater) {
     auto hall = JsonUtils::ToObject<Hall>(R"({"extra": {"guest": 7} })");
     EXPECT_EQ(hall.extra.text, R"({"guest": 7})");
-    EXPECT_EQ(JsonUtils::ToObjectEx<Seat>(hall.extra).guest, 7);
+    EXPECT_EQ(JsonUtils::ToObjectEx<Chair>(hall.extra).guest, 7);
     EXPECT_EQ(JsonUtils::ToObjectEx<int>(hall.extra), 0);
 }
 

@@ -20,7 +20,6 @@ public:
 // The running hotel, for tests of what is seen and touched.
 class HotelOnScreen : public RunningHotel {
 protected:
-    static UIPanelManager& Panels() { return UIPanelManager::I(); }
     static Node& Screen() { return *Panels().Live(HOTEL_PANEL.name)->node; }
     static BaseHall& Lobby() { return *Screen().GetInTree<BaseHall>(); }
     static std::vector<Room*> Rooms() { return Screen().AllInTree<Room>(); }  // from the top

@@ -28,7 +28,6 @@ protected:
     }
     void TearDown() override { game.Play("expect errors 0"); }
 
-    static UIPanelManager& Panels() { return UIPanelManager::I(); }
     static void Show(Args args) { Panels().ShowPanel(TUTORIAL_PANEL, std::move(args)); }
     static void Next(Args args = {}) { Panels().Notification(Tutorial_nextStep, std::move(args)); }
     static bool IsOpen() { return Panels().CheckPanelShow(TUTORIAL_PANEL); }

@@ -35,7 +35,7 @@ std::string Package(const Rows& files) {
     for (auto& [name, bytes] : files) index += Number(uint32_t(bytes->size()), 4) + char(name.size()) + name, data += *bytes;
     return "CSFP\1\0\0\0"s + Number(uint32_t(index.size()), 4) + index + data;
 }
-TextBytes Bytes(const std::string& text) { return {nullptr, text}; }
+TextBytes BytesOf(const std::string& text) { return {nullptr, text}; }
 
 const Rows INDEX{{"Arabic", "العربية"}, {"English", "English"}, {"German", "Deutsch"}};
 
@@ -165,29 +165,29 @@ TEST(Languages, ByNumberAndName) {
 
 TEST(LanguageTables, ReadsItemsAsTheyAre) {
     std::string bytes = Table({{"a", "1"}, {"b", {}}}) + "\1\5\x09\0"s + "\0\1\1\0c"s + "\0\1\3\0a22"s;
-    LanguageTextAsset table(Bytes(bytes));
+    LanguageTextAsset table(BytesOf(bytes));
     EXPECT_EQ(**table.Find("a"), "22");  // the later one counts
     EXPECT_EQ(*table.Find("b"), std::nullopt);
     EXPECT_EQ(**table.Find("c"), "");
     EXPECT_EQ(table.Find("d"), nullptr);
     std::string later = "QLTA\2\0\0\0whatever"s;
-    EXPECT_TRUE(LanguageTextAsset(Bytes(later)).Keys().empty());
-    EXPECT_THROW(LanguageTextAsset(Bytes("PNG.....")), BadLanguageTextAsset);
+    EXPECT_TRUE(LanguageTextAsset(BytesOf(later)).Keys().empty());
+    EXPECT_THROW(LanguageTextAsset(BytesOf("PNG.....")), BadLanguageTextAsset);
 }
 
 TEST(LanguageTables, DamagedFilesAreRefused) {
     std::string table = Table({{"key", "text"}, {"other", {}}, {"third", std::string(300, 'x')}});
     std::string package = Package({{"i18n", Table(INDEX)}, {"English", table}, {"Empty", ""}});
-    EXPECT_EQ(FilePackageTextAsset(Bytes(package)).GetFile("English").bytes, table);
-    EXPECT_EQ(FilePackageTextAsset(Bytes(package)).GetFile("Empty").bytes, "");
-    EXPECT_THROW(FilePackageTextAsset(Bytes(package)).GetFile("Thai"), std::out_of_range);
+    EXPECT_EQ(FilePackageTextAsset(BytesOf(package)).GetFile("English").bytes, table);
+    EXPECT_EQ(FilePackageTextAsset(BytesOf(package)).GetFile("Empty").bytes, "");
+    EXPECT_THROW(FilePackageTextAsset(BytesOf(package)).GetFile("Thai"), std::out_of_range);
 
     Session session;
     auto& random = Session::Get<Random>();
     int refused = 0;
     auto read = [&](const std::string& bytes) {
         try {
-            if (bytes.starts_with("QL")) LanguageTextAsset table(Bytes(bytes));
+            if (bytes.starts_with("QL")) LanguageTextAsset table(BytesOf(bytes));
             else TextHolder(std::make_shared<TextPackage>(TextPackage{"a", bytes})).FindText("key", SystemLanguageExtend::English);
         } catch (const BadLanguageTextAsset&) {
             ++refused;

@@ -1,20 +1,13 @@
 #include <random>
 
+#include "toolkit/Ints.h"
 #include "toolkit/Raises.h"
 #include "toolkit/collections/ObservableFilteredCollection.h"
 
 namespace toolkit {
 namespace {
 
-using Ints = std::vector<int>;
 constexpr auto EVEN = [](int number) { return number % 2 == 0; };
-
-template <class Range>
-Ints All(const Range& range) {
-    Ints items;
-    for (int item : range) items.push_back(item);
-    return items;
-}
 
 // Writes down what a collection tells, as "+6 @2" or "-2 @0"; "*" is a reset, "#" a changed count.
 struct Diary : Object {

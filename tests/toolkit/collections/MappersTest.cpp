@@ -1,5 +1,6 @@
 #include <random>
 
+#include "toolkit/Ints.h"
 #include "toolkit/Raises.h"
 #include "toolkit/collections/ListMapper.h"
 #include "toolkit/collections/ObservableCollectionMapper.h"
@@ -7,16 +8,8 @@
 namespace toolkit {
 namespace {
 
-using Ints = std::vector<int>;
 constexpr auto TIMES_TEN = [](int number) { return number * 10; };
 constexpr auto A_TENTH = [](int number) { return number / 10; };
-
-template <class Range>
-Ints All(const Range& range) {
-    Ints items;
-    for (int item : range) items.push_back(item);
-    return items;
-}
 
 // Both kinds of view answer these alike.
 template <class Mapper>

@@ -5,13 +5,12 @@
 #include <sstream>
 
 #include "engine/base/Session.h"
+#include "toolkit/Ints.h"
 #include "toolkit/Raises.h"
 #include "toolkit/core/KeyedRecord.h"
 
 namespace toolkit {
 namespace {
-
-using Ints = std::vector<int>;
 
 TEST(List, NoticesChangesDuringItsWalk) {
     List<int> list{1, 2, 3};

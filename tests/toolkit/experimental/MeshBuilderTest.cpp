@@ -4,13 +4,12 @@
 #include <random>
 #include <set>
 
+#include "toolkit/Ints.h"
 #include "toolkit/Raises.h"
 #include "toolkit/core/math/VectorUtil.h"
 
 namespace toolkit {
 namespace {
-
-using Ints = std::vector<int>;
 
 TEST(MeshBuilder, MergesWhatIsTheSame) {
     MeshBuilder fine, coarse(-0.5f);

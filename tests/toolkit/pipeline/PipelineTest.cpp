@@ -1,14 +1,13 @@
 #include "toolkit/pipeline/PipelineGraph.h"
 
 #include "engine/base/Log.h"
+#include "toolkit/Ints.h"
 #include "toolkit/Raises.h"
 #include "toolkit/core/Stopwatch.h"
 #include "toolkit/pipeline/SceneSteps.h"
 
 namespace toolkit {
 namespace {
-
-using Ints = std::vector<int>;
 
 struct Numbers : PipelineStart<int> {
     int next = 1, last = 0;

@@ -33,8 +33,6 @@ constexpr Vec2 RRConPOS_Skip{-101, -220}, RRCon_POS_murder{-110, -70};
 
 std::string AddressOf(std::string pattern, const std::string& key) { return pattern.replace(pattern.find("{0}"), 3, key); }
 
-UIPanelManager& Panels() { return UIPanelManager::I(); }
-
 }  // namespace
 
 // ---- a panel's ----

@@ -22,8 +22,6 @@ namespace cases {
 
 namespace {
 
-UIPanelManager& Panels() { return UIPanelManager::I(); }
-
 // As high as its text.
 void ShowBubble(Node& bubble, TextBlend& text, const char* key, float padding) {
     bubble.SetActive(true);

@@ -23,7 +23,6 @@ bool AddNew(std::vector<std::string>& list, const std::string& entry) {
     return true;
 }
 
-DateTime Now() { return Session::Get<Clock>().Now(); }
 DateTime Read(const std::string& mark) { return mark.empty() ? Now() : Utils::StringToDateTime(mark); }
 
 }  // namespace

@@ -27,7 +27,6 @@ COMPONENT(LevelPanel)
 
 namespace {
 
-UIPanelManager& Panels() { return UIPanelManager::I(); }
 LevelManager& Levels() { return LevelManager::I(); }
 
 bool PopUpIsOpen() {

@@ -33,7 +33,7 @@ constexpr const char *particle_ani = "chang", *mail_open = "dakai", *mail_close1
 constexpr float HOLO_Y_ORI = 100, HOLO_Y_TAR = 205, PROCESS_Y_ORI = -329, PROCESS_Y_TAR = -224, PROCESS_Y_TAR2 = -124, BTN_Y_ORI = -430,
                 BTN_Y_TAR = -330, FILL_WIDTH_MAX = 504;
 
-const RewardedAdvert DOUBLE{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
+const RewardedAdvert DOUBLE_WIN{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 
 }  // namespace
 
@@ -262,11 +262,11 @@ void WinPanel::Guide() {
 
 void WinPanel::ShowAdvert() {
     adButton->Init("Main_button_2reward", "Case_text_adloading", {this, &WinPanel::AdBtnClick}, true);
-    DOUBLE.Offered();
+    DOUBLE_WIN.Offered();
 }
 
 void WinPanel::AdBtnClick() {
-    DOUBLE.Watch({this, [this] {
+    DOUBLE_WIN.Watch({this, [this] {
         coinReward = 2;
         coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin * coinReward).ToString());
         adButton->Active(false);

@@ -35,7 +35,7 @@ using namespace HotelCommon;
 using Lobby = BaseHallVisitorType;
 
 constexpr size_t MAX_IDLE_VISITOR = 4;
-constexpr float START_DELAY_MAX = 0.8f, EXIT_DELAY_MIN = 0.3f, EXIT_DELAY_MAX = 1;
+constexpr float EXIT_DELAY_MIN = 0.3f, EXIT_DELAY_MAX = 1;
 
 void TellLobby(const std::shared_ptr<BaseHallVisitorCommand>& command) { UIPanelManager::I().Notification(Hotel_lobbyVisitor, command); }
 
@@ -188,7 +188,7 @@ void HotelLogicManager::CatchUpArrivals() {
     if (!index.HaveFreeRoom()) return;
     TimeSpan away = lastArrival ? Now() - *lastArrival : TimeSpan();
     if (int64_t due = away.ticks / VISITOR_SPREAD_INTERVAL.ticks; due > 0) {
-        for (; due > 0 && index.HaveFreeRoom(); --due) SpawnVisitorEnter(nullptr, Chance().Range(0.0f, START_DELAY_MAX), Lobby::enter);
+        for (; due > 0 && index.HaveFreeRoom(); --due) SpawnVisitorEnter(nullptr, StartDelay(), Lobby::enter);
         AfterTimedArrival();
     }
     clock.SetSpawnDTMark(Now() - TimeSpan{away.ticks % VISITOR_SPREAD_INTERVAL.ticks});
@@ -240,7 +240,7 @@ void HotelLogicManager::SpawnPasserBy(bool publicity) {
     if (timmer < timeCold || crowded || isTutorialVisitorPause || TutorialManager::Now().HotelVisitorTut) return;
     timmer = 0;
     timeCold = Chance().Range(BASEHALL_SPAWN_VISITOR_TIMECOLD_MIN, BASEHALL_SPAWN_VISITOR_TIMECOLD_MAX);
-    SpawnBaseHallVisitor({.delay = Chance().Range(0.0f, START_DELAY_MAX)});
+    SpawnBaseHallVisitor({.delay = StartDelay()});
 }
 
 void HotelLogicManager::SpawnALotOfVisitor() {

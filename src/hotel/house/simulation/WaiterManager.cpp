@@ -18,8 +18,6 @@
 
 namespace hotel {
 
-constexpr float START_DELAY_MAX = 0.8f;
-
 void WaiterManager::Init() {
     for (auto& [id, waiter] : HotelResources::I().GetWaiterDataPair(HotelCommon::ShownTheme())) waiterDataPair.push_back(waiter);
     RefreshWaiterStatus();
@@ -116,7 +114,7 @@ void WaiterManager::CrossLobby(const WaiterJob& job, BaseHallWaiterType way, Act
                                   .assignType = job->type,
                                   .callBack = std::move(arrived),
                                   .resetPos = job->resetPos,
-                                  .delay = job->resetPos ? Chance().Range(0.0f, START_DELAY_MAX) : 0};
+                                  .delay = job->resetPos ? StartDelay() : 0};
     UIPanelManager::I().Notification(Hotel_lobbyWaiter, std::make_shared<BaseHallWaiterCommand>(command));
 }
 

@@ -9,7 +9,7 @@ namespace hotel {
 
 COMPONENT(PlantADPanel)
 
-constexpr SpeedUpAdvert SPEED_UP{"生产加速弹窗"};
+constexpr SpeedUpAdvert SPEED_UP_IN_DIALOG{"生产加速弹窗"};
 constexpr Vec2 logoPos_one{0, -200}, logoPos_multi[] = {{-100, -200}, {100, -200}, {0, -232}, {0, -150}};
 
 void PlantADPanel::Show(const Args& args) {
@@ -18,7 +18,7 @@ void PlantADPanel::Show(const Args& args) {
 }
 
 void PlantADPanel::UpdatePanel() {
-    SPEED_UP.Offer(*adBtn, {this, [this] { SPEED_UP.Watch(roomID, {this, &PlantADPanel::Close}); }});
+    SPEED_UP_IN_DIALOG.Offer(*adBtn, {this, [this] { SPEED_UP_IN_DIALOG.Watch(roomID, {this, &PlantADPanel::Close}); }});
     std::vector<PlantEquipType> busy = HotelPlantManager::I()->BusyProducts(roomID);
     HotelResources& resources = HotelResources::I();
     for (size_t i = 0; i < std::size(logoPos_multi); ++i) {

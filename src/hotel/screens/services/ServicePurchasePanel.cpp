@@ -25,7 +25,7 @@ COMPONENT(ServicePurchasePanel)
 
 namespace {
 
-const RewardedAdvert SPEED_UP{"运货车加速", "ad_hotel_carSpUp", "adjust_ad_hotel_carSpUp"};
+const RewardedAdvert FASTER_VAN{"运货车加速", "ad_hotel_carSpUp", "adjust_ad_hotel_carSpUp"};
 constexpr const char *SPEED_UP_TEXT = "Hotel_taobao_btn_speedup", *ANI_Run = "animation", *ANI_Pause = "tingzhu", *ANI_Float = "piao";
 constexpr float USpeed_min = 0.2f, USpeed_Max = 1.6f, SPEED_CHANGE_SECONDS = 0.4f, bubbleFloatY = 60, BUBBLE_SECONDS = 1, timeCold = 1,
                 BESIDE_FILM = 47;
@@ -49,7 +49,7 @@ void ServicePurchasePanel::UpdatePanel() {
     serviceCar->SetSpeed(RoadSpeed());
     Car().AddPurchaseListener({this, &ServicePurchasePanel::ServiceGotListener}, {this, &ServicePurchasePanel::ServiceVisibleListener});
     Car().AddSpeedUpTimmerListener({this, &ServicePurchasePanel::Timmer});
-    if (!tutFlag) SPEED_UP.Offered();
+    if (!tutFlag) FASTER_VAN.Offered();
 
     bool promises = ABTestManager::Hotel_RES();
     diamondButton->Init(Price(), SPEED_UP_TEXT, {this, &ServicePurchasePanel::DiamondBtnClick}, true);
@@ -165,9 +165,9 @@ void ServicePurchasePanel::AdBtnClick() {
         return UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_serviceCar, rvOkBtn->node});
     }
     if (Blocked()) return;
-    SPEED_UP.Watch({this, [] {
+    FASTER_VAN.Watch({this, [] {
         Car().SpeedUp(ABTestManager::Hotel_RES());
-        if (UserManager::UserData().InTimmerHour(24)) SDKManager::OnEvent_Adjust(Settings::Get(SPEED_UP.token + "_24h"), true);
+        if (UserManager::UserData().InTimmerHour(24)) SDKManager::OnEvent_Adjust(Settings::Get(FASTER_VAN.token + "_24h"), true);
     }});
 }
 

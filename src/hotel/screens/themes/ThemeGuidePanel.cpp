@@ -12,7 +12,7 @@ namespace hotel {
 COMPONENT(ThemeGuidePanel)
 
 constexpr const char* LETTERS[] = {"Hotel_switch_text_terrorLetter", "Hotel_text_gardenLetter", "Hotel_switch_text_seaLetter"};
-constexpr float OFF_HEIGHT_PANEL = 744, FLIGHT_SECONDS = 0.3f;
+constexpr float GUIDE_MARGIN = 744, FLIGHT_SECONDS = 0.3f;
 
 void ThemeGuidePanel::OnStart() {
     okBtn->onClick.Add({this, [this] { HideThis(true); }});
@@ -26,7 +26,7 @@ void ThemeGuidePanel::Show(const Args& args) {
 void ThemeGuidePanel::UpdateText() {
     logoImg->SetPicture(logoSps.at(static_cast<int>(type)));
     detailText->SetText(I18n::GetText(LETTERS[static_cast<int>(type)]));
-    TweenTarget->SetHeight(detailText->node->Height() + OFF_HEIGHT_PANEL);
+    TweenTarget->SetHeight(detailText->node->Height() + GUIDE_MARGIN);
 }
 
 void ThemeGuidePanel::QuitAnimation(bool destroy, bool force) {

@@ -8,7 +8,7 @@ namespace hotel {
 
 COMPONENT(ThemeUnlockPanel)
 
-constexpr float OFF_HEIGHT_PANEL = 660;
+constexpr float UNLOCK_MARGIN = 660;
 
 void ThemeUnlockPanel::Show(const Args& args) {
     std::tie(curTheme) = THEME_UNLOCK_PANEL.Read(args);
@@ -20,7 +20,7 @@ void ThemeUnlockPanel::UpdateText() {
     logoImg->SetPicture(logoSps.at(static_cast<int>(curTheme)));
     logoImg->SetNativeSize();
     detailText->SetText(I18n::GetText(news));
-    TweenTarget->SetHeight(detailText->node->Height() + OFF_HEIGHT_PANEL);
+    TweenTarget->SetHeight(detailText->node->Height() + UNLOCK_MARGIN);
 }
 
 void ThemeUnlockPanel::OkBtnClick() {

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <random>
 
+#include "toolkit/Ints.h"
 #include "toolkit/Raises.h"
 #include "toolkit/collections/space/PointOctree.h"
 #include "toolkit/collections/space/Simple3DCollection.h"
@@ -10,14 +11,9 @@
 namespace toolkit {
 namespace {
 
-using Ints = std::vector<int>;
 static_assert(IPoint3DCollection<Simple3DCollection<int>, int> && IPoint3DCollection<PointOctree<int>, int> &&
               IPoint3DCollection<Spatial3DTree<int>, int>);
 
-template <class Range>
-Ints All(Range&& range) {
-    return CollectionUtil::ToArray(range);
-}
 template <class Range>
 Ints Sorted(Range&& range) {
     Ints items = All(range);

@@ -2,10 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "toolkit/Ints.h"
+
 namespace toolkit {
 namespace {
 
-using Ints = std::vector<int>;
 static_assert(IBounds3DCollection<Simple3DBoundsCollection<int>, int> && ISphere3DCollection<Simple3DSphereCollection<int>, int>);
 
 TEST(Simple3DBoundsCollection, FindsWhatTouches) {

@@ -8,8 +8,6 @@ namespace {
 
 using namespace Math3D;
 
-const std::vector<Vec3> SQUARE{{0, 0, 0}, {1, 0, 0}, {1, 1, 0}, {0, 1, 0}};
-
 void ExpectNear(Vec3 a, Vec3 b, float tolerance = 1e-4f) { EXPECT_LT((a - b).Length(), tolerance) << a.x << " " << a.y << " " << a.z; }
 
 // Nothing on the shape is nearer than what is said to be nearest.

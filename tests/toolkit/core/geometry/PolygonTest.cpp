@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "Shapes.h"
+#include "toolkit/Ints.h"
 #include "toolkit/Raises.h"
 #include "toolkit/core/geometry/Math3D.h"
 #include "toolkit/core/geometry/PolygonUtil.h"
@@ -12,10 +13,8 @@
 namespace toolkit {
 namespace {
 
-using Ints = std::vector<int>;
 using Points = std::vector<Vec3>;
 
-const Points SQUARE{{0, 0, 0}, {1, 0, 0}, {1, 1, 0}, {0, 1, 0}};
 const Points ANGLE{{0, 0, 0}, {2, 0, 0}, {2, 1, 0}, {1, 1, 0}, {1, 2, 0}, {0, 2, 0}};
 
 Points Vertices(const Polygon& polygon) {

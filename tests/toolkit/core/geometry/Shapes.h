@@ -6,7 +6,9 @@
 #include "toolkit/core/math/Matrix4x4.h"
 #include "toolkit/core/math/VectorUtil.h"
 
-// Random points and polygons for the tests here.
+const std::vector<Vec3> SQUARE{{0, 0, 0}, {1, 0, 0}, {1, 1, 0}, {0, 1, 0}};
+
+// Random points and polygons.
 
 struct Draw {
     std::mt19937 random{1};

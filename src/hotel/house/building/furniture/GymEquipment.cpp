@@ -8,10 +8,10 @@ namespace hotel {
 namespace {
 using namespace HotelCommon;
 
-struct Poses {
+struct GymPoses {
     const char *aniFull, *aniTired;
 };
-constexpr Poses POSES[] = {  // by GymEquipType
+constexpr GymPoses GYM_POSES[] = {  // by GymEquipType
     {VISITOR_ACTION_BIKE_FULL, VISITOR_ACTION_BIKE_TIRED},
     {VISITOR_ACTION_YOGA_FULL, VISITOR_ACTION_YOGA_TIRED},
     {VISITOR_ACTION_DUMBBELL_FULL, VISITOR_ACTION_DUMBBELL_TIRED},
@@ -49,7 +49,7 @@ void GymEquipment::SwitchCtrls() {
 
 void GymEquipment::PlayAnimation(bool full) {
     if (animator) animator->SetFloat(VISITOR_ANIM_PARAM_SPEED_GYM, full ? 2 : 1);
-    const Poses& poses = POSES[static_cast<size_t>(equipType)];
+    const GymPoses& poses = GYM_POSES[static_cast<size_t>(equipType)];
     ChangeAnimation(*skeleton, full ? poses.aniFull : poses.aniTired);
     if (equipType != GymEquipType::Dumbbell) return;
     HoldDumbbell(*ctrls.at(0), "yaling");

@@ -7,10 +7,10 @@ namespace hotel {
 namespace {
 using namespace HotelCommon;
 
-struct Poses {
+struct SpaPoses {
     const char *aniIdle, *aniInvoke;
 };
-constexpr Poses POSES[] = {  // by SpaEquipType
+constexpr SpaPoses SPA_POSES[] = {  // by SpaEquipType
     {VISITOR_ACTION_MASSAGE_READY, VISITOR_ACTION_MASSAGE},
     {VISITOR_ACTION_SAUNA_READY, VISITOR_ACTION_SAUNA},
     {VISITOR_ACTION_BATHE_READY, VISITOR_ACTION_BATHE}};
@@ -39,7 +39,7 @@ void SpaEquipment::ChangeState(EquipState state, bool newAction, float timeCold,
 
     equipSkeleton->node->SetActive(inUse);
     if (inUse) PlayMachine(newAction, timeCold);
-    const Poses& poses = POSES[static_cast<size_t>(equipType)];
+    const SpaPoses& poses = SPA_POSES[static_cast<size_t>(equipType)];
     if (working) ChangeAnimation(*manSkeleton, inUse ? poses.aniInvoke : poses.aniIdle);
     else manSkeleton->node->SetActive(false);
 }

@@ -21,7 +21,7 @@ COMPONENT(Visitor)
 namespace {
 
 using namespace HotelCommon;
-using State = VisitorAnimationState;
+using Animation = VisitorAnimationState;
 
 constexpr float PROGRESS_WIDTH = 160, PHOTO_TIME_COLD = 1.5f, HALO_HALF_TURN = 1.5f;
 constexpr const char *SMOG_ANIM_NAME = "huanzhuang2", *ANI_Good = "kaixin";
@@ -29,47 +29,47 @@ constexpr const char *STREET_CLOTHES = "default", *HATLESS = "hatless", *TOWEL =
 constexpr int ENTER_ICON_UNTIL = 2;                                                        // the waypoint
 
 struct Look {
-    State state;
+    Animation state;
     const char* animation;
     bool shadow;
     const char* clothes = STREET_CLOTHES;
 };
-constexpr Look STANDING{State::idle, VISITOR_ACTION_IDLE, true};
+constexpr Look STANDING{Animation::idle, VISITOR_ACTION_IDLE, true};
 constexpr Look LOOKS[] = {
-    {State::walk, VISITOR_ACTION_WALK, true},
-    {State::idle_go_on, VISITOR_ACTION_WALK, true},
-    {State::dance, VISITOR_ACTION_DANCE, true},
-    {State::sleep, VISITOR_ACTION_SLEEP, false, HATLESS},
-    {State::eat, VISITOR_ACTION_EAT, false},
-    {State::drink, VISITOR_ACTION_DRINK, false},
-    {State::read, VISITOR_ACTION_READ, false},
-    {State::think, VISITOR_ACTION_THINK, true},
-    {State::think_sit, VISITOR_ACTION_THINK_SIT, false},
-    {State::think_sitDown, VISITOR_ACTION_THINK_SITDOWN, true},
-    {State::nswitch, VISITOR_ACTION_NSWITCH, false},
-    {State::toy, VISITOR_ACTION_TOY, false},
-    {State::bathe, VISITOR_ACTION_BATHE, true, TOWEL},
-    {State::juggling, VISITOR_ACTION_BALL_SOFA, true},
-    {State::read_Magic, VISITOR_ACTION_READ, true},
-    {State::magicHat, VISITOR_ACTION_MAGICHAT_SOFA, true},
-    {State::doll, VISITOR_ACTION_TOY_SOFA, true},
-    {State::stun, VISITOR_ACTION_STUN, false},
-    {State::fireTherapy, VISITOR_ACTION_FIRETHERAPY, true},
-    {State::terrorSleep, VISITOR_ACTION_SLEEP_TERROR, true, HATLESS},
-    {State::eat_sofa, VISITOR_ACTION_EAT_SOFA, true},
-    {State::drink_sofa, VISITOR_ACTION_DRINK_SOFA, true},
-    {State::photo, VISITOR_ACTION_PHOTO, true},
-    {State::coaster, VISITOR_ACTION_COASTER, false},
-    {State::poker, VISITOR_ACTION_POKER, false},
-    {State::fishing, VISITOR_ACTION_FISHING, false},
-    {State::bubbles, VISITOR_ACTION_BUBBLES, false},
-    {State::sand, VISITOR_ACTION_SAND, true},
-    {State::dive, VISITOR_ACTION_DIVE, false},
-    {State::float_, VISITOR_ACTION_SEA_FLOAT, false},
-    {State::watering, VISITOR_ACTION_WATERING, true},
+    {Animation::walk, VISITOR_ACTION_WALK, true},
+    {Animation::idle_go_on, VISITOR_ACTION_WALK, true},
+    {Animation::dance, VISITOR_ACTION_DANCE, true},
+    {Animation::sleep, VISITOR_ACTION_SLEEP, false, HATLESS},
+    {Animation::eat, VISITOR_ACTION_EAT, false},
+    {Animation::drink, VISITOR_ACTION_DRINK, false},
+    {Animation::read, VISITOR_ACTION_READ, false},
+    {Animation::think, VISITOR_ACTION_THINK, true},
+    {Animation::think_sit, VISITOR_ACTION_THINK_SIT, false},
+    {Animation::think_sitDown, VISITOR_ACTION_THINK_SITDOWN, true},
+    {Animation::nswitch, VISITOR_ACTION_NSWITCH, false},
+    {Animation::toy, VISITOR_ACTION_TOY, false},
+    {Animation::bathe, VISITOR_ACTION_BATHE, true, TOWEL},
+    {Animation::juggling, VISITOR_ACTION_BALL_SOFA, true},
+    {Animation::read_Magic, VISITOR_ACTION_READ, true},
+    {Animation::magicHat, VISITOR_ACTION_MAGICHAT_SOFA, true},
+    {Animation::doll, VISITOR_ACTION_TOY_SOFA, true},
+    {Animation::stun, VISITOR_ACTION_STUN, false},
+    {Animation::fireTherapy, VISITOR_ACTION_FIRETHERAPY, true},
+    {Animation::terrorSleep, VISITOR_ACTION_SLEEP_TERROR, true, HATLESS},
+    {Animation::eat_sofa, VISITOR_ACTION_EAT_SOFA, true},
+    {Animation::drink_sofa, VISITOR_ACTION_DRINK_SOFA, true},
+    {Animation::photo, VISITOR_ACTION_PHOTO, true},
+    {Animation::coaster, VISITOR_ACTION_COASTER, false},
+    {Animation::poker, VISITOR_ACTION_POKER, false},
+    {Animation::fishing, VISITOR_ACTION_FISHING, false},
+    {Animation::bubbles, VISITOR_ACTION_BUBBLES, false},
+    {Animation::sand, VISITOR_ACTION_SAND, true},
+    {Animation::dive, VISITOR_ACTION_DIVE, false},
+    {Animation::float_, VISITOR_ACTION_SEA_FLOAT, false},
+    {Animation::watering, VISITOR_ACTION_WATERING, true},
 };
 
-const Look& LookOf(State state) {
+const Look& LookOf(Animation state) {
     auto found = std::ranges::find(LOOKS, state, &Look::state);
     return found == std::end(LOOKS) ? STANDING : *found;
 }
@@ -125,15 +125,15 @@ void Visitor::Invoke(VisitorCommand given) {
     if (command.walkState == WalkState::pause) walking = false;
     if (command.walkState == WalkState::continue_) walking = true;
 
-    if (command.animationState == State::idle_go_on) {
+    if (command.animationState == Animation::idle_go_on) {
         GoOn();
-    } else if (command.animationState == State::photo) {
+    } else if (command.animationState == Animation::photo) {
         photoFlag = true;
         photoIndex = 0;
         NextPhotoPose();
-    } else if (command.animationState == State::walk && command.setDestination) {
+    } else if (command.animationState == Animation::walk && command.setDestination) {
         StartWalk();
-    } else if (command.animationState == State::walk && command.walkState == WalkState::reset) {
+    } else if (command.animationState == Animation::walk && command.walkState == WalkState::reset) {
         if (!command.pathArray.empty()) curPathArray = command.pathArray;
         if (command.startIndex >= 0) node->SetLocalPosition(curPathArray.at(command.startIndex));
         walking = true;
@@ -142,7 +142,7 @@ void Visitor::Invoke(VisitorCommand given) {
 }
 
 void Visitor::WalkTo(std::vector<Vec2> path, Action<> arrived, VisitorCommand how) {
-    how.animationState = State::walk;
+    how.animationState = Animation::walk;
     how.setDestination = true;
     how.duration = PathLength(path) / visitorData->moveSpeed;
     how.pathArray = std::move(path);
@@ -188,7 +188,7 @@ void Visitor::OnUpdate() {
     float seconds = Session::Get<Clock>().Delta();
     if (walking) Wander(seconds);
     if (isUnknownPause && (unknownPauseTimer += seconds) >= UNKNOWN_VISITOR_PAUSE_TIME && visitorCommand) {
-        visitorCommand->animationState = State::idle_go_on;
+        visitorCommand->animationState = Animation::idle_go_on;
         Invoke(*visitorCommand);
     }
     if (photoFlag && (photoTimmer += seconds) >= PHOTO_TIME_COLD) NextPhotoPose();
@@ -212,12 +212,12 @@ void Visitor::NextPhotoPose() {
 
 // ---- its looks ----
 
-void Visitor::ShowState(State state) {
+void Visitor::ShowState(Animation state) {
     const Look& look = LookOf(state);
     shadowRect->SetActive(look.shadow);
     skeleton->SetSkin(look.clothes);
     if (visitorCommand->served) Hold(visitorCommand->served);
-    if (state != State::stun) return ChangeAnimation(look.animation);
+    if (state != Animation::stun) return ChangeAnimation(look.animation);
     lastAnimation = look.animation;
     skeleton->Play(look.animation, false);
     skeleton->Queue(VISITOR_ACTION_STUN_IDLE, true);
@@ -291,7 +291,7 @@ void Visitor::OnVisitorClick() {
         UIPanelManager::I().Notification(Hotel_visitorTapped, this);
     } else if (!isTutorialMode) {
         HotelLogicManager::I().AddVisitorUpdate(this);
-        visitorCommand->animationState = State::pause;
+        visitorCommand->animationState = Animation::pause;
         Invoke(*visitorCommand);
         isUnknownPause = true;
         unknownPauseTimer = 0;
