@@ -8,10 +8,9 @@
 namespace dressup {
 namespace {
 
-using enum PartEnum;
-using enum ViewEnum;
-
 TEST(SlotNames, APictureFindsItsSlotAndItsPlace) {
+    using enum PartEnum;
+    using enum ViewEnum;
     struct Case {
         ShopPart worn;
         ViewEnum view;
@@ -41,6 +40,7 @@ TEST(SlotNames, APictureFindsItsSlotAndItsPlace) {
 }
 
 TEST_F(DressupGame, WhatTheDrawingOrderLacksLiesBehindAll) {
+    using PartEnum::shenti;
     EXPECT_LT(GetSkinUnitIndex("zm", false, shenti, 0), GetSkinUnitIndex("zm", true, shenti, 0));
     EXPECT_EQ(GetSkinUnitIndex("zm", false, shenti, 7), 100);
     EXPECT_EQ(GetSkinUnitIndex("nowhere", false, shenti, 0), 100);
@@ -62,10 +62,10 @@ TEST_F(DressupGame, EveryItemCanBeShownEverywhere) {
                     ASSERT_GE(walker->FindSlot(slot), 0) << slot;
                     EXPECT_EQ(walker->slots[walker->FindSlot(slot)].attachment, key);
                     EXPECT_TRUE(SkinStoreResources::GetLevelSkinSprite(picture.texture)) << picture.texture;
-                    if (picture.view == zm) EXPECT_TRUE(SkinStoreResources::GetCloseUpSprite(picture.texture)) << picture.texture;
-                    if (picture.view != zm && picture.view != bc) continue;
-                    auto* layout = picture.view == zm ? SkinStoreResources::GetSkinImageZMInfo(gender)
-                                                      : SkinStoreResources::GetSkinImageBCInfo(gender);
+                    if (picture.view == ViewEnum::zm) EXPECT_TRUE(SkinStoreResources::GetCloseUpSprite(picture.texture)) << picture.texture;
+                    if (picture.view != ViewEnum::zm && picture.view != ViewEnum::bc) continue;
+                    auto* layout = picture.view == ViewEnum::zm ? SkinStoreResources::GetSkinImageZMInfo(gender)
+                                                                : SkinStoreResources::GetSkinImageBCInfo(gender);
                     EXPECT_TRUE(layout->pos.contains(GetSkinUnitImageKey(picture.view, unit.part, picture.layer))) << slot;
                     EXPECT_LT(GetSkinUnitIndex(NameOf(picture.view), false, unit.part, picture.layer), 100) << slot;
                 }

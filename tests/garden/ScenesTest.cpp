@@ -3,12 +3,13 @@
 #include "garden/scenes/BuildSite.h"
 
 using namespace garden;
-using enum GardenItemType;
 
 namespace {
 
 class GardenScenes : public InGarden {
 protected:
+    using enum GardenItemType;
+
     // With exactly what it costs.
     void Build(GardenItemType item) {
         const ArchitectureData& cost = *GardenResources::I().GetArchitectureData(item);

@@ -14,7 +14,7 @@ static Vertex Between(const Vertex& a, const Vertex& b, float t) {
     return middle;
 }
 
-void Clip(Mesh& mesh, size_t firstIndex, std::span<const HalfPlane> sides) {
+void KeepInside(Mesh& mesh, size_t firstIndex, std::span<const HalfPlane> sides) {
     std::vector<uint32_t> triangles(mesh.indices.begin() + long(firstIndex), mesh.indices.end());
     mesh.indices.resize(firstIndex);
     auto silhouettes = mesh.silhouettes;

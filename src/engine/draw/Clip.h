@@ -14,4 +14,4 @@ struct HalfPlane {
 };
 
 // Cuts the triangles from that index on to what lies inside all of them.
-void Clip(Mesh& mesh, size_t firstIndex, std::span<const HalfPlane> sides);
+void KeepInside(Mesh& mesh, size_t firstIndex, std::span<const HalfPlane> sides);

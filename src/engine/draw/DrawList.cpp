@@ -174,7 +174,7 @@ void DrawList::AddGraphic(Graphic& graphic, float opacity, const Opening& openin
         uint32_t* index = &all_.indices[firstIndex];
         for (size_t i = from; i < end; ++i) *index++ = mesh.indices[i] + uint32_t(firstVertex);
         if (texture) run.level = LevelFor(*texture, firstIndex);
-        if (cut) Clip(all_, firstIndex, opening.sides);
+        if (cut) KeepInside(all_, firstIndex, opening.sides);
         run.texture = texture;
         run.apart = apart_;
         run.textureVersion = texture ? texture->version_ : 0;

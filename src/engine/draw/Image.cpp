@@ -122,11 +122,11 @@ void Image::CutToFill(Mesh& mesh, Rect rect) const {
     float share = std::max(fill, 0.0f);
     if (fillMethod == FillMethod::horizontal) {
         HalfPlane side = fillFromEnd ? HalfPlane{{1, 0}, rect.x + rect.w * (1 - share)} : HalfPlane{{-1, 0}, -(rect.x + rect.w * share)};
-        return Clip(mesh, 0, {&side, 1});
+        return KeepInside(mesh, 0, {&side, 1});
     }
     if (fillMethod == FillMethod::vertical) {
         HalfPlane side = fillFromEnd ? HalfPlane{{0, 1}, rect.y + rect.h * (1 - share)} : HalfPlane{{0, -1}, -(rect.y + rect.h * share)};
-        return Clip(mesh, 0, {&side, 1});
+        return KeepInside(mesh, 0, {&side, 1});
     }
 
     // Like a clock's hand from the top. Each half of the circle is cut by itself, since what is left must be convex.
@@ -137,11 +137,11 @@ void Image::CutToFill(Mesh& mesh, Rect rect) const {
     HalfPlane passed{behind, Dot(behind, center)};
     std::vector<uint32_t> whole = mesh.indices;
     HalfPlane first[] = {firstHalf, passed}, second[] = {secondHalf, passed};
-    Clip(mesh, 0, {first, share < 0.5f ? 2u : 1u});
+    KeepInside(mesh, 0, {first, share < 0.5f ? 2u : 1u});
     if (share <= 0.5f) return;
     size_t half = mesh.indices.size();
     mesh.indices.insert(mesh.indices.end(), whole.begin(), whole.end());
-    Clip(mesh, half, second);
+    KeepInside(mesh, half, second);
 }
 
 // ---- touches ----

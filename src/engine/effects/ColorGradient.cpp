@@ -39,7 +39,7 @@ void ColorGradient::Change(Mesh& mesh) {
         if (band > 0) sides.push_back({up, from});
         if (band + 2 < colors.size()) sides.push_back({-up, -to});
         Mesh piece = plain;
-        Clip(piece, 0, sides);
+        KeepInside(piece, 0, sides);
         for (Vertex& vertex : piece.vertices) tint(vertex, band);
         mesh.Append(piece);
     }

@@ -36,7 +36,7 @@ void Shine::Change(Mesh& mesh) {
         Mesh streak = shape;
         Vec2 outward = across * side;
         HalfPlane sides[] = {{outward, middle * side}, {-outward, -(middle * side + width / 2)}};
-        Clip(streak, 0, sides);
+        KeepInside(streak, 0, sides);
         for (Vertex& vertex : streak.vertices) {
             float share = 1 - std::clamp(std::abs(Dot(across, vertex.at) - middle) / (width / 2), 0.0f, 1.0f);
             vertex.color = Packed(color.WithAlpha(color.a * share * float(vertex.color >> 24) / 255));

@@ -6,7 +6,7 @@
 namespace cases {
 namespace {
 
-constexpr const char* SCENE = R"(<Node>
+constexpr const char* CASE_SCENE = R"(<Node>
   <DecodeCtrl/>
   <HelperCtrl ID="2">
     <groups key="wheels" paramMonoObj="right; #4"/>
@@ -37,7 +37,7 @@ constexpr const char* SCENE = R"(<Node>
 class AdapterTest : public CaseTest {
 protected:
     void OpenScene() {
-        Session::Get<Templates>().Add("cases/testgoals/CtrlPanel", SCENE);
+        Session::Get<Templates>().Add("cases/testgoals/CtrlPanel", CASE_SCENE);
         Open("testgoals");
     }
     IJqTriggerAdapter& Adapter() { return *Thing(1).window; }
