@@ -9,7 +9,8 @@
 
 int main(int count, char** words) {
     builder::Places places;
-    if (const char* home = getenv("HOME")) places.shared = builder::Path(home) / ".cache/detective-content";
+    if (const char* cache = getenv("XDG_CACHE_HOME"); cache && *cache) places.shared = builder::Path(cache) / "detective-content";
+    else if (const char* home = getenv("HOME")) places.shared = builder::Path(home) / ".cache/detective-content";
     try {
         if (count == 4 && strcmp(words[1], "sheet") == 0) {
             builder::Output output(places.output, places.shared);
