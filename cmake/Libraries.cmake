@@ -51,7 +51,8 @@ function(with_below result)
 endfunction()
 
 # joined(RESULT FOLDER FILE...): these files of FOLDER in groups of about sixteen, each group one file to compile. Most of a
-# compile's time goes into the headers, which a group reads once.
+# compile's time goes into the headers, which a group reads once. What two files of a group call by the same name needs two
+# names, or if it is the same thing, one place.
 function(joined result folder)
   list(LENGTH ARGN count)
   math(EXPR groups "(${count} + 15) / 16")
