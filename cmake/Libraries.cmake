@@ -126,8 +126,8 @@ function(library name)
   if(NOT sources)  # a library that has only headers yet
     file(TOUCH ${CMAKE_BINARY_DIR}/empty.cpp)
     set(sources ${CMAKE_BINARY_DIR}/empty.cpp)
-  else()
-    joined(sources ${R_IN} ${sources})
+  elseif(R_IN STREQUAL src)  # the tools are small
+    joined(sources src ${sources})
   endif()
   add_library(${target} OBJECT ${sources})
   target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/${R_IN})

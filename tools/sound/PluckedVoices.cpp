@@ -22,7 +22,7 @@ struct Plucked {
     float reverb;
 };
 
-const Plucked PLUCKED[] = {
+const Plucked INSTRUMENTS[] = {
     {"harp", 6000, 0.2f, 3.6f, 0.41f, 240, 0.9f, 0, 0.35f},           {"nylon-guitar", 5000, 0.24f, 2.6f, 0.23f, 210, 0.15f, 0, 0.2f},
     {"pizzicato", 3600, 0.42f, 0.6f, 0.3f, 330, 0.25f, 0, 0.3f},      {"koto", 7000, 0.12f, 2.2f, 0.09f, 380, 0.5f, 0, 0.25f},
     {"upright-bass", 1200, 0.33f, 1.6f, 0.22f, 130, 0.09f, 1, 0.06f},
@@ -85,7 +85,7 @@ Channel Play(const Plucked& instrument, const Note& note, Random& random) {
 }  // namespace
 
 void AddPluckedVoices(VoiceMap& voices) {
-    for (const Plucked& instrument : PLUCKED) {
+    for (const Plucked& instrument : INSTRUMENTS) {
         voices[instrument.name] = {
             .play = [&instrument](const Note& note, Random& random) { return Play(instrument, note, random); },
             .reverb = instrument.reverb,

@@ -8,7 +8,7 @@ namespace sound {
 namespace {
 
 // Rises for the note's attack, then falls to nothing at its end.
-float Envelope(const Note& note, double time) {
+float Loudness(const Note& note, double time) {
     if (time < note.attack) return float(time) / note.attack;
     float left = float((note.length - time) / (note.length - note.attack));
     return left * left;
@@ -27,7 +27,7 @@ Channel Noise(const Note& note, Random& random, float resonance) {
         }
         colour.Step(random.Next());
         again.Step(colour.band);
-        out[i] = again.band / resonance * Envelope(note, time) * note.strength;
+        out[i] = again.band / resonance * Loudness(note, time) * note.strength;
     }
     return out;
 }
@@ -43,7 +43,7 @@ Channel Tone(const Note& note, float edge) {
         float softStart = Rise(float(i) / (0.003f * RATE));
         float tone = Sine(turns + edge * 0.35 * Sine(turns));
         if (edge > 0) tone += edge * 0.3f * Sine(turns * 2 + 0.2) + edge * 0.2f * Sine(turns * 3);
-        out[i] = tone * Envelope(note, time) * softStart * note.strength;
+        out[i] = tone * Loudness(note, time) * softStart * note.strength;
     }
     return out;
 }

@@ -25,7 +25,7 @@ struct Struck {
     float reverb, tremolo;
 };
 
-const Struck STRUCK[] = {
+const Struck INSTRUMENTS[] = {
     {"vibraphone", {{1, 1, 2.2f}, {3.98f, 0.3f, 0.8f}, {10.1f, 0.08f, 0.2f}}, 0.002f, 0.05f, 0.35f, 0, 0.3f, 0.5f},
     {"marimba", {{1, 1, 0.36f}, {3.93f, 0.32f, 0.1f}, {9.4f, 0.12f, 0.035f}}, 0.0012f, 0.22f, 0, 0, 0.22f, 0},
     {"kalimba", {{1, 1, 0.7f}, {2.0f, 0.12f, 0.3f}, {5.6f, 0.13f, 0.06f}}, 0.001f, 0.14f, 0, 1, 0.25f, 0},
@@ -153,7 +153,7 @@ Channel ElectricPiano(const Note& note, Random& random) {
 }  // namespace
 
 void AddStruckVoices(VoiceMap& voices) {
-    for (const Struck& instrument : STRUCK) {
+    for (const Struck& instrument : INSTRUMENTS) {
         voices[instrument.name] = {
             .play = [&instrument](const Note& note, Random& random) { return Play(instrument, note, random); },
             .reverb = instrument.reverb,

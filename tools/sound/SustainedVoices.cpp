@@ -51,7 +51,7 @@ struct Sustained {
     float reverb, chorus;
 };
 
-const Sustained SUSTAINED[] = {
+const Sustained INSTRUMENTS[] = {
     {"strings", Strings, 5, 16, 0.16f, 0.35f, 9, 5.2f, 0.015f, 9, 0, 0, 0.4f, 0.6f},
     {"tremolo-strings", Strings, 4, 18, 0.07f, 0.2f, 5, 5.5f, 0.03f, 8, 0.65f, 0, 0.4f, 0.6f},
     {"pad", SoftPad, 5, 20, 0.7f, 1.2f, 3, 0.4f, 0, 7, 0, 0, 0.45f, 0.8f},
@@ -139,7 +139,7 @@ Channel Play(const Sustained& instrument, const Note& note, Random& random) {
 }  // namespace
 
 void AddSustainedVoices(VoiceMap& voices) {
-    for (const Sustained& instrument : SUSTAINED) {
+    for (const Sustained& instrument : INSTRUMENTS) {
         voices[instrument.name] = {
             .play = [&instrument](const Note& note, Random& random) { return Play(instrument, note, random); },
             .reverb = instrument.reverb,

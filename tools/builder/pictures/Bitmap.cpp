@@ -11,7 +11,7 @@
 namespace builder {
 
 constexpr size_t HEADER = 12;
-constexpr int LARGEST_SIDE = 8192;
+constexpr int LARGEST = 8192;
 
 Rect Bitmap::Visible() const {
     int left = width, right = -1, top = height, bottom = -1;
@@ -53,7 +53,7 @@ Bitmap Bitmap::Unpack(std::string_view page) {
         std::memcpy(&width, page.data() + 4, 4);
         std::memcpy(&height, page.data() + 8, 4);
     }
-    if (width < 1 || height < 1 || width > LARGEST_SIDE || height > LARGEST_SIDE) throw std::runtime_error("not a page file");
+    if (width < 1 || height < 1 || width > LARGEST || height > LARGEST) throw std::runtime_error("not a page file");
     Bitmap bitmap(width, height);
     size_t size = bitmap.pixels.size() * sizeof(uint32_t);
     if (ZSTD_decompress(bitmap.pixels.data(), size, page.data() + HEADER, page.size() - HEADER) != size)

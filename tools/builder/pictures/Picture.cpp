@@ -15,7 +15,7 @@
 namespace builder {
 
 constexpr int ICON_SIZE = 192, LARGEST_ICON = 2048;
-constexpr int LARGEST_PICTURE = 4096;
+constexpr int LARGEST = 4096;
 
 uint64_t Picture::DrawingKey() const { return Hash(svg, uint64_t(width) << 32 | uint64_t(height)); }
 
@@ -41,8 +41,8 @@ static void ReadNumbers(const XmlFile& file, const char* name, std::array<float,
 static int ReadSize(const XmlFile& file, const char* name) {
     auto root = file.document.child("svg");
     double size = root.attribute(name).as_double();
-    if (!(size >= 1 && size <= LARGEST_PICTURE && size == std::floor(size)))
-        file.Fail(root, std::string("<svg> needs a whole ") + name + " from 1 to " + std::to_string(LARGEST_PICTURE));
+    if (!(size >= 1 && size <= LARGEST && size == std::floor(size)))
+        file.Fail(root, std::string("<svg> needs a whole ") + name + " from 1 to " + std::to_string(LARGEST));
     return int(size);
 }
 
@@ -195,8 +195,8 @@ Picture Enlarged(const Picture& picture, int width) {
     large.name += "@" + std::to_string(width);
     large.width = width;
     large.height = int(std::lround(float(picture.height) * times));
-    if (std::min(large.width, large.height) < 1 || std::max(large.width, large.height) > LARGEST_PICTURE)
-        throw std::runtime_error("a picture can be 1 to " + std::to_string(LARGEST_PICTURE) + " wide and high");
+    if (std::min(large.width, large.height) < 1 || std::max(large.width, large.height) > LARGEST)
+        throw std::runtime_error("a picture can be 1 to " + std::to_string(LARGEST) + " wide and high");
     for (float& side : large.border) side *= times;
 
     std::ostringstream frame;
