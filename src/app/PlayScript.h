@@ -84,7 +84,7 @@ private:
     ScriptedPhone phone_;
     ScriptedHand hand_{phone_};
     PlayFlow flow_{*this};
-    std::optional<Film> film_;  // that is being taken
+    std::optional<Film> film_;                            // that is being taken
     std::vector<std::pair<std::string, DateTime>> kept_;  // saves, and when they were kept
 
     std::mutex errorsLock_;
