@@ -1,4 +1,6 @@
 #include "doors/Hotel.h"
+#include "framework/base/ABTestManager.h"
+#include "framework/base/GoodsTables.h"
 #include "hotel/economy/LoadedHotel.h"
 #include "hotel/economy/TaskManager.h"
 #include "store/core/StoreManager.h"
@@ -113,6 +115,21 @@ TEST_F(HotelEconomy, WhatWaitsForTheHotelIsGrantedOnceAndItsStarsSurviveAKill) {
     EXPECT_EQ(Records().WaiterSaveData().Owned(), std::vector{310003});
     EXPECT_TRUE(ModuleManager::I().Invoke(MSG_Hotel_FurnitureOffer, "ft_xy_hua").unlocked);
     EXPECT_EQ(ModuleManager::I().Invoke(MSG_Hotel_FurnitureOffer, "ft_aj_deng").diamonds, 15);
+}
+
+TEST_F(HotelEconomy, ASuitCostsWhatItsPiecesCostInEitherVariant) {
+    for (ABType_RES variant : {ABType_RES::A, ABType_RES::B}) {
+        phone.Restart();
+        ABTestManager::SetVariant(variant);
+        Start();
+        for (size_t suit = 0; suit < std::size(Common::GOODS_FURNITURES); ++suit) {
+            const char* id = Common::GOODS_FURNITURES[suit];
+            int pieces = 0;
+            for (const char* piece : Common::FurnitureSuit(EFurniture(suit)))
+                pieces += ModuleManager::I().Invoke(MSG_Hotel_FurnitureOffer, piece).diamonds;
+            EXPECT_EQ(store::StoreManager::GoodsInfoWithID().Get(id)->Price(), pieces) << id;
+        }
+    }
 }
 
 TEST_F(HotelEconomy, ATaskCountsOnlyWhatHappensAfterItBecameCurrent) {
