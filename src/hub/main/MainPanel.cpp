@@ -194,8 +194,7 @@ void MainPanel::TravelBtnClick() {
 }
 
 void MainPanel::IllustratedBtnClick() {
-    hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark = false;
-    hotel::HotelDataManager::I().SaveDemandData();
+    hotel::HotelDataManager::I().DemandSaveData.Change().illustrationsNewMark = false;
     illuMark->SetActive(false);
     if (!ChangeTab(MainSubPanel::Illustrated)) return;
     Panels().ShowPanel(hotel::ILLUSTRATED_PANEL);

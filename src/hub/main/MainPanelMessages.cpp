@@ -103,9 +103,9 @@ void MainPanel::OnAwake() {
 }
 
 void MainPanel::RefreshCounters() {
-    coinText->SetText(PropertyManager::UserGetProfit().ToString());
+    coinText->SetText(PropertyManager::ShownProfit().ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
 }
 
 void MainPanel::RefreshLocks() {
@@ -163,13 +163,13 @@ void MainPanel::RefreshStar() {
     if (levels.empty()) return;
     size_t level = std::min<size_t>(PropertyManager::UserStarLv(), levels.size() - 1);
     int start = level == 0 ? 0 : levels[level - 1].starValue, next = levels[level].starValue;
-    float share = next > start ? static_cast<float>(PropertyManager::UserStar() - start) / static_cast<float>(next - start) : 1;
+    float share = next > start ? static_cast<float>(PropertyManager::ShownStar() - start) / static_cast<float>(next - start) : 1;
     starLvText->SetText("Lv." + std::to_string(PropertyManager::UserStarLv()));
     starRect->SetWidth(Lerp(starMin, starMax, std::clamp(share, 0.0f, 1.0f)));
 }
 
 Node* MainPanel::IllustratedBtn() {
-    illuMark->SetActive(hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark);
+    illuMark->SetActive(hotel::HotelDataManager::I().DemandSaveData->illustrationsNewMark);
     return Tab(MainSubPanel::Illustrated).node;
 }
 

@@ -91,7 +91,7 @@ TEST_F(ProgressScreens, ATasksBarStopsAtItsGoal) {
     FinishFirstTask(), FinishFirstTask();
     OpenTasks();
     Play("expect text TaskPurePanel/processText 2/2");
-    TaskManager::TaskSaveData().collectCoinTemp = 5000;
+    TaskManager::Change().collectCoinTemp = 5000;
     EXPECT_EQ(TaskManager::CheckCompleted({.condition = {{TaskType::collectCoin, 300}}}).processText, "300/300");
 }
 

@@ -25,11 +25,11 @@ constexpr int EFFECT_COUNT = 5, LOBBY = -1;
 struct Currency {
     LevelRewardType kind;
     const char* name;  // for analytics
-    void (*add)(int amount, bool save);
+    void (*add)(int amount);
 };
 // In the order of TaskRewardType.
 constexpr Currency CURRENCIES[] = {
-    {LevelRewardType::coin, "coins", [](int amount, bool save) { PropertyManager::UserAddProfit(BigNum(amount), save); }},
+    {LevelRewardType::coin, "coins", [](int amount) { PropertyManager::UserAddProfit(BigNum(amount)); }},
     {LevelRewardType::star, "star", &PropertyManager::UserAddStar},
     {LevelRewardType::stamina, "stamina", &PropertyManager::UserAddAP},
     {LevelRewardType::diamond, "Diamonds", &PropertyManager::UserAddDiamond},
@@ -127,7 +127,7 @@ void TaskPurePanel::Claim() {
     EventManager::HotelTaskReward(std::to_string(task->id));
     int levelBefore = PropertyManager::UserStarLv();
     for (auto& [type, amount] : task->reward) {
-        CurrencyOf(type).add(amount, true);
+        CurrencyOf(type).add(amount);
         TaskRewardOption& cell = subContent->CellOf(type);
         for (int i = 0; i < EFFECT_COUNT; ++i) {
             TaskRewardEffect& icon = taskEffectPool.Take(cell.node);
@@ -137,7 +137,7 @@ void TaskPurePanel::Claim() {
             }});
         }
     }
-    for (auto& [service, count] : task->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count, true);
+    for (auto& [service, count] : task->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count);
     TaskManager::GetReward(*task);
     ReportClaim(*task, levelBefore);
     if (taskEffectPool.Used().empty()) NextTask();
