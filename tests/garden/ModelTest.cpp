@@ -207,7 +207,7 @@ TEST_F(GardenModel, NearlyEveryBoardHasSeedsThatItsSeasonWants) {
     Goods wanted, earlier;
     for (auto [season, level] : {std::pair(GardenType::spring, 0), {GardenType::autumn, 5}, {GardenType::winter, 15}}) {
         for (GardenItemType item : ItemsOf(season)) AddNeedsOf(item, wanted);
-        Flip().GameSaveData().Level = level;
+        Flip().Change().Level = level;
         int lacking = 0;
         for (int board = 0; board < BOARDS; ++board) {
             Flip().UpdateGame();

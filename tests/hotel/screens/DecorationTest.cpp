@@ -85,7 +85,7 @@ TEST_F(Decoration, InVariantBAPieceCostsItsPriceInCoinsAndNothingLess) {
     int price = Lookup(HotelCrossResources::FurnSaleInfoPairRES(), "ft_bj_shafa")->CostByType[ECostType::coin];
     Decorate(FIRST, sofa);
     for (int missing : {1, 0}) {
-        PropertyManager::PropertySaveData().profit = price - missing;
+        PropertyManager::Change().profit = price - missing;
         Play("tap ft_bj_shafa/coinBtn");
         EXPECT_EQ(Owns("ft_bj_shafa"), missing == 0);
         UIPanelManager::I().HidePanel(PURE_STORE_PANEL);  // it offers coins to whoever lacks some
