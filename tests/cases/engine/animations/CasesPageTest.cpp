@@ -79,9 +79,8 @@ TEST_F(CasesPageTest, ItsExamplesWorkAndNothingIsLeftOut) {
         Wait(1);
     }
     ExpectNamed<ActionType>();
-    ExpectNamed<ConditionType>();
-    for (auto& [name, type] : Kinds::Of(TriggerResult::KIND).types) ExpectNamed(name);
-    ExpectNamed<AdditionActionType>();
+    for (std::string_view attribute : {TriggerResult::KIND, ConditionTrigger::KIND, AdditionAction::KIND})
+        for (auto& [name, type] : Kinds::Of(attribute).types) ExpectNamed(name);
 }
 
 }  // namespace

@@ -174,7 +174,7 @@ TEST_F(EverythingTest, EveryConditionGatesItsEvent) {
         {"SupportsGyroscope", [&] { At("SupportsGyroscope").CheckAction_Creat(); }},
         {"VisibleFrom", [&] { At("VisibleFrom").CheckAction_Creat(); }},
     };
-    ExpectComplete(table, NamesOf<ConditionType>());
+    ExpectComplete(table, NamesOf(ConditionTrigger::KIND));
     for (const Row& row : table) {
         SCOPED_TRACE(row.name);
         Begin();
@@ -206,7 +206,7 @@ TEST_F(EverythingTest, EveryAdditionActionFollowsItsGesture) {
         {"GyroAttitude", [&](Vec2) { input.Tilt({1, 0, 0}), Wait(1); }, "200 -600, 0, 1.0 1.0, false"},
         {"Erasure", [&](Vec2 at) { Press(at), MoveTo(at - Vec2{60, 0}), Steps(2); }, "0 -700, 0, 1.0 1.0, true"},
     };
-    ExpectComplete(table, NamesOf<AdditionActionType>());
+    ExpectComplete(table, NamesOf(AdditionAction::KIND));
     for (const Row& row : table) {
         Begin();
         scene->Child("actions")->SetActive(false);
