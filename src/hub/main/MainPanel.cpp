@@ -75,7 +75,7 @@ void MainPanel::OnStart() {
     taskBtn->onClick.Add({this, &MainPanel::TaskBtnClick});
 
     FirstPayBtn->OnStart();
-    FirstPayBtn->Init({false, 0.0f});
+    FirstPayBtn->Init(false, 0);
 }
 
 void MainPanel::InitLayout() {

@@ -193,7 +193,7 @@ void LevelPanel::ChangeType(CaseListType type) {
 void LevelPanel::SetScrollViewLayout() {
     if (curType == CaseListType::normal) {
         levelEnd->node->SetAsFirst();
-        levelEnd->Init({});
+        levelEnd->Fit();
     }
     ModuleManager::I().Notification(MSG_Main_murderRedMark);
     FocusOption();
