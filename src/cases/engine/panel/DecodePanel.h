@@ -106,6 +106,7 @@ private:
     void ResourcesCompleted();
     void UnLoadLevel();
     bool IsNewPlayersCase() const;
+    bool HintsAreNew() const;  // to the player, who is shown them in this case
     // The scene, while the player is in it.
     cases::DecodeCtrl* Played() const { return state == State::playing ? DecodeCtrl.Get() : nullptr; }
 

@@ -73,6 +73,7 @@ void DecodePanel::TipBtnClick() {
     switchReadyGuideRect->SetActive(false);  // a hint may point there
     bool mustPay = false;
     const TipEntityAsset* hint = scene->Hints.CheckTip(mustPay);
+    if (HintsAreNew() && ListData().unlockTips.empty()) mustPay = false;  // whoever is shown what hints are gets the first one
     if (!mustPay) {
         scene->Hints.OpenTip(hint);
     } else if (PropertyManager::UserGetTips() < 1) {
@@ -85,6 +86,10 @@ void DecodePanel::TipBtnClick() {
         ReportHint(Config().key + ":" + hint->closeMark, hint->id);
     }
     CaseTutorialDone(TutMode::tips);
+}
+
+bool DecodePanel::HintsAreNew() const {
+    return Config().key == TutorialManager::TUT_2_LEVEL && !TutorialManager::Data().decodeLevel_tips;
 }
 
 void DecodePanel::SuspectBtnClick() {
@@ -177,8 +182,7 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
             CurLevelSaveData->showGuide = true;
             return;
         case Guide::hints:
-            if (isDue(shown.decodeLevel_tips, TutorialManager::TUT_2_LEVEL))
-                ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
+            if (HintsAreNew()) ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
             return;
         case Guide::map:
             if (shown.decodeLevel_map) return;
@@ -324,8 +328,7 @@ void DecodePanel::ShowTipText(const std::string& hintID, std::shared_ptr<const T
         TipMaskCtrl->InitLayout();
     }
     TipMaskCtrl->node->SetActive(true);
-    bool explained = TutorialManager::Data().decodeLevel_tips || Config().key != TutorialManager::TUT_2_LEVEL;
-    if (!explained) return;
+    if (HintsAreNew()) return;
     CloseMonolog();  // the hint lies where thoughts do
     TipTextCtrl->Init(hintID, std::move(step));
 }
