@@ -88,7 +88,7 @@ int SeasonScene::DrawVisitorId() const {
 void SeasonScene::AddVisitor() {
     constexpr float BEYOND_THE_EDGE = 100;
     auto free = GardenManager::I().GetNooneArchitecture(season);
-    if (free.empty()) return;
+    if (free.empty()) return UIPanelManager::I().ShowTips(Words("Garden_tip_full"));
     RestBell();
     int id = DrawVisitorId();
     BuildSite* site = SiteOf(free[Session::Get<Random>().Range(0, static_cast<int>(free.size()))]);
