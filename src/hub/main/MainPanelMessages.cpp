@@ -100,6 +100,7 @@ void MainPanel::OnAwake() {
     On(Main_HotelThemeBtnGet, {this, [this] { return hotelMoreBtn->node; }});
     On(Main_Travel_Get_Btn, {this, &MainPanel::TravelBtn});
     On(Main_GetPassBtn, {this, [this] { return passBtn->node; }});
+    On(Main_getSkinStoreBtn, {this, [this] { return skinStoreBtn->node; }});
 }
 
 void MainPanel::RefreshCounters() {
@@ -216,12 +217,13 @@ void MainPanel::PublicityTutorialEnd() {
     if (!std::exchange(TutorialManager::Now().HotelVisitorTut, false)) return TaskTutorial();
     Panels().Notification(Tutorial_nextStep, {TutMode::hotel_publicity_click2});
     Panels().Notification(Hotel_Tutorial_End);
+    PointAt(TutMode::hotel_decodeEnter, Tab(MainSubPanel::decodeLevel).node);  // the tour ends here, and not with the tasks
 }
 
 void MainPanel::TaskTutorial() {
     if (!ABTestManager::Hotel_RES()) Panels().Notification(Hotel_Tutorial_End);
     if (!TutorialManager::Now().ShowTutorial || TutorialManager::Data().hotel_task) return;
-    if (ABTestManager::Hotel_RES()) TutorialManager::Now().HotelTaskTutorial = true;
+    TutorialManager::Now().HotelTaskTutorial = true;
     TutorialManager::Data().hotel_task = true;
     TutorialManager::SaveData();
     PointAt(TutMode::hotel_task, taskBtn->node);
