@@ -217,7 +217,10 @@ void MainPanel::PublicityTutorialEnd() {
     if (!std::exchange(TutorialManager::Now().HotelVisitorTut, false)) return TaskTutorial();
     Panels().Notification(Tutorial_nextStep, {TutMode::hotel_publicity_click2});
     Panels().Notification(Hotel_Tutorial_End);
-    PointAt(TutMode::hotel_decodeEnter, Tab(MainSubPanel::decodeLevel).node);  // the tour ends here, and not with the tasks
+    constexpr float GUEST_INTRODUCED = 4;  // the tour ends with them here, and not with the tasks
+    Tween::Delay(this, GUEST_INTRODUCED).OnComplete({this, [this] {
+        if (curSubPanel == MainSubPanel::hotel) PointAt(TutMode::hotel_decodeEnter, Tab(MainSubPanel::decodeLevel).node);
+    }});
 }
 
 void MainPanel::TaskTutorial() {
