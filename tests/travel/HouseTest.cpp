@@ -67,7 +67,7 @@ TEST(TravelHouse, ANumberThatNobodyHasIsAnswered) {
     Player player;
     player.Register();
     player.Play("tap inputField; type \"12\"; tap RoomInfoPanel/okBtn; wait 0.3");
-    player.ExpectTip("No open room has this number.");
+    player.ExpectTip("No open cabin has this number.");
     player.Play("tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"12\"; tap InvitePanel/okBtn; wait 0.3");
     player.ExpectTip("Nobody has this number.");
     player.Leave();

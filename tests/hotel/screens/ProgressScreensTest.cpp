@@ -192,7 +192,7 @@ TEST_F(ProgressScreens, TheSwitcherMovesOnByItselfOnceAndKeepsLockedHotelsShut) 
 
     Panels().ShowPanel(HOTEL_SWITCH_PANEL);
     Pass(1.1);
-    Play("expect text HotelSwitchPanel/sub1/titleText \"City Hotel\"");
+    Play("expect text HotelSwitchPanel/sub1/titleText \"Hotel Meanwhile\"");
     Play("expect no HotelSwitchPanel/sub1/okBtn");
     Play("shot city.png");
 }
