@@ -6,8 +6,7 @@
 
 namespace standins {
 
-// The advert of a desktop: our own hotel. Whoever watches it to the end earns the reward. Between two cases it comes once in a
-// run of the game: one evening there is charming, and one after each case is in the way.
+// The advert of a desktop: our own hotel. Whoever watches it to the end earns the reward.
 class AdvertCard : public PhoneCard {
 public:
     float seconds = 5;                  // until the reward is earned

@@ -38,11 +38,10 @@ void CheckItemTags(CaseScene& scene) {
     };
     scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
         if (event.actionType == ActionType::PckItem) check({event.packItemTag}, trigger);
-        for (auto& condition : event.conditions)
-            if (auto* items = condition.As<conditions::PckItemsCheck>()) {
-                check(items->pckItems, trigger);
-                for (auto& group : items->pckItemsTriggers) check(group.pckItems, trigger);
-            }
+        for (const ConditionTrigger& condition : event.conditions) {
+            check(condition.pckItems, trigger);
+            for (auto& group : condition.pckItemsTriggers) check(group.pckItems, trigger);
+        }
     });
     scene.Each<results::DeletePckItems>([&](auto& trigger, auto&, auto& result) { check(result.delete_pckItems, trigger); });
 }
@@ -107,8 +106,7 @@ struct Sight {
         scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
             if (!acts(trigger)) return;
             show(event.addDragMove);
-            for (auto& action : event.additionActions)
-                if (auto* rubbed = action.As<additions::Erasure>()) show(rubbed->luErasureTri), show(rubbed->rdErasureTri);
+            for (const AdditionAction& action : event.additionActions) show(action.luErasureTri), show(action.rdErasureTri);
         });
         scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, auto& result) {
             if (!acts(trigger) || (event.actionType == ActionType::PckItem && !items.contains(event.packItemTag))) return;

@@ -15,7 +15,8 @@ ENUM_NAMES(FixedAxis, horizontal, vertical)
 // it has finished.
 class ComicDialogCtrl : public MonoCtrlBase {
 public:
-    void Started() override;
+    void Started() override { Init({textKey}); }
+    void Init(const Args& args) override;  // [the text's key]
 
     FIELDS(ComicDialogCtrl, dialogKey, textKey, dir, fixedAxis, showEffect, bgFrame, tipText)
 

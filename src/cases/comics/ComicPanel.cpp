@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/UICommon.h"
@@ -37,8 +38,10 @@ void OpenHotel() {
 
 void ComicPanel::OnAwake() {
     On(ComicPanel_balloonRevealed, {this, [this](std::string key) {
-        if (ComicCtrl) ComicCtrl->DialogEffectEnd(key);
+        if (ComicCtrl) ComicCtrl->Invoke(ComicCtrl_DialogEffectCall, {key});
     }});
+    On(ComicPanel_openDialog, {this, &ComicPanel::OpenDialog});
+    On(ComicPanel_finish, {this, [this] { HidePanel(true); }});
 }
 
 void ComicPanel::OnStart() {
@@ -91,17 +94,17 @@ void ComicPanel::ResourcesCompleted() {
     AudioManager::PlayBGM(AudioCommon::Comic);
     ComicCtrl->node->SetActive(true);
     ComicCtrl->SetOffSet(1, 0);
-    ComicCtrl->Play(*this, curKey);
+    ComicCtrl->Init({TriggerCtrlType::comic, curKey});
 }
 
-void ComicPanel::OpenDialog(std::shared_ptr<DialogAsset> asset) {
+void ComicPanel::OpenDialog(const Args& args) {
     if (!ComicCtrl) return;
     if (!DialogCtrl) {
         DialogCtrl = MakeCaseView<cases::DialogCtrl>("cases/views/DialogCtrl", node);
         ComicCtrl->InCtrlContent(*DialogCtrl);
     }
     DialogCtrl->node->SetActive(true);
-    DialogCtrl->Init(std::move(asset), *ComicCtrl);
+    DialogCtrl->Init(args);
 }
 
 bool ComicPanel::Escape() {

@@ -4,10 +4,10 @@ namespace cases {
 
 COMPONENT(FogCtrl)
 
-void FogCtrl::Init(Node* first, Node* second) {
+void FogCtrl::Init(const Args& args) {
     show = true;
-    p1 = first;
-    p2 = second;
+    p1 = args.Get<Node*>(0);
+    p2 = args.Get<Node*>(1);
 }
 
 void FogCtrl::InitLayout() {

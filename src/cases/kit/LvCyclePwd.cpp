@@ -8,13 +8,8 @@ namespace cases {
 
 COMPONENT(LvCyclePwd)
 
-void LvCyclePwd::EachFrame() {
-    std::vector<int> values;
-    for (const LvCyclePwdModel& wheel : pwdModel) values.push_back(wheel.pwdBtn->stateValue);
-    if (values == shown_) return;
-    shown_ = values;
+void LvCyclePwd::Started() {
     for (const LvCyclePwdModel& wheel : pwdModel) RefreshPwdImg(wheel);
-    CheckComplete();
 }
 
 void LvCyclePwd::OnPress(const TouchEvent& touch) {
@@ -22,8 +17,9 @@ void LvCyclePwd::OnPress(const TouchEvent& touch) {
     if (wheel == pwdModel.end() || pwdModel.size() != correctPwd.size()) return;
     int& value = wheel->pwdBtn->stateValue;
     if (++value >= std::ssize(pwdSps)) value = 0;
+    RefreshPwdImg(*wheel);
     AudioManager::PlaySound(SoundClip::Find("dial"), false);
-    EachFrame();
+    CheckComplete();
 }
 
 void LvCyclePwd::RefreshPwdImg(const LvCyclePwdModel& wheel) {

@@ -25,14 +25,11 @@ private:
 
     void ClerZheZhao();
     void GetItem();
-    void Collect();  // the record; the rest is shown after it
-    void ShowCollected();
-    void HideFind();
+    void Collect();
+    void Spend();
     void Strike(float swell, float swellSeconds, float lockedAfter);
     void Magnify();
-    enum class Hit { nothing, turns, collects, taps };
-    Hit TakeHit();
-    void ShowHit(Hit hit);
+    void Blast();
     void SeeThrough();
     void GrowIcon();
     std::vector<Ref<ItemOption>> MarkReach();
@@ -44,7 +41,8 @@ private:
 
     Ref<FPGamePanel> board;
     int id = 0;
-    bool isGet = false;  // its find or prop is on its way
+    bool isGet = false;         // its find or prop is on its way
+    bool turnsForFree = false;  // a prop is about to turn it
     Tween wobble;
     FIELDS(ItemOption, zhezhao, itemBtn, icon, icon_fly, xuanzhong, zhezhao_look)
 };

@@ -20,7 +20,7 @@ namespace {
 const RewardedAdvert FREE_PLOT{"花园土地解锁", "ad_garden_plantUnlock", "adjust_ad_garden_plantUnlock"};
 constexpr float DRAWER_SHUT = -820;
 
-const GardenData& Garden() { return GardenManager::I().Data(); }
+GardenData& Garden() { return GardenManager::I().Data(); }
 }  // namespace
 
 void FlowerRoomPanel::OnAwake() {
@@ -81,7 +81,8 @@ void FlowerRoomPanel::BuildPlots() {
 }
 
 void FlowerRoomPanel::ResetPanel() {
-    FlowerRoomManager::I().Change().ResetPlots();
+    FlowerRoomManager::I().Data().ResetPlots();
+    FlowerRoomManager::I().SaveData();
     BuildPlots();
 }
 
@@ -202,7 +203,7 @@ void FlowerRoomPanel::ShowRedTip_Order() {
 // ---- guides ----
 
 void FlowerRoomPanel::BeginGuides() {
-    if (++GardenManager::I().Change().EnterFlowerRoomPanel_Tut == 2) Guide::MarkAllDone();
+    if (++Garden().EnterFlowerRoomPanel_Tut == 2) Guide::MarkAllDone();
     if (!GardenManager::HasOrders()) {
         if (Guide::LockFor(&TutorialData::garden_plant)) BeginPlantingGuide();
     } else if (Guide::LockFor(&TutorialData::garden_enter)) {
@@ -219,7 +220,7 @@ void FlowerRoomPanel::BeginPlantingGuide() {
 
 void FlowerRoomPanel::GuideAfterFirstFeeding() {
     if (!GardenManager::HasOrders()) return Guide::AdvancePlanting(gameBtn->node, "plant_6");
-    if (Garden().Garden_Tut_order) GardenManager::I().Change().Garden_Tut_FPGame = true;
+    Garden().Garden_Tut_FPGame |= Garden().Garden_Tut_order;
     PointAtOrders();
 }
 

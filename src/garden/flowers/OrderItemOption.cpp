@@ -39,14 +39,15 @@ void OrderItemOption::InitOrder() {
     OnUpdate();
 }
 
+// By its layout, not by the record: an order that is being sent has no time of departure yet.
 void OrderItemOption::OnUpdate() {
-    if (Status() == order_outing) {
+    if (returnTime->node->IsActiveInTree()) {
         TimeSpan left = Orders().TimeLeft(TimeType::orderReturn, id);
         returnTime->SetText(Countdown(left));
         if (left > TimeSpan()) return;
         Orders().UpdateOrderStatus(id, order_return);
         InitOrder();
-    } else if (Status() == order_update) {
+    } else if (updateTime->node->IsActiveInTree()) {
         TimeSpan left = Orders().TimeLeft(TimeType::orderUpdate, id);
         updateTime->SetText(Countdown(left));
         if (left <= TimeSpan()) Refresh();
@@ -82,6 +83,7 @@ void OrderItemOption::ShowSuccess() {
 void OrderItemOption::SlideOut() {
     Tween::AnchoredMoveX(successIcon->Parent(), -800, 0.6f).Ease(Ease::InOutBack).OnComplete({this, [this] {
         isLeaving = false;
+        Orders().UpdateOrderData(id);
         InitOrder();
         successIcon->SetActive(false);
         Tween::AnchoredMoveX(successIcon->Parent(), 0, 0.1f);

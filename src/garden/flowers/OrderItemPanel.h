@@ -18,7 +18,7 @@ private:
     void Close() override;
     void InitPanel();
     void OutOrder();
-    void ShowSent();
+    void Depart(int slot);
     void SetButtonsWorking(bool working);
     void AdBtnClick();
     void Return();

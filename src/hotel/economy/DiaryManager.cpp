@@ -10,8 +10,9 @@
 namespace hotel {
 
 std::shared_ptr<VisitorDiarySaveData> DiaryManager::GetDiarySaveData(int guest) {
-    if (auto& known = Lookup(*diaries_, guest)) return known;
-    return diaries_.Change()[guest] = std::make_shared<VisitorDiarySaveData>(VisitorDiarySaveData{guest});
+    auto& diary = diaries_.Get()[guest];
+    if (!diary) diary = std::make_shared<VisitorDiarySaveData>(VisitorDiarySaveData{guest});
+    return diary;
 }
 
 void DiaryManager::LikingADD(int guest) {
@@ -38,7 +39,8 @@ const VisitorDiaryInfo* DiaryManager::Extract(int guest) {
 }
 
 void DiaryManager::ShowRedMark(bool onlyRefresh) {
-    bool isNew = !std::exchange(HotelDataManager::I().DemandSaveData.Change().illustrationsNewMark, true);
+    bool isNew = !std::exchange(HotelDataManager::I().DemandSaveData().illustrationsNewMark, true);
+    if (isNew) HotelDataManager::I().SaveDemandData();
     if (isNew || onlyRefresh) ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);
 }
 

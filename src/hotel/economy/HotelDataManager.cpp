@@ -2,6 +2,8 @@
 
 #include "doors/Main.h"
 #include "engine/base/Clock.h"
+#include "engine/store/Store.h"
+#include "engine/touch/Input.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
@@ -19,20 +21,36 @@ using namespace HotelCommon;
 
 namespace {
 
+constexpr float SAVE_PROFIT_EVERY = 1;
+
 void ReportGuest(const char* key, int guest) { SDKManager::OnEvent_UMeng("kw_game_hotel_guest", key, std::to_string(guest)); }
 
 }  // namespace
 
+void HotelDataManager::Init() {
+    // A game in the background may be ended without a word.
+    Session::Get<Input>().onFocusLost.Add({this, [this] { profit_.Save(), Session::Get<Store>().Flush(); }});
+}
+
 void HotelDataManager::OnStart() {
     RoomSaveDataPair();
-    if (rooms_.IsRead()) SaveRepairs::DropUnknown(*rooms_, VisitorSaveData.Change());
+    if (rooms_.IsRead()) SaveRepairs::DropUnknown(rooms_.Get(), VisitorSaveData());
 }
+
+void HotelDataManager::OnUpdate() {
+    timmer += Session::Get<Clock>().Delta();
+    if (timmer < SAVE_PROFIT_EVERY) return;
+    SaveProfitData();
+    timmer = 0;
+}
+
+void HotelDataManager::Disposeable(bool) { profit_.Save(); }
 
 // ---- rooms ----
 
 const Table<int, RoomSaveData>& HotelDataManager::RoomSaveDataPair() {
     if (rooms_.IsRead() || !HotelCrossResources::HasRooms()) return roomIndex_;
-    for (auto& room : *rooms_)
+    for (auto& room : rooms_.Get())
         if (HotelCrossResources::GetRoomData(room->ID) && !roomIndex_.contains(room->ID)) roomIndex_[room->ID] = room;
     if (ShownTheme() == HotelTheme::sea && !std::exchange(UserManager::CompensateData().RepairSeaGuest, true)) {
         SaveRepairs::ReseatSeaGuestRooms(roomIndex_);
@@ -57,7 +75,8 @@ std::shared_ptr<RoomSaveData> HotelDataManager::GetRoomSaveData(int id, bool cre
     auto display = HotelResources::I().GetRoomDisplayData(data->displayID);
     auto room = std::make_shared<RoomSaveData>(*data, display ? *display : RoomDisplayData());
     roomIndex_[id] = room;
-    rooms_.Change().push_back(room);
+    rooms_.Get().push_back(room);
+    SaveRoomSaveData();
     return room;
 }
 
@@ -81,7 +100,7 @@ std::array<BigNum, INCOME_CLASSES> HotelDataManager::GetRoomProfit(bool allTheme
 // ---- coins and stars that lie in the rooms ----
 
 const Table<int, RoomProfitSaveData>& HotelDataManager::RoomProfitPair() {
-    if (!profitIndex_) profitIndex_ = IndexBy(profit_->roomsProfit, &RoomProfitSaveData::ID);
+    if (!profitIndex_) profitIndex_ = IndexBy(profit_.Get().roomsProfit, &RoomProfitSaveData::ID);
     return *profitIndex_;
 }
 
@@ -91,7 +110,8 @@ std::shared_ptr<RoomProfitSaveData> HotelDataManager::GetRoomProfitData(int id) 
     profit->ID = id;
     profit->SetLastDTMark();
     (*profitIndex_)[id] = profit;
-    profit_.Change().roomsProfit.push_back(profit);
+    profit_.Get().roomsProfit.push_back(profit);
+    SaveProfitData();
     return profit;
 }
 
@@ -104,54 +124,55 @@ std::vector<int> HotelDataManager::RoomsWithCoins() {
 
 // ---- waiters ----
 
-const WaiterSaveData& HotelDataManager::WaiterSaveData() {
-    if (!waiters_->RepairFlag) {
-        waiters_.Change().RepairFlag = true;
-        SaveRepairs::MergeOlderWaiters(waiters_.Change(), ShownTheme());
+WaiterSaveData& HotelDataManager::WaiterSaveData() {
+    auto& waiters = waiters_.Get();
+    if (!std::exchange(waiters.RepairFlag, true)) {
+        SaveRepairs::MergeOlderWaiters(waiters, ShownTheme());
+        waiters_.Save();
     }
-    return *waiters_;
+    return waiters;
 }
 
 std::shared_ptr<WaiterSaveDataInfo> HotelDataManager::GetWaiterSaveDataInfo(int id) {
-    if (auto known = Lookup(WaiterSaveData().dataInfoPair, id)) return known;
-    return waiters_.Change().dataInfoPair[id] = std::make_shared<WaiterSaveDataInfo>(WaiterSaveDataInfo{id});
+    auto& info = WaiterSaveData().dataInfoPair[id];
+    if (!info) info = std::make_shared<WaiterSaveDataInfo>(WaiterSaveDataInfo{id});
+    return info;
 }
 
-void HotelDataManager::HasWaiter(int id) {
-    if (!Contains(WaiterSaveData().owned, id)) waiters_.Change().owned.push_back(id);
+void HotelDataManager::HasWaiter(int id, bool save) {
+    if (AddOnce(WaiterSaveData().owned, id) && save) SaveWaiterSaveData();
 }
 
 // ---- what is unlocked ----
 
-const UnlockData& HotelDataManager::UnlockData() {
-    if (unlocks_.IsRead()) return *unlocks_;
-    auto& services = unlocks_.Change().ServiceIDS;
+UnlockData& HotelDataManager::UnlockData() {
+    if (unlocks_.IsRead()) return unlocks_.Get();
+    auto& services = unlocks_.Get().ServiceIDS;
     if (services.empty()) services = SERVICE_DEFAULT_UNLOCK;
     for (const Ids* always : {&DEMAND_GYM_TYPES, &DEMAND_SPA_TYPES})
         for (auto& id : *always) AddOnce(services, id);
-    return *unlocks_;
+    return unlocks_.Get();
 }
 
-UnlockData& HotelDataManager::ChangeUnlockData() { return UnlockData(), unlocks_.Change(); }
-
 void HotelDataManager::ServiceUnlock(const std::string& id) {
-    if (!ServiceIsUnlock(id)) ChangeUnlockData().ServiceIDS.push_back(id);
+    if (AddOnce(UnlockData().ServiceIDS, id)) SaveUnlockData();
 }
 
 void HotelDataManager::FurnitureUnlock(const std::string& id) {
-    if (FurnitureIsUnlock(id)) return;
-    ChangeUnlockData().FurnitureIDS.push_back(id);
-    DemandSaveData.Change().illustrationsNewMark = true;
+    if (!AddOnce(UnlockData().FurnitureIDS, id)) return;
+    SaveUnlockData();
+    DemandSaveData().illustrationsNewMark = true;
+    SaveDemandData();
     ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);  // asked for the button, the hub refreshes its mark
 }
 
 bool HotelDataManager::VisitorUnlock(int id) {
     AddOnce(UnlockVisitor, id);
-    if (VisitorIsUnlock(id)) return false;
-    ChangeUnlockData().VisitorIDS.push_back(id);
-    DemandSaveData.Change().illustrationsNewMark = true;
-    AddOnce(IlluSaveData.Change().visitor, id);
+    if (!AddOnce(UnlockData().VisitorIDS, id)) return false;
+    DemandSaveData().illustrationsNewMark = true;
+    SaveUnlockData();
     ReportGuest("guest_lv", id);
+    if (AddOnce(IlluSaveData().visitor, id)) SaveIlluData();
     return true;
 }
 
@@ -177,7 +198,7 @@ void HotelDataManager::ReloadVisitorPool() {
     int level = PropertyManager::UserStarLv();
     auto pool = level < std::ssize(stars) ? HotelResources::I().GetVisitorPoolData(stars[level].visitorPool) : nullptr;
     if (!pool) return;
-    VisitorPoolSaveData& record = VisitorSaveData.Change();
+    VisitorPoolSaveData& record = VisitorSaveData();
     if (record.Pool.empty()) record.Pool = pool->visitors;
     if (level == record.curStarLv) {
         for (int drawn = record.extractAll; pool && pool->operate > 0 && drawn >= pool->operate;) {
@@ -203,22 +224,28 @@ void HotelDataManager::RefreshServicesPool(std::vector<std::string> keys) {
 // ---- the handbook ----
 
 void HotelDataManager::IlluVisitorRead(int guest) {
-    if (Contains(IlluSaveData->visitor, guest)) std::erase(IlluSaveData.Change().visitor, guest);
+    if (std::erase(IlluSaveData().visitor, guest)) SaveIlluData();
 }
 
-void HotelDataManager::IlluVisitorDiaryUnlock(int guest) {
-    if (!AddOnce(IlluSaveData.Change().unlockDiaryBook, guest)) return;
+void HotelDataManager::IlluVisitorDiaryUnlock(int guest, bool save) {
+    if (!AddOnce(IlluSaveData().unlockDiaryBook, guest)) return;
+    if (save) SaveIlluData();
     ReportGuest("guest_diary", guest);
 }
 
 void HotelDataManager::IlluVisitorDiaryRead(int guest, bool refresh) {
-    if (!std::erase(IlluSaveData.Change().unlockDiaryBook, guest)) return;
+    if (!std::erase(IlluSaveData().unlockDiaryBook, guest)) return;
+    SaveIlluData();
     if (refresh) UIPanelManager::I().Notification(Illustrated_Option_RefreshRedMark, guest);
 }
 
-void HotelDataManager::IlluReward(int guest) { AddOnce(IlluSaveData.Change().visitorReward, guest); }
+void HotelDataManager::IlluReward(int guest) {
+    if (AddOnce(IlluSaveData().visitorReward, guest)) SaveIlluData();
+}
 
-void HotelDataManager::IlluRewardFurniture(const std::string& id) { AddOnce(ChangeUnlockData().FurnitureAwardIDS, id); }
+void HotelDataManager::IlluRewardFurniture(const std::string& id) {
+    if (AddOnce(UnlockData().FurnitureAwardIDS, id)) SaveUnlockData();
+}
 
 bool HotelDataManager::AllDiaryIsUnlock_Page(const VisitorDiarySaveData& diary, int page) {
     auto data = HotelResources::I().GetVisitorDiaryData(diary.id);

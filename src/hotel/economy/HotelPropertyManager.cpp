@@ -35,18 +35,20 @@ void UnlockPieces(const std::vector<std::string>& ids, const char* source) {
         auto piece = HotelCrossResources::GetFurnitureUnLockData(id);
         if (!piece || HotelDataManager::I().FurnitureIsUnlock(id)) continue;
         HotelDataManager::I().FurnitureUnlock(id);
-        PropertyManager::UserAddStar(piece->starReward);
+        PropertyManager::UserAddStar(piece->starReward, false);
         granted.push_back(piece);
     }
+    if (!granted.empty()) PropertyManager::SaveProperty();
     for (auto& piece : granted) ReportFurniture(*piece, levelBefore, source);
 }
 
 }  // namespace
 
-const HotelPropertySaveData& HotelPropertyManager::HotelProperty() {
-    if (!property_->offlinePair.contains(HotelTheme::normal)) {
+HotelPropertySaveData& HotelPropertyManager::HotelProperty() {
+    HotelPropertySaveData& record = property_.Get();
+    if (!record.offlinePair.contains(HotelTheme::normal)) {
         const PropertySaveData& older = PropertyManager::PropertySaveData();
-        property_.Change().offlinePair[HotelTheme::normal] = std::make_shared<HotelOfflineData>(HotelOfflineData{
+        record.offlinePair[HotelTheme::normal] = std::make_shared<HotelOfflineData>(HotelOfflineData{
             .totalSecond = older.totalSecond,
             .offlinePool = older.offlinePool,
             .offlineMarkDT = older.offlineMarkDT.value_or(""),
@@ -55,25 +57,26 @@ const HotelPropertySaveData& HotelPropertyManager::HotelProperty() {
             .offlineMulti_3 = older.offlineMultiGYM,
             .eventMulti = older.eventMulti,
         });
+        SaveHotelProperty();
     }
-    return *property_;
+    return record;
 }
 
 // ---- themes and stars ----
 
-const HotelThemeSaveData& HotelPropertyManager::HotelThemeSaveData() {
-    if (themes_->unlockThemes.empty()) themes_.Change().unlockThemes = {HotelTheme::normal};
-    if (themes_->CurHotelTheme < HotelTheme::normal || themes_->CurHotelTheme > HotelTheme::sea)
-        themes_.Change().CurHotelTheme = HotelTheme::normal;
-    return *themes_;
+HotelThemeSaveData& HotelPropertyManager::HotelThemeSaveData() {
+    auto& record = themes_.Get();
+    if (record.unlockThemes.empty()) record.unlockThemes = {HotelTheme::normal};
+    if (record.CurHotelTheme < HotelTheme::normal || record.CurHotelTheme > HotelTheme::sea) record.CurHotelTheme = HotelTheme::normal;
+    return record;
 }
 
 void HotelPropertyManager::SetCurrentTheme(HotelTheme theme) {
-    if (HotelThemeSaveData().CurHotelTheme != theme) themes_.Change().CurHotelTheme = theme;
+    if (std::exchange(HotelThemeSaveData().CurHotelTheme, theme) != theme) SaveHotelThemeData();
 }
 
 void HotelPropertyManager::ThemeUnlock(HotelTheme theme) {
-    if (!ThemeIsUnlock(theme)) themes_.Change().unlockThemes.push_back(theme);
+    if (AddOnce(HotelThemeSaveData().unlockThemes, theme)) SaveHotelThemeData();
 }
 
 void HotelPropertyManager::DealHotelThemeUnlock() {
@@ -93,8 +96,7 @@ int HotelPropertyManager::UserStarLvCalu() const {
 std::shared_ptr<HotelOfflineData> HotelPropertyManager::GetHotelOfflineData() { return Lookup(HotelProperty().offlinePair, ShownTheme()); }
 
 HotelOfflineData& HotelPropertyManager::Offline() {
-    HotelProperty();
-    auto& entry = property_.Change().offlinePair[ShownTheme()];
+    auto& entry = HotelProperty().offlinePair[ShownTheme()];
     if (!entry) entry = std::make_shared<HotelOfflineData>();
     return *entry;
 }
@@ -116,14 +118,16 @@ void HotelPropertyManager::SetOfflineDT() {
     if (!entry.offlineMarkDT.empty() && entry.GetOfflineDTMark() <= Now()) return;
     entry.SetOfflineDTMark();
     entry.totalSecond = 0;
+    SaveHotelProperty();
 }
 
 void HotelPropertyManager::ClearOffline() {
-    if (!GetHotelOfflineData()) return;
-    HotelOfflineData& entry = Offline();
-    entry.totalSecond = 0;
-    entry.offlinePool = {};
-    entry.SetOfflineDTMark();
+    auto entry = GetHotelOfflineData();
+    if (!entry) return;
+    entry->totalSecond = 0;
+    entry->offlinePool = {};
+    entry->SetOfflineDTMark();
+    SaveHotelProperty();
 }
 
 bool HotelPropertyManager::ShowOfflinePanel() {
@@ -164,15 +168,17 @@ BigNum HotelPropertyManager::GetOfflineProfitWithSecondStore(int seconds) {
 }
 
 void HotelPropertyManager::CheckDaily() {
-    Today today = boosts_->offlineDT ? TodayAgainst(*boosts_->offlineDT) : Today::later;
+    auto& boosts = HotelStoreSaveData();
+    Today today = boosts.offlineDT ? TodayAgainst(*boosts.offlineDT) : Today::later;
     if (today == Today::same) return;
-    if (today == Today::later) boosts_.Change() = {};
-    boosts_.Change().offlineDT = Now().Date();
+    if (today == Today::later) boosts = {};
+    boosts.offlineDT = Now().Date();
+    SaveHotelStoreData();
 }
 
 void HotelPropertyManager::OfflineTimeADD(bool adFlag) {
-    auto& boosts = boosts_.Change();
-    ++(adFlag ? boosts.adTimes_Offline : boosts.apTimes_Offline);
+    ++(adFlag ? HotelStoreSaveData().adTimes_Offline : HotelStoreSaveData().apTimes_Offline);
+    SaveHotelStoreData();
 }
 
 // ---- multipliers ----
@@ -188,11 +194,14 @@ float HotelPropertyManager::GetProfitMulti(bool offline, RoomType roomType) {
     return (offline ? GetProfitMulti() : 1) * (waiters + 1 + (entry ? entry->eventMulti : 0));
 }
 
-void HotelPropertyManager::SetOfflineMulti(float multi, RoomType roomType) {
+void HotelPropertyManager::SetOfflineMulti(float multi, RoomType roomType, bool save, bool forceSave) {
     float& bonus = Offline().WaiterBonus(IncomeClass(roomType));
-    if (roomType == RoomType::plant || roomType > RoomType::terrorAmuse || bonus == multi) return;
-    GetOfflineProfit(true);
-    bonus = multi;
+    bool changes = roomType != RoomType::plant && roomType <= RoomType::terrorAmuse && bonus != multi;
+    if (changes) {
+        GetOfflineProfit(true);
+        bonus = multi;
+    }
+    if ((changes && save) || forceSave) SaveHotelProperty();
 }
 
 void HotelPropertyManager::SetEventMulti(float multi) {
@@ -200,6 +209,7 @@ void HotelPropertyManager::SetEventMulti(float multi) {
     if (entry.eventMulti == multi) return;
     GetOfflineProfit(true);
     entry.eventMulti = multi;
+    SaveHotelProperty();
 }
 
 float HotelPropertyManager::GetAnimationMulti() const {
@@ -212,7 +222,8 @@ float HotelPropertyManager::GetAnimationMulti() const {
 
 void HotelPropertyManager::DealFurnitureSuitReady() {
     if (auto& waiters = StoreManager::StoreSaveData().WaiterIDSReady(); !waiters.empty()) {
-        for (int id : std::exchange(waiters, {})) HotelDataManager::I().HasWaiter(id);
+        for (int id : std::exchange(waiters, {})) HotelDataManager::I().HasWaiter(id, false);
+        HotelDataManager::I().SaveWaiterSaveData();
         StoreManager::SaveStoreData();
     }
     if (auto& suits = StoreManager::PurchasesTokenData().FurnitureSuitReady(); !suits.empty()) {
@@ -223,19 +234,22 @@ void HotelPropertyManager::DealFurnitureSuitReady() {
         }
         StoreManager::SaveData();
     }
-    if (!unlockCache_->furniture.empty()) UnlockPieces(std::exchange(unlockCache_.Change().furniture, {}), SIGNED_IN);
+    if (auto& waiting = HotelUnlockCache().furniture; !waiting.empty()) {
+        UnlockPieces(std::exchange(waiting, {}), SIGNED_IN);
+        SaveHotelUnlockCache();
+    }
 }
 
 void HotelPropertyManager::GrantFurniture(const std::string& id) {
     if (!ModuleManager::I().Foreground(ModuleType::Hotel)) {
-        AddOnce(unlockCache_.Change().furniture, id);
+        if (AddOnce(HotelUnlockCache().furniture, id)) SaveHotelUnlockCache();
         return;
     }
     auto piece = HotelCrossResources::GetFurnitureUnLockData(id);
     if (!piece) return;
     HotelDataManager::I().FurnitureUnlock(id);
     int levelBefore = PropertyManager::UserStarLv();
-    PropertyManager::UserAddStar(piece->starReward);
+    PropertyManager::UserAddStar(piece->starReward, true);
     SDKManager::OnEvent_UMeng("kw_game_hotel_furniture", "furniture_id", id);
     ReportFurniture(*piece, levelBefore, SIGNED_IN);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/base/Manager.h"
-#include "framework/base/Saved.h"
+#include "hotel/economy/Saved.h"
 #include "hotel/records/EconomySaveData.h"
 #include "hotel/records/HotelCommon.h"
 
@@ -12,8 +12,14 @@ class HotelPropertyManager : public ManagerOf<HotelPropertyManager> {
 public:
     void Init() override {}
 
-    const hotel::HotelThemeSaveData& HotelThemeSaveData();
-    const hotel::HotelStoreSaveData& HotelStoreSaveData() const { return *boosts_; }
+    HotelPropertySaveData& HotelProperty();
+    void SaveHotelProperty() { property_.Save(); }
+    hotel::HotelThemeSaveData& HotelThemeSaveData();
+    void SaveHotelThemeData() { themes_.Save(); }
+    hotel::HotelUnlockCache& HotelUnlockCache() { return unlockCache_.Get(); }
+    void SaveHotelUnlockCache() { unlockCache_.Save(); }
+    hotel::HotelStoreSaveData& HotelStoreSaveData() { return boosts_.Get(); }
+    void SaveHotelStoreData() { boosts_.Save(); }
 
     // ---- themes and stars ----
     void SetCurrentTheme(HotelTheme theme);
@@ -39,7 +45,7 @@ public:
     // ---- multipliers ----
     float GetProfitMulti() const;  // of the star level
     float GetProfitMulti(bool offline, RoomType roomType);
-    void SetOfflineMulti(float multi, RoomType roomType);  // the waiters' bonus
+    void SetOfflineMulti(float multi, RoomType roomType, bool save, bool forceSave);  // the waiters' bonus
     void SetEventMulti(float multi);
     float GetAnimationMulti() const;
 
@@ -48,8 +54,7 @@ public:
     void GrantFurniture(const std::string& id);  // now, or when the hotel is next shown
 
 private:
-    const HotelPropertySaveData& HotelProperty();
-    HotelOfflineData& Offline();  // to be changed
+    HotelOfflineData& Offline();
     BigNum IncomeOf(double minutes);
 
     Saved<HotelPropertySaveData> property_{HotelCommon::HotelPropertySaveDataPath};

@@ -1,7 +1,6 @@
 #include "hotel/economy/TaskManager.h"
 
 #include "doors/Main.h"
-#include "framework/base/Saved.h"
 #include "framework/modules/ModuleManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
@@ -37,6 +36,11 @@ Built BuiltEverywhere() {
     return built;
 }
 
+void Counted() {
+    TaskManager::SaveData();
+    TaskManager::RefreshTaskMark();
+}
+
 TaskProgress Progress(bool reached, float process, const std::string& count, const std::string& goal) {
     return {reached ? TaskStatus::completed : TaskStatus::doing, goal, process, count + "/" + goal};
 }
@@ -49,39 +53,37 @@ TaskProgress Progress(BigNum count, BigNum goal) {
 
 }  // namespace
 
-const TaskSaveData& TaskManager::TaskSaveData() { return *Session::Get<Tasks>().record; }
-TaskSaveData& TaskManager::Change() { return Session::Get<Tasks>().record.Change(); }
+TaskSaveData& TaskManager::TaskSaveData() { return Session::Get<Tasks>().record.Get(); }
+void TaskManager::SaveData() { Session::Get<Tasks>().record.Save(); }
 
 void TaskManager::Check_ServiceFinish() {
-    ++Change().serviceFinish;
-    ++Change().serviceFinishTemp;
-    RefreshTaskMark();
+    ++TaskSaveData().serviceFinish;
+    ++TaskSaveData().serviceFinishTemp;
+    Counted();
 }
 
 void TaskManager::Check_FurnitureBuy() {
-    ++Change().furnitureBuy;
-    RefreshTaskMark();
+    ++TaskSaveData().furnitureBuy;
+    Counted();
 }
 
 void TaskManager::Check_CollectCoin(BigNum coins) {
-    Change().collectCoin += coins;
-    Change().collectCoinTemp += coins;
-    RefreshTaskMark();
+    TaskSaveData().collectCoin += coins;
+    TaskSaveData().collectCoinTemp += coins;
+    Counted();
 }
 
 void TaskManager::Check_ClientEnter(int count) {
-    Change().clientEnter += count;
-    Change().clientEnterTemp += count;
-    RefreshTaskMark();
+    TaskSaveData().clientEnter += count;
+    TaskSaveData().clientEnterTemp += count;
+    Counted();
 }
 
 void TaskManager::Check_FurnitureDisplay(const std::string& key) {
     for (const Ids* defaults : {&FURNITURE_DEFAULT_UNLOCK, &FURNITURE_DEFAULT_UNLOCK_TERROR, &FURNITURE_DEFAULT_UNLICK_TERROR_MUSEUM,
                                 &FURNITURE_DEFAULT_UNLICK_TERROR_BALLROOM, &FURNITURE_DEFAULT_UNLICK_TERROR_AMUSE})
         if (Contains(*defaults, key)) return;
-    if (Contains(TaskSaveData().fDisList, key)) return;
-    Change().fDisList.push_back(key);
-    RefreshTaskMark();
+    if (AddOnce(TaskSaveData().fDisList, key)) Counted();
 }
 
 void TaskManager::RefreshTaskMark() { ModuleManager::I().Notification(MSG_Main_taskMark, CheckCompleted()); }
@@ -90,12 +92,12 @@ std::shared_ptr<TaskData> TaskManager::PopTaskData() {
     auto& tasks = HotelResources::I().GetTaskDatas();
     if (tasks.empty()) return nullptr;
     auto task = *std::find_if(tasks.begin(), tasks.end() - 1, [](auto& one) { return !RewardCompleted(*one); });
-    if (TaskSaveData().curTaskID == task->id) return task;
-    auto& record = Change();
-    record.curTaskID = task->id;
+    auto& record = TaskSaveData();
+    if (std::exchange(record.curTaskID, task->id) == task->id) return task;
     if (task->condition.contains(TaskType::serviceFinish)) record.serviceFinishTemp = 0;
     if (task->condition.contains(TaskType::collectCoin)) record.collectCoinTemp = 0;
     if (task->condition.contains(TaskType::clientEnter)) record.clientEnterTemp = 0;
+    SaveData();
     return task;
 }
 
@@ -123,7 +125,9 @@ TaskProgress TaskManager::CheckCompleted(const TaskData& task) {
     return {};
 }
 
-void TaskManager::GetReward(const TaskData& task) { AddOnce(Change().rewardIDs, task.id); }
+void TaskManager::GetReward(const TaskData& task) {
+    if (AddOnce(TaskSaveData().rewardIDs, task.id)) SaveData();
+}
 
 void TaskManager::CaluUnlockCount() {
     Built& built = Session::Get<Tasks>().inOtherThemes = {};

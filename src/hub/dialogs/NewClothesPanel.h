@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/draw/Image.h"
-#include "engine/motion/Tween.h"
 #include "framework/dialogs/DialogPanel.h"
 
 namespace hub {
@@ -10,7 +9,7 @@ class NewClothesPanel : public DialogPanel {
 public:
     void UpdatePanel() override;
 
-    FIELDS(NewClothesPanel, manClothesSp, womanClothesSp, clothesImg, holoRect, titleText)
+    FIELDS(NewClothesPanel, manClothesSp, womanClothesSp, clothesImg)
 
 protected:
     void Close() override;
@@ -18,8 +17,6 @@ protected:
 private:
     Picture manClothesSp, womanClothesSp;
     Ref<Image> clothesImg;
-    Ref<Node> holoRect, titleText;
-    Tween flight;
 };
 
 }  // namespace hub

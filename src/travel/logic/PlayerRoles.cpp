@@ -33,14 +33,15 @@ void Tell(int verdict, const std::string& player = "") {
 void PlayerRole::Begin() { RefreshHouse(); }
 
 void PlayerRole::Become(EPlayerState state) {
-    ChangeCache().state = state;
+    saveFlag = true;
+    Cache().state = state;
     PlayerFsmImpl::I().Switch(state);
 }
 
 void FsmOffline::Handle(MsgDefine message, const std::string&) {
     if (message != MsgDefine::GoTravel) return;
-    ChangeCache().houseData = Data().CurHouseData();
-    ChangeCache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
+    Cache().houseData = Data().CurHouseData();
+    Cache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
     Become(EPlayerState::Travel);
 }
 
@@ -56,7 +57,8 @@ void FsmCaptain::Handle(MsgDefine message, const std::string& about) {
 }
 
 void FsmCaptain::GoTravel() {
-    ChangeCache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
+    Cache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
+    saveFlag = true;
     Service().GoTravel(*Cache().curTravel, {Visit(), [this](Verdict verdict) {
         if (!verdict) return;
         if (verdict == DONE) {
@@ -80,7 +82,8 @@ void FsmCaptain::Invite(const std::string& uid) {
 void FsmCaptain::Evict(const std::string& uid) {
     Service().Evict(uid, {Visit(), [uid](Verdict verdict) {
         if (!verdict) return;
-        if (verdict == DONE && std::erase(ChangeCache().roleList, uid)) {
+        if (verdict == DONE && std::erase(Cache().roleList, uid)) {
+            Data().TravelCacheData.Save();
             RefreshHouse();
             UIPanelManager::I().Notification(Friend_RefreshRole, uid, Data().GetRoleData(uid));
         }
@@ -103,9 +106,10 @@ void FsmCaptain::Join(const std::string& room) {
 }
 
 void FsmCaptain::MoveIn(const TeamInfo& team) {
-    ChangeCache().Clear();
-    ChangeCache().MoveInto(team);
-    ChangeCache().state = EPlayerState::Guest;
+    saveFlag = true;
+    Cache().Clear();
+    Cache().MoveInto(team);
+    Cache().state = EPlayerState::Guest;
     FetchPassengers(team);
     FetchMember(team.uid, true);
 }
@@ -115,7 +119,7 @@ void FsmCaptain::Refresh() {
     taskCount = 0;
     Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
         if (team && team->tid == Cache().roomID) {
-            ChangeCache().AddRoles(team->uid);
+            Cache().AddRoles(team->uid);
             FetchPassengers(*team);
         }
         Logic().UpdateToastDtOffset();
@@ -124,6 +128,7 @@ void FsmCaptain::Refresh() {
 
 void FsmCaptain::Completed() {
     if (Cache().state == EPlayerState::Guest) return Become(EPlayerState::Guest);
+    SaveIfChanged();
     RefreshHouse();
 }
 
@@ -147,13 +152,14 @@ void FsmGuest::Refresh() {
 }
 
 void FsmGuest::Follow(const TeamInfo& team) {
-    auto setOff = [](Photo photo) {
+    auto setOff = [this](Photo photo) {
         if (!photo) return;
-        ChangeCache().state = EPlayerState::Travel;
-        ChangeCache().curTravel = photo;
+        saveFlag = true;
+        Cache().state = EPlayerState::Travel;
+        Cache().curTravel = photo;
     };
     if (!team.Carries(Me().uid)) {
-        ChangeCache().outFlag = true;
+        Cache().outFlag = saveFlag = true;
         ShowTip("Travel_text_tip2");
     } else if (!team.IsTravelling()) {
         FetchPassengers(team);
@@ -165,13 +171,14 @@ void FsmGuest::Follow(const TeamInfo& team) {
 }
 
 void FsmGuest::Completed() {
+    SaveIfChanged();
     RefreshHouse();
     if (Cache().state == EPlayerState::Travel) Become(EPlayerState::Travel);
     Logic().UpdateToastDtOffset();
 }
 
 void FsmGuest::GoHome() {
-    TravelCache& cache = ChangeCache();
+    TravelCache& cache = Cache();
     cache.Clear();
     cache.MoveInto({Me().uid, Home().RoomID, Me().roleId});
     cache.houseData = Data().CurHouseData();

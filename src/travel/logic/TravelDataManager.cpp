@@ -18,7 +18,8 @@ namespace travel {
 
 // The save may lag by a second, and a photo that the player was told of can't be had again.
 static void Keep(Saved<Photos>& photos, const Photo& photo) {
-    photos.Change()[photo->Hash()] = photo;
+    (*photos)[photo->Hash()] = photo;
+    photos.Save();
     Session::Get<Store>().Flush();
 }
 
@@ -39,12 +40,12 @@ void TravelDataManager::DeleteSaves() {
 // ---- the house ----
 
 bool TravelDataManager::SkinChanged() {
+    RoleData& me = HomeInfoData->roleData;
     SkinConfig worn = ModuleManager::I().Invoke(MSG_Skin_Config);
-    if (Me().gender == worn.gender && Me().skinInfo == worn.outfit) return false;
-    RoleData& me = HomeInfoData.Change().roleData;
+    bool changed = me.gender != worn.gender || me.skinInfo != worn.outfit;
     me.gender = worn.gender;
     me.skinInfo = worn.outfit;
-    return true;
+    return changed;
 }
 
 HouseData TravelDataManager::CurHouseData() { return {Me().uid, Me().roleId, 0, CurrentHomePhoto()}; }
@@ -65,24 +66,26 @@ std::optional<int> TravelDataManager::FrameOf(const std::string& hash) {
 bool TravelDataManager::ChangePhotoWall(int slot, const Photo& photo) {
     if (!IsValid(photo)) return false;
     std::optional<int> before = FrameOf(photo->Hash());
-    auto& wall = HomeInfoData.Change().photoWall;
-    if (before) wall.erase(*before);
-    if (before != slot) wall[slot] = photo->Hash();
+    if (before) HomeInfoData->photoWall.erase(*before);
+    if (before != slot) HomeInfoData->photoWall[slot] = photo->Hash();
+    HomeInfoData.Save();
     return true;
 }
 
 void TravelDataManager::TakeDown(const std::string& hash) {
     std::optional<int> frame = FrameOf(hash);
     if (!frame) return;
-    HomeInfoData.Change().photoWall.erase(*frame);
+    HomeInfoData->photoWall.erase(*frame);
     Panels().Notification(House_RefreshFrame);
+    HomeInfoData.Save();
 }
 
 // ---- the album ----
 
 void TravelDataManager::DelePhoto(int index, const Photo& photo) {
-    if (!AllPhotoSaveData.Change().erase(photo->Hash())) return;
+    if (!AllPhotoSaveData->erase(photo->Hash())) return;
     Panels().Notification(Photo_CtrlPhoto, index);
+    AllPhotoSaveData.Save();
     TakeDown(photo->Hash());
 }
 
@@ -113,7 +116,8 @@ void TravelDataManager::PhotoCacheDele() {
     Photos kept;  // erasing thousands one by one would take seconds
     for (auto& [hash, photo] : *AllPhotoSaveData)
         if (!selected.contains(hash)) kept[hash] = photo;
-    AllPhotoSaveData.Change() = std::move(kept);
+    *AllPhotoSaveData = std::move(kept);
+    AllPhotoSaveData.Save();
     for (const std::string& hash : selected) TakeDown(hash);
 }
 
@@ -145,9 +149,11 @@ void TravelDataManager::MailToPhotoAll(const std::vector<Photo>& photos) {
 
 void TravelDataManager::Receive(const std::vector<Photo>& mails, std::optional<int> cell) {
     for (const Photo& photo : mails) {
-        AllPhotoSaveData.Change()[photo->Hash()] = photo;
-        AllMailSaveData.Change().erase(photo->Hash());
+        (*AllPhotoSaveData)[photo->Hash()] = photo;
+        AllMailSaveData->erase(photo->Hash());
     }
+    AllPhotoSaveData.Save();
+    AllMailSaveData.Save();
     Panels().Notification(Mail_RemoveMail, cell);
     CheckMailRedMark();
 }
@@ -180,9 +186,12 @@ void TravelDataManager::CurrentTravelEnd(Photo photo) {
     if (photo) {
         std::string hash = photo->Hash();
         RemoveTravelListener(hash);
-        if (!ItineraryPair->contains(hash)) ItineraryPair.Change()[hash] = 0;
+        if (!ItineraryPair->contains(hash)) {
+            (*ItineraryPair)[hash] = 0;
+            ItineraryPair.Save();
+        }
         if (!InPhotos(hash)) {
-            if (AllMailSaveData.Change().erase(hash)) CheckMailRedMark();
+            if (AllMailSaveData->erase(hash)) AllMailSaveData.Save(), CheckMailRedMark();
             Keep(AllPhotoSaveData, photo);
             Panels().ShowPanel(TRAVEL_REWARD_PANEL, photo);
         }
@@ -190,16 +199,19 @@ void TravelDataManager::CurrentTravelEnd(Photo photo) {
     PlayerFsmImpl::I().Notification(MsgDefine::TravelEnd);
 }
 
-void TravelDataManager::ItineraryOver(const std::string& hash) { ItineraryPair.Change()[hash] = 1; }
+void TravelDataManager::ItineraryOver(const std::string& hash) {
+    if (std::exchange((*ItineraryPair)[hash], 1) != 1) ItineraryPair.Save();
+}
 
 void TravelDataManager::ExitTravel(bool init) {
-    TravelCache& cache = TravelCacheData.Change();
+    TravelCache& cache = *TravelCacheData;
     if (!init) Panels().HidePanel(TRAVEL_PANEL);
     cache.state = !cache.onlineFlag ? EPlayerState::Offline : BelongMe() ? EPlayerState::Captain : EPlayerState::Guest;
     if (cache.state == EPlayerState::Guest) cache.outFlag = true;
     cache.curTravel = nullptr;
     if (init) return;
     std::erase_if(cache.roleList, [&](const std::string& uid) { return uid != cache.captainUid; });
+    TravelCacheData.Save();
     PlayerFsmImpl::I().Switch(cache.state);
 }
 
@@ -215,8 +227,9 @@ void TravelDataManager::SetInfoReady(bool ready) {
     bool travelsAlone = !TravelCacheData->onlineFlag && IsValid(TravelCacheData->curTravel);
     if (!travelsAlone) {
         Panels().HidePanel(TRAVEL_PANEL);
-        TravelCacheData.Change().Clear();
-        TravelCacheData.Change().AddRoles(Me().uid);
+        TravelCacheData->Clear();
+        TravelCacheData->AddRoles(Me().uid);
+        TravelCacheData.Save();
     }
     if (!Logic().Initialized) Logic().InitSwitch(EInitOperate::Done);
     else if (!travelsAlone) PlayerFsmImpl::I().Switch(EPlayerState::Offline);
@@ -236,16 +249,21 @@ RoleData TravelDataManager::GetRoleData(const std::string& uid) {
     return known ? *known : GetErrorRoleData(uid);
 }
 
-void TravelDataManager::AddRoleData(const std::string& uid, const RoleData& role, bool refresh) {
-    AllRoleSaveData.Change()[uid] = role;
+void TravelDataManager::AddRoleData(const std::string& uid, const RoleData& role, bool save, bool refresh) {
+    (*AllRoleSaveData)[uid] = role;
+    if (save) AllRoleSaveData.Save();
     if (refresh) Panels().Notification(Friend_RefreshRole, uid, role);
 }
 
 void TravelDataManager::RefreshRoleDatas(const OrderedMap<std::string, RoleData>& roles) {
-    for (auto& [uid, role] : roles) AddRoleData(uid, role, true);
+    for (auto& [uid, role] : roles) AddRoleData(uid, role, false, true);
+    if (!roles.empty()) AllRoleSaveData.Save();
 }
 
-void TravelDataManager::AddUserInfo(const std::string& roleId, const UserInfo& user) { AllUserInfoSaveData.Change()[roleId] = user; }
+void TravelDataManager::AddUserInfo(const std::string& roleId, const UserInfo& user) {
+    (*AllUserInfoSaveData)[roleId] = user;
+    AllUserInfoSaveData.Save();
+}
 
 void TravelDataManager::GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force) {
     if (const UserInfo* known = GetUserInfo(roleId); known && !force) return found(*known);
@@ -262,10 +280,11 @@ void TravelDataManager::UpdateUserInviteByUID(const std::string& uid, bool accep
 }
 
 void TravelDataManager::UpdateUserInviteByRoleID(const RoleData& role, bool accepts) {
-    if (!AllUserInfoSaveData->contains(role.roleId)) return;
-    UserInfo& user = AllUserInfoSaveData.Change()[role.roleId];
-    user.state = accepts ? 0 : 1;
-    Panels().Notification(Friend_RefreshRole, user.uid, role);
+    UserInfo* user = AllUserInfoSaveData->Get(role.roleId);
+    if (!user) return;
+    user->state = accepts ? 0 : 1;
+    AllUserInfoSaveData.Save();
+    Panels().Notification(Friend_RefreshRole, user->uid, role);
 }
 
 }  // namespace travel

@@ -94,7 +94,8 @@ void FriendPanel::RefreshRole(std::string uid, RoleData) {
 void FriendPanel::ChangeInvite(bool accepts) {
     ServiceManager::I().ChangeUserInvite(accepts, {this, [this, accepts](bool changed) {
         if (!changed) return;
-        ChangeHome().Invite = accepts;
+        Home().Invite = accepts;
+        Data().HomeInfoData.Save();
         DrawSwitch(*switchBtn, accepts);
     }});
 }

@@ -41,7 +41,8 @@ void RoomInfoPanel::Switch() {
     bool open = !Home().Open;
     ServiceManager::I().ChangeRoomOpen(open, {this, [this, open](const std::optional<int>& verdict) {
         if (verdict != 1) return;
-        ChangeHome().Open = open;
+        Home().Open = open;
+        Data().HomeInfoData.Save();
         DrawSwitch(*switchBtn, open);
     }});
 }

@@ -1,5 +1,6 @@
 #include "../engine/panel/CaseTest.h"
 #include "cases/engine/panel/DecodeManager.h"
+#include "cases/engine/records/DecodeCommand.h"
 #include "engine/draw/Graphic.h"
 
 namespace cases {
@@ -25,7 +26,7 @@ protected:
         StartAgain();
         Begin(key);
     }
-    void SkipHint(const std::string& hint) { Scene()->HintSkip(hint); }
+    void SkipHint(const std::string& hint) { Scene()->Invoke(DecodeCtrl_hintSkip, {hint}); }
 };
 
 TEST_F(Chapter09CasesTest, ASkipInTheMiddleOfAWrongPushLeavesThePinsUp) {

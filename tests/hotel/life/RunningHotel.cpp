@@ -47,7 +47,6 @@ void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
     for (auto& [id, guest] : HotelResources::I().GetVisitorDatas()) HotelDataManager::I().VisitorUnlock(id);
     if (prepare) prepare();
     HotelDataManager::I().SaveRoomSaveData();
-    HotelDataManager::I().SaveProfitData();
     Leave();
     Enter();
 }
@@ -73,7 +72,7 @@ void RunningHotel::KillFor(const std::string& time) {
 void RunningHotel::ExpectTip(const char* key) { Play("expect text TipsPanel/guideText \"" + I18n::GetText(key) + "\""); }
 
 void RunningHotel::Hush() {
-    if (!lively && HotelDataManager::Exists()) HotelDataManager::I().DemandSaveData.Change().SetDTMark();
+    if (!lively && HotelDataManager::Exists()) HotelDataManager::I().DemandSaveData().SetDTMark();
     store::StoreManager::PurchasesTokenData().ADTIMES_ALL_DEILY = eventful ? 0 : HotelCommon::EVENT_ADTIMES_LIMIT;
 }
 
@@ -116,11 +115,11 @@ void RunningHotel::Lodge(int room, int seat, int guest) {
     Record(room).CurRoomState = RoomState::full;
 }
 
-void RunningHotel::Hire(int waiter) { HotelDataManager::I().HasWaiter(waiter); }
+void RunningHotel::Hire(int waiter) { HotelDataManager::I().HasWaiter(waiter, true); }
 
 void RunningHotel::SetStock(const std::string& service, int count) {
     int more = count - Stock(service);
-    ServicePurchaseManager::I().ServiceModified(more > 0, service, true, std::abs(more));
+    ServicePurchaseManager::I().ServiceModified(more > 0, service, true, std::abs(more), true);
 }
 
 void RunningHotel::SetDuration(VisitorAnimationState state, float seconds) {

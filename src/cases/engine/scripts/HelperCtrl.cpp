@@ -2,7 +2,7 @@
 
 namespace cases {
 
-void HelperCtrl::Init() {
+void HelperCtrl::Init(const Args& args) {
     EntityPairs = {};
     for (const Entity& group : groups) EntityPairs[group.key] = &group;
 }

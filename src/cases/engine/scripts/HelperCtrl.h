@@ -21,7 +21,7 @@ public:
     std::vector<Entity> groups;
     OrderedMap<std::string, const Entity*> EntityPairs;
 
-    void Init();
+    void Init(const Args& args) override;
     const Entity* GetEntity(const std::string& key) const;
 
     FIELDS(HelperCtrl, ID, groups)

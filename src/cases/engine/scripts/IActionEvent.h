@@ -1,8 +1,6 @@
 #pragma once
 #include <vector>
 
-#include "framework/base/Value.h"
-
 namespace cases {
 
 class JqTrigger;

@@ -14,7 +14,6 @@ class Graphic;
 namespace cases {
 
 class BaseAnimation_Trigger;
-struct ContactCheckTrigger;
 class DecodeLevelBase;
 class IJqTriggerAdapter;
 

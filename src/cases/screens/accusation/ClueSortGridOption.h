@@ -1,16 +1,17 @@
 #pragma once
 #include "cases/engine/records/PckItem.h"
+#include "framework/panels/MonoBase.h"
 
 namespace cases {
 
 enum class ClueSortGridOptionStatus { Normal, TipsUnknown, Tips };  // TipsUnknown: an answer that wasn't found yet
 
 // A clue that can be dragged into an answer.
-class ClueSortGridOption : public Component {
+class ClueSortGridOption : public MonoBase {
 public:
     std::string Value;  // the clue
     ClueSortGridOptionStatus Status = ClueSortGridOptionStatus::Normal;
-    void Init(const std::string& clue, ClueSortGridOptionStatus status);
+    void Init(const Args& args) override;  // [clue, status]
     PckItem* Picture() const { return curPckItem.Get(); }
     void RecoveItem();  // the picture comes back from the finger
 

@@ -153,7 +153,7 @@ void LevelPanel::ResourceLoad() {
     SetScrollViewLayout();
 
     levels.CheckHotelOpen2();
-    if (!TellStory()) levels.CheckChapterOpen();
+    if (!levels.CheckComicShow(spread)) levels.CheckChapterOpen();
     levels.InvokeBackCall();
     levels.PackDownloadPreview();
     levels.CheckTut_Init();
@@ -193,24 +193,13 @@ void LevelPanel::ChangeType(CaseListType type) {
 void LevelPanel::SetScrollViewLayout() {
     if (curType == CaseListType::normal) {
         levelEnd->node->SetAsFirst();
-        levelEnd->Fit();
+        levelEnd->Init({});
     }
     ModuleManager::I().Notification(MSG_Main_murderRedMark);
     FocusOption();
 }
 
-// The one that the player was at or, once that is solved, the next.
-LevelOption* LevelPanel::CaseInPlay() const {
-    const LevelListSaveData& saved = Levels().LevelSaveData();
-    bool murder = curType == CaseListType::murder;
-    LevelOption* last = OptionOf(murder ? saved.curLvKeyMurder : saved.curLvKey);
-    if (last && !last->levelData->success()) return last;
-    for (const std::string& key : murder ? Levels().MurderList() : Levels().NormalList())
-        if (LevelOption* next = OptionOf(key); next && !next->levelData->success() && next->levelData->status != LevelStatus::lock) return next;
-    return last;
-}
-
-// The case in play comes to the middle; the head of a spread chapter higher up, so that its cases are seen.
+// The current case comes to the middle; the head of a spread chapter higher up, so that its cases are seen.
 void LevelPanel::FocusOption() {
     const LevelListSaveData& saved = Levels().LevelSaveData();
     bool murder = curType == CaseListType::murder;
@@ -218,7 +207,7 @@ void LevelPanel::FocusOption() {
     float view = list.Viewport().Height(), hidden = list.content->Height() - view;
     auto depthOf = [&](Node* target) { return -list.content->FromWorld(target->Position()).y; };
     float middle = 0;
-    if (LevelOption* option = CaseInPlay()) {
+    if (LevelOption* option = OptionOf(murder ? saved.curLvKeyMurder : saved.curLvKey)) {
         option->Select(true);
         middle = depthOf(option->node);
     } else if (LevelChapter* chapter = murder ? nullptr : ChapterOf(saved.curChapter)) {
@@ -230,13 +219,12 @@ void LevelPanel::FocusOption() {
 
 // ---- chapters ----
 
-// The list moves on to it, as it would open out of sight above the chapter that has just been solved. From the next time on its
-// cases lie spread out.
+// The list moves on to it, as it would open out of sight above the chapter that has just been solved.
 void LevelPanel::OpenChapter(const std::string& key) {
     LevelChapter* chapter = ChapterOf(key);
     if (!chapter) return;
     LevelListSaveData& saved = Levels().LevelSaveData();
-    saved.curChapterSpread = saved.curChapter = key;
+    saved.curChapter = key;
     saved.curLvKey.clear();
     Levels().SaveLevelDatas();
     FocusOption();
@@ -257,15 +245,8 @@ void LevelPanel::ChapterClick(LevelChapter& chapter) {
     Levels().SaveLevelDatas();
     SpawnChapterChildOption(chapter);
     FocusOption();
-    Action<> comic{this, [this] { TellStory(); }};
+    Action<> comic{this, [] { Levels().CheckComicShow(Levels().LevelSaveData().curChapterSpread); }};
     if (!store::QuestionnaireManager::ShowPanel(store::QuestionnaireTrigger::chapter, key, comic)) comic();
-}
-
-// Of the chapter that is spread out, once.
-bool LevelPanel::TellStory() {
-    bool told = Levels().CheckComicShow(Levels().LevelSaveData().curChapterSpread);
-    if (told) UpdateText();  // whose button is a small one from now on
-    return told;
 }
 
 void LevelPanel::HideChapter() {

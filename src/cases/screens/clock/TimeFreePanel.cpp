@@ -34,7 +34,7 @@ void TimeFreePanel::DiamondBtnClick() {
 }
 
 void TimeFreePanel::FreeTime() {
-    UIPanelManager::I().Notification(DecodePanel_TimeFree);
+    TellCase(DecodePanel_TimeFree);
     Close();
 }
 

@@ -4,9 +4,9 @@
 
 namespace cases {
 
-void TargetListOption::Init(const std::string& clue) {
+void TargetListOption::Init(const Args& args) {
     constexpr float MAX_SIZE = 270;
-    Value = clue;
+    Value = args.Get<std::string>(0);
     ShowItemPicture(curPckItem, Value, detailImg->node, MAX_SIZE);
 }
 

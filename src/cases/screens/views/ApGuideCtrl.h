@@ -6,10 +6,10 @@
 namespace cases {
 
 // Asks for energy before the player may take a closer look.
-class ApGuideCtrl : public EnergyGuide {
+class ApGuideCtrl : public CaseView {
 public:
     void InitLayout() override { node->Stretch(); }
-    void Init(Action<> paid) override;
+    void Init(const Args& args) override;  // [what follows once it is paid]
 
     FIELDS(ApGuideCtrl, guideText, btnText, apText, okBtn)
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/records/UICommand.h"
 #include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/views/ItemPictures.h"
@@ -12,8 +13,9 @@ namespace cases {
 
 void PckOptionView::OnStart() { openBtn->onClick.Add({this, &PckOptionView::OpenBtnClick}); }
 
-void PckOptionView::Init(Component& touched) {
-    scroll->eventHelper = &touched;
+// [the case's key, who gets the touches on the cells]
+void PckOptionView::Init(const Args& args) {
+    scroll->eventHelper = args.Get<Component*>(1);
     if (!optionPool) optionPool = std::make_unique<ObjPool<PckGridOption>>(cell->node, tempTran.Get());
     while (!PckOptionPair.empty()) Remove(std::string(PckOptionPair.begin()->first));
     if (isOpen) OpenBtnClick();
@@ -21,7 +23,11 @@ void PckOptionView::Init(Component& touched) {
     detail->HideAtOnce();
 }
 
-void PckOptionView::CloseTips() { isOpen ? OpenBtnClick() : detail->Hide(); }
+void PckOptionView::Invoke(int id, const Args& args) {
+    if (id == PckView_addItem) Refresh(*args.Get<std::shared_ptr<PckItemCommand>>(0));
+    else if (id == PckView_showTips) ShowDetail(args.Get<std::string>(0));
+    else if (id == PckView_closeTips) isOpen ? OpenBtnClick() : detail->Hide();
+}
 
 void PckOptionView::Fit(float heightOff) {
     bannerOFF = heightOff;
@@ -64,7 +70,7 @@ void PckOptionView::Add(const PckItemCommand& command) {
 PckGridOption* PckOptionView::AddCell(const std::string& tag) {
     PckGridOption* added = optionPool->PopOne();
     PckOptionPair[tag] = added;
-    added->Init(tag, MakeItemPicture(tag, added->node));
+    added->Init({tag, MakeItemPicture(tag, added->node)});
     return added;
 }
 
@@ -100,7 +106,7 @@ void PckOptionView::ArrangeCells() {
     int columns = Columns(), items = static_cast<int>(PckOptionPair.size()), rows = std::max(1, (items + columns - 1) / columns);
     for (int i = items; i < columns * rows; ++i) {
         optionList.push_back(optionPool->PopOne());
-        optionList.back()->Init("", nullptr);
+        optionList.back()->Init({""});
         put(optionList.back().Get());
     }
     numObj->SetActive(items > 0);
@@ -143,7 +149,7 @@ void PckOptionView::PutBack(JqTrigger& trigger, Vec2 scale) {
 
 // ---- a closer look ----
 
-void PckOptionView::ShowTips(const std::string& tag) {
+void PckOptionView::ShowDetail(const std::string& tag) {
     auto* shown = tag.empty() ? nullptr : PckOptionPair.Get(tag);
     if (!shown) return;
     int place = 0;

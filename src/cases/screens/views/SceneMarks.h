@@ -14,7 +14,7 @@ float AngleOf(SceneTargetDir direction);
 // On a door: open or locked.
 class DoorMarkCtrl : public DoorMark {
 public:
-    void Init(JqTrigger& door, bool open) override;
+    void Init(const Args& args) override;  // [JqTrigger, open]
     void ChangeState(bool open) override;
     FIELDS(DoorMarkCtrl, skeleton)
 
@@ -26,9 +26,9 @@ private:
 };
 
 // On somebody who has something to say.
-class DialogMarkCtrl : public DialogMark {
+class DialogMarkCtrl : public CaseView {
 public:
-    void Init(JqTrigger& speaker) override;
+    void Init(const Args& args) override;  // [JqTrigger]
     FIELDS(DialogMarkCtrl, markRect)
 
 private:
@@ -38,14 +38,14 @@ private:
 // Beside a thing that has a close-up. No case shows it at present, nor the two that follow.
 class FocusMarkCtrl : public CaseView {
 public:
-    void Init(const JqTrigger& thing, Node& scene);
+    void Init(const Args& args) override;  // [JqTrigger, the scene's node]
     FIELDS(FocusMarkCtrl)
 };
 
 // A word about an item, in a bubble as high as it needs.
 class PckTipCtrl : public CaseView {
 public:
-    void Init(const std::string& text);
+    void Init(const Args& args) override;  // [text]
     FIELDS(PckTipCtrl, tipText)
 
 private:
@@ -66,6 +66,7 @@ private:
 // Keeps touches from the scene while a hint is being read.
 class TipMaskCtrl : public CaseView {
 public:
+    void Init(const Args& args) override { node->SetActive(true); }
     void InitLayout() override { node->Stretch(); }
     FIELDS(TipMaskCtrl)
 };

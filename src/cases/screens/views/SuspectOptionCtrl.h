@@ -5,9 +5,9 @@
 namespace cases {
 
 // The card of a suspect who was just found: flies from the close-ups into the button of the suspects.
-class SuspectOptionCtrl : public SuspectCard {
+class SuspectOptionCtrl : public CaseView {
 public:
-    void Init(std::shared_ptr<PckItemCommand> found, Node& button, Node& closeUps) override;
+    void Init(const Args& args) override;  // [case, PckItemCommand, the button, the area of close-ups]
     FIELDS(SuspectOptionCtrl, detailImg)
 
 private:

@@ -41,7 +41,8 @@ void CompensateServiceCar() {
     auto* row = HotelResources::I().GetCompensateCarDatas().Get(PropertyManager::UserStarLv());
     if (!row) return;
     auto& stock = ServicePurchaseManager::I();
-    for (const CompensateInfo& item : (*row)->items) stock.ServiceModified(true, item.itemID, false, item.value);
+    for (const CompensateInfo& item : (*row)->items) stock.ServiceModified(true, item.itemID, false, item.value, false);
+    stock.SaveData(false);
     UIPanelManager::I().ShowPanel(COMPENSATE_CAR_PANEL);
 }
 

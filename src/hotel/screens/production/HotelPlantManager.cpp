@@ -38,24 +38,27 @@ void HotelPlantManager::Ready() {
 
 void HotelPlantManager::OnUpdate() {
     if (!ready) return;
-    for (auto& [room, work] : record->plantAssignWithRoom)
+    for (auto& [room, work] : record.Get().plantAssignWithRoom)
         if (!work->plantQueue.empty()) Produce(room);
 }
 
 PlantAssignmentData& HotelPlantManager::GetAssignmentDataByRoom(int room) {
-    if (auto& known = Lookup(record->plantAssignWithRoom, room)) return *known;
-    return *(record.Change().plantAssignWithRoom[room] = std::make_shared<PlantAssignmentData>());
+    auto& work = record.Get().plantAssignWithRoom[room];
+    if (!work) work = std::make_shared<PlantAssignmentData>();
+    return *work;
 }
 
 PlantOperateData& HotelPlantManager::GetOperateData(PlantEquipType product) {
-    if (auto& known = Lookup(record->operateDataPairs, product)) return *known;
-    PlantOperateData fresh{.type = product, .count = ServiceOf(product).initialNum};
-    return *(record.Change().operateDataPairs[product] = std::make_shared<PlantOperateData>(fresh));
+    auto& line = record.Get().operateDataPairs[product];
+    if (!line) line = std::make_shared<PlantOperateData>(PlantOperateData{.type = product, .count = ServiceOf(product).initialNum});
+    return *line;
 }
 
 // ---- machines ----
 
-void HotelPlantManager::PlantUnlock(PlantEquipType product) { AddOnce(record.Change().unlockPlantTypes, product); }
+void HotelPlantManager::PlantUnlock(PlantEquipType product) {
+    if (AddOnce(record.Get().unlockPlantTypes, product)) SavePlantSaveData();
+}
 
 bool HotelPlantManager::UnlockPlantMachine(int room, FurnitureType type, int index) {
     if (HotelDataManager::I().GetRoomSaveData(room, true)->GetFurnitureSaveData(type, index)->openDisplay) return false;

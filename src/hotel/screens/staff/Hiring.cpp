@@ -34,12 +34,12 @@ void Hiring::Offered() {
     SDKManager::InvokeIncentiveListener();
 }
 
-bool Hiring::IsOwned(int id) { return Contains(HotelDataManager::I().WaiterSaveData().owned, id); }
+bool Hiring::IsOwned(int id) { return Contains(HotelDataManager::I().WaiterSaveData().Owned(), id); }
 
 void Hiring::StartShift(bool forGood) const {
     WaiterSaveDataInfo& record = RecordOf(*waiter);
     if (!forGood) ++record.adTimes;
-    if (listsOwned && (forGood || record.adTimes >= waiter->adMax)) HotelDataManager::I().HasWaiter(waiter->id);
+    if (listsOwned && (forGood || record.adTimes >= waiter->adMax)) HotelDataManager::I().HasWaiter(waiter->id, false);
     record.SetDTMark();
     HotelDataManager::I().SaveWaiterSaveData();
     EventManager::WaiterCountAdd(1);

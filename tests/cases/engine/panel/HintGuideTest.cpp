@@ -1,4 +1,5 @@
 #include "CaseTest.h"
+#include "cases/engine/records/DecodeCommand.h"
 
 namespace cases {
 
@@ -15,7 +16,7 @@ TEST_F(CaseTest, AHintForAnotherRoomGoesWhenThatIsDone) {
     Node* arrow = Scene()->node->FindBelow("tipArrowSeat");
     ASSERT_TRUE(arrow && arrow->IsActiveInTree());
     EXPECT_TRUE(arrow->Parent() == Thing(1).node->Parent());
-    Scene()->TipMark("cooked");
+    Scene()->Invoke(DecodeCtrl_tipMark, {std::string("cooked")});
     EXPECT_FALSE(arrow->IsActive());
 }
 

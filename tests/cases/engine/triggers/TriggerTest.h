@@ -33,10 +33,10 @@ protected:
         if (scene) scene->Destroy();
         if (xml != open) Session::Get<Templates>().Add("scene", open = xml);
         scene = Session::Get<Templates>().Get("scene").Make(&Session::Get<Scene>().On(Layer::center));
-        adapter = scene->Add<RecordingAdapter>();
+        adapter = std::make_unique<RecordingAdapter>(*scene);
         stage = scene->Add<Stage>();
-        stage->triggers.Init(script, adapter, saved);
-        if (script) script->Init(adapter);
+        stage->triggers.Init(script, adapter.get(), saved);
+        if (script) script->Init(adapter.get());
     }
     // As after a restart of the game.
     void Reopen() { Open(open, stage->triggers.GetCurrentClipDatas()); }
@@ -65,7 +65,7 @@ protected:
     Input& input = Session::Get<Input>();
     std::string open;
     Node* scene = nullptr;
-    RecordingAdapter* adapter = nullptr;
+    std::unique_ptr<RecordingAdapter> adapter;
     Stage* stage = nullptr;
 };
 

@@ -43,16 +43,14 @@ private:
 
     Ref<ADButton> rvAdBtn;
     Ref<DiamondButton> diamondButton;
-    Ref<Node> unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, lockObj;
+    Ref<Node> unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj;
     Ref<ButtonPro> unlockBtn;
-    Ref<Image> logoImg, unlockBtnImg;
-    std::vector<Picture> logoSprites;       // by RoomType
-    std::vector<Picture> unlockBtnSprites;  // for sale, locked
+    Ref<Image> logoImg;
+    std::vector<Picture> logoSprites;  // by RoomType
     Ref<TextBlend> starText, coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText, timmerGuideText;
 
     std::shared_ptr<RoomSaveData> curRSD;
     int roomIndex = 0;
-    bool isLocked = false;  // it needs a higher star level
     Ref<RoomActionEffect> roomActionEffect;
     int skipCost = 0;
     bool adShortens = false;  // the advert takes some minutes off, not all that are left
@@ -63,8 +61,8 @@ private:
 
 public:
     void Woken() override { rvAdTextHome = rvAdTextRect->AnchoredPosition(); }
-    FIELDS(RoomUnlock, rvAdBtn, diamondButton, unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, lockObj, unlockBtn, unlockBtnImg, unlockBtnSprites,
-           logoImg, logoSprites, starText, coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText, timmerGuideText)
+    FIELDS(RoomUnlock, rvAdBtn, diamondButton, unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, unlockBtn, logoImg, logoSprites, starText,
+           coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText, timmerGuideText)
 };
 
 }  // namespace hotel

@@ -1,0 +1,51 @@
+#pragma once
+
+namespace cases {
+
+// What the controller of a running scene is told, mostly by its triggers.
+enum DecodeCommand {
+    DecodeCtrl_RefreshPck = 1,
+    DecodeCtrl_Capture,
+    DecodeCtrl_levelFinish,
+    DecodeCtrl_switchLevel,
+    DecodeCtrl_openDialog,
+    DecodeCtrl_openMonolog,
+    DecodeCtrl_closeMonolog,
+    DecodeCtrl_refreshRoadBlock,
+    DecodeCtrl_detectiveComeIn,
+    DecodeCtrl_freezeLevel,
+    DecoceCtrl_detectiveSkin,
+    DecoceCtrl_ctrlMask,
+    DecodeCtrl_detectivePause,
+    DecodeCtrl_targetMove,
+    DecodeCtrl_detectiveScale,
+    DecodeCtrl_dramaFinish,
+    DecodeCtrl_dramaCtrlMask,
+    DecodeCtrl_operateReset,
+    DecodeCtrl_tipMark,
+    DecodeCtrl_tipMark_remove,
+    DecodeCtrl_tipMark_step,
+    DecodeCtrl_showCtrlContent,
+    DecodeCtrl_unlockMap,
+    DecodeCtrl_dialogMarkCtrl,
+    DecodeCtrl_TutorialNextStep,
+    DecodeCtrl_PlayerAnimation,
+    DecodeCtrl_openDoor,
+    DecodeCtrl_focusMarkHide,
+    DecodeCtrl_changeDoor,
+    DecodeCtrl_playerPosition,
+    DecodeCtrl_playerAlphaTrans,
+    DecodeCtrl_suspectCollect,
+    DecodeCtrl_hintSkip,
+    DecodeCtrl_changePassExit,
+    DecodeCtrl_comicFinish,
+    DecodeCtrl_changeFocus,
+    ComicCtrl_DialogEffectCall,
+    DecodeCtrl_restart,
+    DecodeCtrl_supportComeIn,
+    DecodeCtrl_saveTargetSeat,
+    DecodeCtrl_displaySwitchRoleBtn,
+    DecodeCtrl_switchPlayer,
+};
+
+}  // namespace cases
