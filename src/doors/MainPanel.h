@@ -59,3 +59,4 @@ constexpr PanelMessage<Node*()> Main_GetServiceBtn{MAIN_PANEL, 32};
 constexpr PanelMessage<Node*()> Main_HotelThemeBtnGet{MAIN_PANEL, 38};
 constexpr PanelMessage<Node*(int button)> Main_Travel_Get_Btn{MAIN_PANEL, 45};
 constexpr PanelMessage<Node*()> Main_GetPassBtn{MAIN_PANEL, 52};
+constexpr PanelMessage<Node*()> Main_getSkinStoreBtn{MAIN_PANEL, 54};

@@ -8,7 +8,16 @@ namespace standins {
 
 COMPONENT(AdvertCard)
 
-void AdvertCard::Show(const Phone::Advert& advert) { Make<AdvertCard>("standins/AdvertCard").advert_ = advert; }
+namespace {
+struct Evening {
+    bool shown = false;
+};
+}  // namespace
+
+void AdvertCard::Show(const Phone::Advert& advert) {
+    bool seen = !advert.IsRewarded() && std::exchange(Session::Get<Evening>().shown, true);
+    if (!seen) Make<AdvertCard>("standins/AdvertCard").advert_ = advert;
+}
 
 void AdvertCard::Started() {
     PhoneCard::Started();

@@ -6,7 +6,8 @@
 
 namespace standins {
 
-// The advert of a desktop: our own hotel. Whoever watches it to the end earns the reward.
+// The advert of a desktop: our own hotel. Whoever watches it to the end earns the reward. Between two cases it comes once in a
+// run of the game: one evening there is charming, and one after each case is in the way.
 class AdvertCard : public PhoneCard {
 public:
     float seconds = 5;                  // until the reward is earned

@@ -71,6 +71,9 @@ expect no AdvertCard/waiting
 tap AdvertCard/continueBtn
 expect no AdvertCard
 expect rewards 1 3
+between cases                    # one an evening is enough
+wait 0.1
+expect no AdvertCard
 wait 1
 advert watched
 take offer

@@ -18,7 +18,7 @@ protected:
     // The game with these cards; all others are empty. No hourglass is added unless the test asks for it.
     void Open(std::vector<Card> cards, FPgameStatus others = Noclick) {
         Begin();
-        FPgameData& board = Flip().GameSaveData();
+        FPgameData& board = Flip().Change();
         board.isone_upData = board.isone_addShaLou = false;
         board.isone_fangdajing = board.isone_zhadan1 = board.isone_zhadan2 = board.isone_chuizi = false;
         for (auto& [cell, status] : board.positionData) status = others;
@@ -59,7 +59,7 @@ TEST_F(FlipGame, EnergyGrowsWhileTheCardsCoverTheGarden) {
 
 TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {
     Open({{14, ChuiZi, ClickNoget}, {13, FengLing, ClickNoget}, {15, YinFu, Noclick}, {8, ZhaDan_a, ClickNoget}});
-    Flip().GameSaveData().isone_chuizi = true;
+    Flip().Change().isone_chuizi = true;
     Play("tap gameBgGroup/14; wait 2; expect tip_txt; expect no yesBtn");
     EXPECT_EQ(At(15), Noclick);
     Play("tap sureBtn; tap gameBgGroup/8; tap gameBgGroup/15; wait 2; expect save GardenData.Ap 40");
@@ -87,8 +87,8 @@ TEST_F(FlipGame, TheMagnifierShowsWhatStillCostsEnergy) {
 
 TEST_F(FlipGame, HidingTheHourglassInterruptsNeitherAPropNorACollection) {
     Open({{0, ZhaDan_b, ClickNoget}, {1, FengLing, ClickNoget}});
-    Flip().GameSaveData().isone_addShaLou = true;
-    Flip().GameSaveData().shalou = 45;
+    Flip().Change().isone_addShaLou = true;
+    Flip().Change().shalou = 45;
     Play("tap gameBgGroup/0; tap gameBgGroup/1; tap gameBgGroup/2; wait 2.5");
     EXPECT_EQ(std::ranges::count(Flip().GameSaveData().itemData, ShaLou, [](auto& card) { return card.second; }), 1);
     EXPECT_EQ(Flip().GetSeedNum_Back(FengLing), 1);

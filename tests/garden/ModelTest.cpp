@@ -126,7 +126,7 @@ TEST_F(GardenModel, BoardsFollowTheRowOfTheirLevelAndPropsTakeTurns) {
     std::map<FPitem, int> props;
     for (auto [level, row] : {std::pair{0, 0}, {4, 0}, {5, 5}, {14, 5}, {15, 15}, {900, 15}}) {
         const FPGameData& rules = *GardenResources::I().GetFPGameData(row);
-        FPgameData& board = Flip().GameSaveData();
+        FPgameData& board = Flip().Change();
         board.Level = level;
         Flip().UpdateGame();
         int finds = 0;
@@ -207,7 +207,7 @@ TEST_F(GardenModel, NearlyEveryBoardHasSeedsThatItsSeasonWants) {
     Goods wanted, earlier;
     for (auto [season, level] : {std::pair(GardenType::spring, 0), {GardenType::autumn, 5}, {GardenType::winter, 15}}) {
         for (GardenItemType item : ItemsOf(season)) AddNeedsOf(item, wanted);
-        Flip().GameSaveData().Level = level;
+        Flip().Change().Level = level;
         int lacking = 0;
         for (int board = 0; board < BOARDS; ++board) {
             Flip().UpdateGame();
@@ -224,7 +224,7 @@ TEST_F(GardenModel, EverythingCanBeBuiltAndTheTrackEndsWithIt) {
     Begin();
     for (int player = 0; player < 10; ++player) {
         Goods needs;
-        int& boards = Flip().GameSaveData().Level = 0;
+        int& boards = Flip().Change().Level = 0;
         for (GardenType season : {GardenType::spring, GardenType::autumn, GardenType::winter}) {
             for (GardenItemType item : ItemsOf(season)) AddNeedsOf(item, needs);
             for (; !Gather(0, needs) && boards < 100; ++boards) Flip().UpdateGame(), Gather(CELLS - 1, needs);

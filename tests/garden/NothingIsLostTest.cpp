@@ -59,7 +59,7 @@ protected:
     }
 
     void PlayCards(int taps) {
-        FPgameData& board = Flip().GameSaveData();
+        const FPgameData& board = Flip().GameSaveData();
         auto finds = AllFinds();
         auto items = board.itemData;
         for (int level = board.Level; taps > 0; --taps) {

@@ -14,7 +14,7 @@ protected:
     void Build(GardenItemType item) {
         const ArchitectureData& cost = *GardenResources::I().GetArchitectureData(item);
         for (auto& need : cost.Consume) Plots().UpdateFruitData(need.FlowerID, need.Value);
-        PropertyManager::PropertySaveData().profit = cost.CoinCost;
+        PropertyManager::Change().profit = cost.CoinCost;
         Play(fmt::format("tap {}/lockBtn; tap buildingBtn", NameOf(item)));
     }
     static Node* Visitor() {
@@ -31,7 +31,7 @@ TEST_F(GardenScenes, TheFirstTableBringsCloverDiamondsAndAVisitor) {
     Build(spring_table);
     EXPECT_TRUE(PropertyManager::UserGetProfit().IsZero());
     EXPECT_EQ(Plots().GetFruitNum(FPitem::FengLing), 0);
-    Play("expect text cloverBtn/count 10; expect no spring_table/lockBtn; wait 1.8");
+    Play("expect text cloverBtn/count 0; expect no spring_table/lockBtn; wait 1.8; expect text cloverBtn/count 10");
     EXPECT_FALSE(Visitor());
     Play("wait 0.3; tap lingquBtn; expect text zsBtn/count 10; expect save GardenData.DiamondStatusData.1 2");
     ASSERT_TRUE(Visitor());
@@ -110,7 +110,7 @@ TEST_F(GardenScenes, EveryItemIsBuiltAndUsed) {
     for (GardenItemType item : AllFrom(spring_table, winter_bridge)) {
         SCOPED_TRACE(NameOf(item));
         if (SeasonOf(item) != Garden().Data().currentGardenType) Play("tap rightBtn; wait 1.2");
-        for (auto& [other, visitors] : Garden().Data().ArchitectureVisitorNumData) visitors = other != item;
+        for (auto& [other, visitors] : Garden().Change().ArchitectureVisitorNumData) visitors = other != item;
         Build(item);
         Play("wait 2.1");
         if (Sees("lingquBtn")) Play("tap lingquBtn");

@@ -57,6 +57,7 @@ TEST_F(MainStore, TheFeaturedBagsTakeTurnsAndFollowTheFinger) {
     std::vector<int> seen;
     for (int i = 0; i < 4; ++i) seen.push_back(Featured()), Play("wait 1.82");
     EXPECT_EQ(seen, (std::vector{0, 1, 2, 0}));
+    Play("wait 0.2\ntap 540 1400\nwait 0.4\nexpect no StoreDetailPanel");  // it has just moved on: the finger meant another bag
     Play("tap botContent/2\nwait 0.4\ndrag 400 1400 600 1400 0.2\nwait 0.4");
     EXPECT_EQ(Featured(), 1);
     Play("drag 400 1400 425 1400 0.2\nwait 0.4");

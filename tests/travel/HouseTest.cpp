@@ -67,7 +67,7 @@ TEST(TravelHouse, ANumberThatNobodyHasIsAnswered) {
     Player player;
     player.Register();
     player.Play("tap inputField; type \"12\"; tap RoomInfoPanel/okBtn; wait 0.3");
-    player.ExpectTip("No open room has this number.");
+    player.ExpectTip("No open cabin has this number.");
     player.Play("tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"12\"; tap InvitePanel/okBtn; wait 0.3");
     player.ExpectTip("Nobody has this number.");
     player.Leave();
@@ -78,11 +78,11 @@ TEST(TravelHouse, AFullAlbumDrawsOnlyWhatIsSeenAndAStrangePhotoDoesNoHarm) {
     player.Enter();
     Photo strange = JsonUtils::ToObject<Photo>(R"({"hash":"x","baseTex":"../nowhere","timeMark":"never","roles":{
         "1":{"hash":"a","poseID":999},"2":{"hash":"b","gender":7},"3":{"hash":"c","skinInfo":{"99":"none"}},"4":{"hash":"d"}}})");
-    (*Data().AllPhotoSaveData)["x"] = strange;
+    Data().AllPhotoSaveData.Change()["x"] = strange;
     PhotoData usual = *Logic().GetNewPhoto("", {});
     for (int i = 0; i < 5000; ++i) {
         usual.hash = std::to_string(i);
-        (*Data().AllPhotoSaveData)[*usual.hash] = std::make_shared<PhotoData>(usual);
+        Data().AllPhotoSaveData.Change()[*usual.hash] = std::make_shared<PhotoData>(usual);
     }
     player.Play("tap photoBtn; wait 0.2");
     EXPECT_LE(UIPanelManager::I().Live(PHOTO_PANEL.name)->node->AllInTree<PhotoHandle>().size(), 14u);

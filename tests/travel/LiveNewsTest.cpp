@@ -131,7 +131,7 @@ TEST_F(LiveNews, RefreshWorksOnAPhoneWhoseClockIsBehind) {
 }
 
 TEST_F(LiveNews, AnOutfitIsPublishedUntilOthersSeeIt) {
-    Outfit worn = std::exchange(Me().skinInfo, {{0, "of yesterday"}});
+    Outfit worn = std::exchange(ChangeHome().roleData.skinInfo, {{0, "of yesterday"}});
     Logic().RoomDataUpload();
     a.Play("key back; wait 0.2");
     server->Meddle([](auto& request, auto& answer) { return request.method == "POST" ? standins::Backend::Answer{500} : answer(); });

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "cases/engine/additions/Additions.h"
+#include "cases/engine/conditions/Conditions.h"
 #include "cases/engine/results/CaseResults.h"
 #include "cases/engine/results/FigureResults.h"
 #include "cases/engine/results/SceneResults.h"

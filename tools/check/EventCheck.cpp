@@ -112,25 +112,24 @@ bool CanHold(const CaseScene& scene, const StateTrigger& entry) {
     return can;
 }
 
-bool AsksNothing(const ConditionTrigger& condition) {
-    switch (condition.conditionType) {
-        case ConditionType::StateCheck: return !condition.target && condition.stateCheckTriggers.empty();
-        case ConditionType::TransformCheck: return !condition.target && condition.tsfTriggers.empty();
-        case ConditionType::ContactCheck: return condition.contactItems.size() < 2 && condition.contactTriggers.empty();
-        case ConditionType::PckItemsCheck: return condition.pckItems.empty() && condition.pckItemsTriggers.empty();
-        default: return false;
-    }
+bool AsksNothing(const OneOf<ConditionTrigger>& condition) {
+    using namespace conditions;
+    if (auto* its = condition.As<StateCheck>()) return !its->target && its->stateCheckTriggers.empty();
+    if (auto* its = condition.As<TransformCheck>()) return !its->target && its->tsfTriggers.empty();
+    if (auto* its = condition.As<ContactCheck>()) return its->contactItems.size() < 2 && its->contactTriggers.empty();
+    if (auto* its = condition.As<PckItemsCheck>()) return its->pckItems.empty() && its->pckItemsTriggers.empty();
+    return false;
 }
 
 void CheckConditions(CaseScene& scene) {
     scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
-        for (const ConditionTrigger& condition : event.conditions) {
-            if (AsksNothing(condition))
-                scene.Note(fmt::format("{} doesn't say what it asks about:", NameOf(condition.conditionType)), trigger.node);
-            if (condition.conditionType != ConditionType::StateCheck) continue;
+        for (auto& condition : event.conditions) {
+            if (AsksNothing(condition)) scene.Note(fmt::format("{} doesn't say what it asks about:", condition.Name()), trigger.node);
+            auto* check = condition.As<conditions::StateCheck>();
+            if (!check) continue;
             std::vector<StateTrigger> entries;
-            if (condition.target) entries.push_back({condition.target, condition.compareType, condition.stateValue});
-            for (auto& group : condition.stateCheckTriggers)
+            if (check->target) entries.push_back({check->target, check->compareType, check->stateValue});
+            for (auto& group : check->stateCheckTriggers)
                 entries.insert(entries.end(), group.stateTriggers.begin(), group.stateTriggers.end());
             for (const StateTrigger& entry : entries)
                 if (!CanHold(scene, entry))

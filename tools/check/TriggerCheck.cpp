@@ -38,10 +38,11 @@ void CheckItemTags(CaseScene& scene) {
     };
     scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
         if (event.actionType == ActionType::PckItem) check({event.packItemTag}, trigger);
-        for (const ConditionTrigger& condition : event.conditions) {
-            check(condition.pckItems, trigger);
-            for (auto& group : condition.pckItemsTriggers) check(group.pckItems, trigger);
-        }
+        for (auto& condition : event.conditions)
+            if (auto* items = condition.As<conditions::PckItemsCheck>()) {
+                check(items->pckItems, trigger);
+                for (auto& group : items->pckItemsTriggers) check(group.pckItems, trigger);
+            }
     });
     scene.Each<results::DeletePckItems>([&](auto& trigger, auto&, auto& result) { check(result.delete_pckItems, trigger); });
 }
@@ -106,7 +107,8 @@ struct Sight {
         scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
             if (!acts(trigger)) return;
             show(event.addDragMove);
-            for (const AdditionAction& action : event.additionActions) show(action.luErasureTri), show(action.rdErasureTri);
+            for (auto& action : event.additionActions)
+                if (auto* rubbed = action.As<additions::Erasure>()) show(rubbed->luErasureTri), show(rubbed->rdErasureTri);
         });
         scene.EachResult([&](const JqTrigger& trigger, const JqEvent& event, auto& result) {
             if (!acts(trigger) || (event.actionType == ActionType::PckItem && !items.contains(event.packItemTag))) return;

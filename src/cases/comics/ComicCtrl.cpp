@@ -1,29 +1,23 @@
 #include "cases/comics/ComicCtrl.h"
 
 #include "cases/comics/ComicPanel.h"
-#include "cases/engine/records/DecodeCommand.h"
-#include "framework/panels/UIPanelManager.h"
 
 namespace cases {
 
 COMPONENT(ComicCtrl)
 
-void ComicCtrl::Init(const Args& args) {
-    CtrlType = args.Get<TriggerCtrlType>(0);
-    curKey = args.Get<std::string>(1);
+void ComicCtrl::Play(cases::ComicPanel& panel, const std::string& chapter) {
+    ComicPanel = &panel;
+    CtrlType = TriggerCtrlType::comic;
+    curKey = chapter;
     ResourcesLoadCompleted();
     pause = false;
 }
 
-void ComicCtrl::Invoke(int id, const Args& args) {
-    Action<const std::string&> revealed{&TriggerCtrl, &cases::TriggerCtrl::DialogEffectEnd};
-    switch (id) {
-        case DecodeCtrl_openDialog: return UIPanelManager::I().Notification(ComicPanel_openDialog, Args{args[0], this, CtrlType, revealed});
-        case DecodeCtrl_comicFinish: return UIPanelManager::I().Notification(ComicPanel_finish);
-        case DecodeCtrl_changeFocus: return TriggerCtrl.DialogFocusChanged();
-        case ComicCtrl_DialogEffectCall: return revealed(args.Get<std::string>(0));
-    }
+void ComicCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
+    Say({this, [this, asset] { ComicPanel->OpenDialog(asset); }});
 }
+void ComicCtrl::ComicFinish() { ComicPanel->HidePanel(true); }
 
 void ComicCtrl::InCtrlContent(MonoCtrlBase& view) {
     view.node->SetParent(DialogContent.Get());

@@ -6,13 +6,17 @@
 
 namespace cases {
 
+class ComicPanel;
+
 // The root of a comic: runs its triggers, and hands them the touches.
 class ComicCtrl : public CtrlPanelBase, public PressHandler, public DragHandler {
 public:
-    void Init(const Args& args) override;  // [TriggerCtrlType, the chapter's key]
-    void Invoke(int id, const Args& args) override;
-    void InitJqTrigger() override { StartTriggers(nullptr, {}, curKey, {}); }
+    void Play(cases::ComicPanel& panel, const std::string& chapter);
+    void InitJqTrigger() override { StartTriggers(curKey, {}); }
     void InCtrlContent(MonoCtrlBase& view) override;
+    void DialogFocusChanged() override { TriggerCtrl.DialogFocusChanged(); }
+    void OpenDialog(std::shared_ptr<DialogAsset> asset) override;
+    void ComicFinish() override;
     Skeleton* ZhentanSk() const { return zhentanSk.Get(); }
 
     void OnPress(const TouchEvent& touch) override { TriggerCtrl.OnPointerDown(touch); }
@@ -27,6 +31,7 @@ private:
     Optional<Skeleton> zhentanSk;  // the detective, seated
     Ref<Node> DialogContent;
     std::string curKey;
+    Ref<cases::ComicPanel> ComicPanel;
 };
 
 }  // namespace cases

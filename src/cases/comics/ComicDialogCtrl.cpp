@@ -9,10 +9,10 @@ namespace cases {
 
 COMPONENT(ComicDialogCtrl)
 
-void ComicDialogCtrl::Init(const Args& args) {
+void ComicDialogCtrl::Started() {
     constexpr Vec2 FRAME_OFF{60, 60};
     node->SetActive(true);
-    tipText->SetText(I18n::GetText(args.Get<std::string>(0), LevelCommon::LANGUAGE_LEVELLIST));
+    tipText->SetText(I18n::GetText(textKey, LevelCommon::LANGUAGE_LEVELLIST));
     if (dir == Direction::Left || dir == Direction::Right) bgFrame->node->SetScale({dir == Direction::Left ? -1.0f : 1.0f, 1});
     tipText->node->SetSize(bgFrame->node->Size() - FRAME_OFF);
     tipText->SetLayout(fixedAxis == FixedAxis::vertical ? TextBlend::Axis::Horizontal : TextBlend::Axis::Vertical);

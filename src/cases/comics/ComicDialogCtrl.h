@@ -15,8 +15,7 @@ ENUM_NAMES(FixedAxis, horizontal, vertical)
 // it has finished.
 class ComicDialogCtrl : public MonoCtrlBase {
 public:
-    void Started() override { Init({textKey}); }
-    void Init(const Args& args) override;  // [the text's key]
+    void Started() override;
 
     FIELDS(ComicDialogCtrl, dialogKey, textKey, dir, fixedAxis, showEffect, bgFrame, tipText)
 

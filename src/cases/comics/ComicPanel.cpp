@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/UICommon.h"
@@ -38,10 +37,8 @@ void OpenHotel() {
 
 void ComicPanel::OnAwake() {
     On(ComicPanel_balloonRevealed, {this, [this](std::string key) {
-        if (ComicCtrl) ComicCtrl->Invoke(ComicCtrl_DialogEffectCall, {key});
+        if (ComicCtrl) ComicCtrl->DialogEffectEnd(key);
     }});
-    On(ComicPanel_openDialog, {this, &ComicPanel::OpenDialog});
-    On(ComicPanel_finish, {this, [this] { HidePanel(true); }});
 }
 
 void ComicPanel::OnStart() {
@@ -94,17 +91,17 @@ void ComicPanel::ResourcesCompleted() {
     AudioManager::PlayBGM(AudioCommon::Comic);
     ComicCtrl->node->SetActive(true);
     ComicCtrl->SetOffSet(1, 0);
-    ComicCtrl->Init({TriggerCtrlType::comic, curKey});
+    ComicCtrl->Play(*this, curKey);
 }
 
-void ComicPanel::OpenDialog(const Args& args) {
+void ComicPanel::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     if (!ComicCtrl) return;
     if (!DialogCtrl) {
         DialogCtrl = MakeCaseView<cases::DialogCtrl>("cases/views/DialogCtrl", node);
         ComicCtrl->InCtrlContent(*DialogCtrl);
     }
     DialogCtrl->node->SetActive(true);
-    DialogCtrl->Init(args);
+    DialogCtrl->Init(std::move(asset), *ComicCtrl);
 }
 
 bool ComicPanel::Escape() {

@@ -10,8 +10,6 @@
 namespace cases {
 
 constexpr PanelMessage<void(std::string dialogKey)> ComicPanel_balloonRevealed{UICommon::COMIC_PANEL, 1};
-constexpr PanelMessage<void(Args)> ComicPanel_openDialog{UICommon::COMIC_PANEL, 7};  // what DialogCtrl::Init takes
-constexpr PanelMessage<void()> ComicPanel_finish{UICommon::COMIC_PANEL, 33};
 
 // Loads a chapter's comic and shows it until it ends or is skipped; then the list of cases goes on with what the chapter opens.
 class ComicPanel : public UIPanelBase {
@@ -26,13 +24,15 @@ public:
     void OnHide() override;
     bool Escape() override;
 
+    // ---- for the comic ----
+    void OpenDialog(std::shared_ptr<DialogAsset> asset);
+    void HidePanel(bool success);
+
     FIELDS(ComicPanel, topCon, skipBtn)
 
 private:
     void CheckCompleted();
     void ResourcesCompleted();
-    void OpenDialog(const Args& args);
-    void HidePanel(bool success);
 
     Ref<Node> topCon;
     Ref<ButtonPro> skipBtn;

@@ -2,12 +2,12 @@
 #include <string>
 #include <vector>
 
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "engine/motion/Tween.h"
 #include "engine/sound/SoundClip.h"
 
 namespace cases {
 
-class IJqTriggerAdapter;
 class JqTrigger;
 class SupportCtrl;
 
@@ -42,7 +42,7 @@ private:
     void Run();
     void Jump();
 
-    Ref<IJqTriggerAdapter> adapter_;
+    SceneWindow adapter_;
     Course course_;
     Ref<Node> mask_, scene_, dogContent_, endMarker_, gameOver_;
     std::vector<Ref<Node>> roadblocks_, pillars_;

@@ -4,10 +4,10 @@ namespace cases {
 
 COMPONENT(FogCtrl)
 
-void FogCtrl::Init(const Args& args) {
+void FogCtrl::Init(Node* first, Node* second) {
     show = true;
-    p1 = args.Get<Node*>(0);
-    p2 = args.Get<Node*>(1);
+    p1 = first;
+    p2 = second;
 }
 
 void FogCtrl::InitLayout() {

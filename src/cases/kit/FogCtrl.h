@@ -9,7 +9,7 @@ class FogCtrl : public MonoCtrlBase {
 public:
     Ref<Image> thisImg;
 
-    void Init(const Args& args) override;  // the two nodes
+    void Init(Node* first, Node* second);
     void InitLayout() override;
     void OnUpdate() override;
 

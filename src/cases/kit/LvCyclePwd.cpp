@@ -8,8 +8,13 @@ namespace cases {
 
 COMPONENT(LvCyclePwd)
 
-void LvCyclePwd::Started() {
+void LvCyclePwd::EachFrame() {
+    std::vector<int> values;
+    for (const LvCyclePwdModel& wheel : pwdModel) values.push_back(wheel.pwdBtn->stateValue);
+    if (values == shown_) return;
+    shown_ = values;
     for (const LvCyclePwdModel& wheel : pwdModel) RefreshPwdImg(wheel);
+    CheckComplete();
 }
 
 void LvCyclePwd::OnPress(const TouchEvent& touch) {
@@ -17,9 +22,8 @@ void LvCyclePwd::OnPress(const TouchEvent& touch) {
     if (wheel == pwdModel.end() || pwdModel.size() != correctPwd.size()) return;
     int& value = wheel->pwdBtn->stateValue;
     if (++value >= std::ssize(pwdSps)) value = 0;
-    RefreshPwdImg(*wheel);
     AudioManager::PlaySound(SoundClip::Find("dial"), false);
-    CheckComplete();
+    EachFrame();
 }
 
 void LvCyclePwd::RefreshPwdImg(const LvCyclePwdModel& wheel) {

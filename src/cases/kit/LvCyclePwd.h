@@ -15,7 +15,8 @@ struct LvCyclePwdModel {
     FIELDS(LvCyclePwdModel, pwdBtn, pwdImg)
 };
 
-// A lock of wheels, on a node above them: a press turns a wheel on by one. The right row shows `completeCb`.
+// A lock of wheels, on a node above them: a press turns a wheel on by one. The right row shows `completeCb`. Results may turn
+// the wheels, too, by their numbers; and the same lock may be seen in several places, each with pictures of its own.
 class LvCyclePwd : public MonoBase, public PressHandler {
 public:
     std::string correctPwd;  // a digit for each wheel
@@ -24,12 +25,15 @@ public:
     std::vector<LvCyclePwdModel> pwdModel;
     std::vector<Picture> pwdSps;  // of the values 0, 1, 2 ...
 
-    void Started() override;
+    void EachFrame() override;
     void OnPress(const TouchEvent& touch) override;
     void RefreshPwdImg(const LvCyclePwdModel& wheel);
     void CheckComplete();
 
     FIELDS(LvCyclePwd, correctPwd, completeCb, isResize, pwdModel, pwdSps)
+
+private:
+    std::vector<int> shown_;
 };
 
 }  // namespace cases

@@ -18,7 +18,7 @@ namespace cases {
 FogCtrl* LvUtils::FogInit(IJqTriggerAdapter* adapter, Node* scene, Node* other) {
     auto* fog = ResourcesUtils::Load<Template>(ResourcesType::common, DecodeCommon::FOG_CTRL_PATH)->Make(scene)->Get<FogCtrl>();
     fog->InitLayout();
-    fog->Init({adapter->playerCtrl()->node->AddChild("tempP"), other});
+    fog->Init(adapter->playerCtrl()->node->AddChild("tempP"), other);
     return fog;
 }
 

@@ -149,8 +149,8 @@ void CloakRoomPanel::Refresh() {
 }
 
 void CloakRoomPanel::RefreshCounters() {
-    coinText->SetText(PropertyManager::UserGetProfit().ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+    coinText->SetText(PropertyManager::ShownProfit().ToString());
+    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
 }
 
 // ---- keeping ----

@@ -17,6 +17,17 @@ void Mark(bool& step) {
 
 void Advance(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, Args{mode}); }
 
+// Nobody has to wear the gift, a top, over one that they have bought.
+bool WearsBoughtTop() {
+    SkinStoreManager& wardrobe = SkinStoreManager::I();
+    const std::string* top = wardrobe.Saved().curSkinDic.Get(ShopPart::shenti);
+    auto wasBought = [&](const std::string& name) {
+        const CloakData* item = wardrobe.Item(name);
+        return item && item->costValue > 0;
+    };
+    return wasBought(wardrobe.Saved().suitSkinName) || (top && wasBought(*top));
+}
+
 }  // namespace
 
 void Entered() {
@@ -24,7 +35,7 @@ void Entered() {
     if (!wardrobe.Saved().closeEnterStoreTur) return;
     wardrobe.SetCloseEnterStoreTur(false);
     bool nothingToGive = wardrobe.SetFreeSkinToOwns(false);
-    if (nothingToGive) Mark(Shown().skin_wear);
+    if (nothingToGive || WearsBoughtTop()) Mark(Shown().skin_wear);
     Advance(TutMode::skin_enter_store);
     Mark(Shown().skin_buy_notfree);
 }

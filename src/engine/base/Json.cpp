@@ -1,5 +1,7 @@
 #include "engine/base/Json.h"
 
+#include "engine/base/JsonRepair.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -123,9 +125,27 @@ void Write(std::string& out, const void* value, const Type& type) {
 
 // ---- reading ----
 
+// A value of its own, made for a moment.
+class Scratch {
+public:
+    explicit Scratch(const Type& type)
+        : type_(type), room_(std::make_unique<std::max_align_t[]>(type.bytes / sizeof(std::max_align_t) + 1)) {
+        type_.construct(room_.get());
+    }
+    ~Scratch() { type_.destruct(room_.get()); }
+    Scratch(const Scratch&) = delete;
+    void* get() const { return room_.get(); }
+
+private:
+    const Type& type_;
+    std::unique_ptr<std::max_align_t[]> room_;
+};
+
 class Reader {
 public:
-    Reader(std::string_view text, UnknownMembers unknown) : text_(text), unknown_(unknown) {}
+    // With a list of misfits, what doesn't fit is noted there and passed over.
+    Reader(std::string_view text, UnknownMembers unknown, std::vector<std::string>* misfits = nullptr)
+        : text_(text), unknown_(unknown), misfits_(misfits) {}
 
     void Document(void* value, const Type& type) {
         Value(value, type);
@@ -318,6 +338,29 @@ private:
         Expect(']');
     }
 
+    // Reads a part of something larger. False when it was passed over.
+    template <class F>
+    bool Part(F&& read) {
+        if (!misfits_) return read(), true;
+        size_t from = at_;
+        try {
+            read();
+            return true;
+        } catch (const JsonError& error) {
+            at_ = from;
+            Skip();  // raises again when this is no JSON
+            misfits_->push_back(error.what());
+            return false;
+        }
+    }
+    // An entry, which has no place before it fits.
+    template <class F>
+    void Entry(const Type& type, F&& place) {
+        if (!misfits_) return Value(place(), type);
+        Scratch entry(type);
+        if (Part([&] { Value(entry.get(), type); })) type.copy(place(), entry.get());
+    }
+
     void Key(const std::string& text, void* key, const Type& type) {
         if (type.kind == Kind::String) {
             *static_cast<std::string*>(key) = text;
@@ -384,13 +427,13 @@ private:
                     auto fields = type.AllFields();
                     Elements([&](size_t i) {
                         if (i >= fields.size()) Fail(fmt::format("{} has only {} members", type.name, fields.size()));
-                        Value(fields[i].In(value), fields[i].type());
+                        Part([&] { Value(fields[i].In(value), fields[i].type()); });
                     });
                     break;
                 }
                 Members([&](std::string name) {
                     const Field* field = type.Find(name);
-                    if (field) Value(field->In(value), field->type());
+                    if (field) Part([&] { Value(field->In(value), field->type()); });
                     else if (unknown_ == UnknownMembers::refused) Fail("there is no field named " + name);
                     else Skip();
                 });
@@ -398,37 +441,41 @@ private:
                 break;
             case Kind::List:
                 Elements([&](size_t) {
-                    if (!TakeNullRecord(type.element())) Value(type.append(value), type.element());
+                    if (!TakeNullRecord(type.element())) Entry(type.element(), [&] { return type.append(value); });
                 });
                 break;
             case Kind::Array:
                 Elements([&](size_t i) {
-                    if (i < type.count(value)) Value(type.at(value, i), type.element());
+                    if (i < type.count(value)) Part([&] { Value(type.at(value, i), type.element()); });
                     else Skip();
                 });
                 break;
-            case Kind::Map: {
-                const Type& keyType = type.key();
-                auto room = std::make_unique<std::max_align_t[]>(keyType.bytes / sizeof(std::max_align_t) + 1);
+            case Kind::Map:
                 Members([&](std::string name) {
                     if (TakeNullRecord(type.element())) return;
-                    keyType.construct(room.get());
-                    struct End {
-                        const Type& type;
-                        void* key;
-                        ~End() { type.destruct(key); }
-                    } end{keyType, room.get()};
-                    Key(name, room.get(), keyType);
-                    Value(type.insert(value, room.get()), type.element());
+                    Scratch key(type.key());
+                    Part([&] {
+                        Key(name, key.get(), type.key());
+                        Entry(type.element(), [&] { return type.insert(value, key.get()); });
+                    });
                 });
                 break;
-            }
             case Kind::Nullable:
                 if (TakeWord("null")) type.reset(value);
                 else if (void* held = type.held(value)) Value(held, type.element());
-                else Value(type.renew(value), type.element());
+                else Renew(value, type);
                 break;
             case Kind::Ref: Skip(); break;
+        }
+    }
+
+    // It holds something only if that fits.
+    void Renew(void* nullable, const Type& type) {
+        try {
+            Value(type.renew(nullable), type.element());
+        } catch (const JsonError&) {
+            type.reset(nullable);
+            throw;
         }
     }
 
@@ -443,6 +490,7 @@ private:
 
     std::string_view text_;
     UnknownMembers unknown_;
+    std::vector<std::string>* misfits_;
     size_t at_ = 0;
     int depth_ = 0;
 };
@@ -456,3 +504,9 @@ std::string WriteJson(const void* value, const Type& type) {
 }
 
 void ReadJson(std::string_view text, void* value, const Type& type, UnknownMembers unknown) { Reader(text, unknown).Document(value, type); }
+
+std::vector<std::string> ReadWhatFits(std::string_view text, void* fresh, const Type& type) {
+    std::vector<std::string> misfits;
+    Reader(text, UnknownMembers::ignored, &misfits).Document(fresh, type);
+    return misfits;
+}

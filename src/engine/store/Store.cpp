@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/store/SaveFile.h"
@@ -70,27 +71,54 @@ private:
 }  // namespace
 
 struct Store::Inside {
+    struct Record {
+        std::shared_ptr<const void> value;
+        const Type* type;
+    };
     SavedValues values;
-    SavedValues changed;  // since the writer was last given something
-    int64_t givenAt = 0;  // the frame of that
+    SavedValues changed;                    // since the writer was last given something
+    std::map<std::string, Record> records;  // that changed since then, too: their values may still be older
+    int64_t givenAt = 0;                    // the frame of that
     std::unique_ptr<SaveFile> file;
     std::unique_ptr<Writer> writer;
 
-    const SavedValue* Find(const std::string& key) const {
+    const SavedValue* Find(const std::string& key) {
+        if (auto record = records.find(key); record != records.end()) Write(*record);
         auto found = values.find(key);
         return found == values.end() ? nullptr : &found->second;
     }
-    void Set(const std::string& key, SavedValue value) {
-        if (auto* now = Find(key); now && *now == value) return;
+    void Put(const std::string& key, SavedValue value) {
+        SavedValue& now = values[key];
+        if (now == value) return;
         if (writer) changed[key] = value;
-        values[key] = std::move(value);
+        now = std::move(value);
+    }
+    void Set(const std::string& key, SavedValue value) {
+        records.erase(key);
+        Put(key, std::move(value));
+    }
+    // Many are written often and seldom change.
+    void PutText(const std::string& key, std::string value) {
+        auto now = values.find(key);
+        auto* text = now == values.end() ? nullptr : std::get_if<SharedText>(&now->second);
+        if (!text || **text != value) Put(key, std::make_shared<const std::string>(std::move(value)));
+    }
+    void Write(const std::pair<const std::string, Record>& record) {
+        auto& [key, state] = record;
+        PutText(key, WriteJson(state.value.get(), *state.type));
+    }
+    void WriteRecords() {
+        for (auto& record : std::exchange(records, {})) Write(record);
     }
     void Give() {
         givenAt = Session::Get<Clock>().Frames();
+        WriteRecords();
         writer->Give(std::move(changed));
     }
     void EndFrame() {
-        if (!changed.empty() && Session::Get<Clock>().Frames() >= givenAt + FRAMES_BETWEEN_SAVES) Give();
+        if (!writer || Session::Get<Clock>().Frames() < givenAt + FRAMES_BETWEEN_SAVES) return;
+        WriteRecords();
+        if (!changed.empty()) Give();
     }
 };
 
@@ -126,16 +154,19 @@ float Store::GetFloat(const std::string& key, float otherwise) const {
 }
 
 void Store::SetText(const std::string& key, std::string value) {
-    auto* now = inside_->Find(key);
-    auto* text = now ? std::get_if<SharedText>(now) : nullptr;
-    if (text && **text == value) return;  // many records are written every frame and seldom change
-    inside_->Set(key, std::make_shared<const std::string>(std::move(value)));
+    inside_->records.erase(key);
+    inside_->PutText(key, std::move(value));
+}
+
+void Store::SetRecord(const std::string& key, std::shared_ptr<const void> record, const Type& type) {
+    inside_->records.insert_or_assign(key, Inside::Record{std::move(record), &type});
 }
 
 void Store::SetInt(const std::string& key, int value) { inside_->Set(key, value); }
 void Store::SetFloat(const std::string& key, float value) { inside_->Set(key, value); }
 
 void Store::Delete(const std::string& key) {
+    inside_->records.erase(key);
     if (inside_->values.erase(key) && inside_->writer) inside_->changed[key] = {};
 }
 
@@ -160,12 +191,13 @@ void Store::Abandon() {
 void Store::SetAside(const std::string& key, const std::string& reason) {
     auto* value = inside_->Find(key);
     if (!value) return;
-    Log::Error("The record " + key + " can't be read and is kept as " + key + ".damaged: " + reason);
+    Log::Error("The record " + key + " is damaged, and kept as it was as " + key + ".damaged: " + reason);
     inside_->Set(key + ".damaged", *value);
     Delete(key);
 }
 
 std::vector<std::string> Store::Keys() const {
+    inside_->WriteRecords();
     std::vector<std::string> keys;
     for (auto& [key, value] : inside_->values) keys.push_back(key);
     return keys;

@@ -4,6 +4,7 @@
 #include <openssl/evp.h>
 
 #include "engine/assets/Catalogue.h"
+#include "engine/base/JsonRepair.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 
@@ -40,6 +41,14 @@ bool FileUtils::Read(const std::string& key, void* record, const Type& type) {
         return true;
     } catch (const JsonError& error) {
         Session::Get<Store>().SetAside(key, error.what());
+    }
+    type.destruct(record);
+    type.construct(record);
+    try {
+        ReadWhatFits(*text, record, type);
+        SaveText(key, WriteJson(record, type));
+        return true;
+    } catch (const JsonError&) {
         return false;
     }
 }

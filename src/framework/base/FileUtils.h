@@ -15,8 +15,8 @@ public:
     static std::optional<std::string> ReadData(const std::string& key);
     static void DeleteData(const std::string& key);
 
-    // The record under the key, or nothing when there is none. One that can't be read any more is set aside under a
-    // second key and logged, and reads as nothing: the owner goes on with a fresh one.
+    // The record under the key, or nothing when there is none. What can't be read any more costs only itself: a member gets its
+    // default, and the record as it was is kept under a second key. One that is no record at all reads as nothing.
     template <class T>
     static std::optional<T> ReadData(const std::string& key) {
         T record;

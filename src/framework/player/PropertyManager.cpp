@@ -6,14 +6,17 @@
 #include "doors/Hotel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
-#include "framework/base/FileUtils.h"
+#include "framework/base/Saved.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/player/InFlight.h"
 
 namespace {
 
 struct Property {
-    struct PropertySaveData data = FileUtils::ReadOrNew<struct PropertySaveData>(Common::PropertySaveDataPath);
+    Saved<struct PropertySaveData> data{Common::PropertySaveDataPath};
+    InFlight<BigNum> coins;
+    InFlight<int> diamonds, stars;
     Signal<TimeSpan> ApTimmerCall;
     Signal<int> apSpent, tipsSpent, starLevelReached;
     struct {
@@ -45,8 +48,8 @@ void PropertySaveData::SetAPDTMark() {
 }
 DateTime PropertySaveData::GetAPDTMark() const { return showTimmer() ? Utils::StringToDateTime(*apMarkDT) : Now(); }
 
-struct PropertySaveData& PropertyManager::PropertySaveData() { return TheProperty().data; }
-void PropertyManager::SaveProperty() { FileUtils::SaveData(Common::PropertySaveDataPath, PropertySaveData()); }
+const struct PropertySaveData& PropertyManager::PropertySaveData() { return *TheProperty().data; }
+struct PropertySaveData& PropertyManager::Change() { return TheProperty().data.Change(); }
 void PropertyManager::AddApCallBack(Action<TimeSpan> listener) { TheProperty().ApTimmerCall.AddOnce(std::move(listener)); }
 void PropertyManager::RemoveApCallBack(const Action<TimeSpan>& listener) { TheProperty().ApTimmerCall.Remove(listener); }
 void PropertyManager::ClearApCallBack() { TheProperty().ApTimmerCall.Clear(); }
@@ -54,10 +57,7 @@ Signal<int>& PropertyManager::ApSpent() { return TheProperty().apSpent; }
 Signal<int>& PropertyManager::TipsSpent() { return TheProperty().tipsSpent; }
 Signal<int>& PropertyManager::StarLevelReached() { return TheProperty().starLevelReached; }
 
-void PropertyManager::Changed(bool save) {
-    ModuleManager::I().Notification(MSG_PROFIT_REFRESH);
-    if (save) SaveProperty();
-}
+void PropertyManager::TellAll() { ModuleManager::I().Notification(MSG_PROFIT_REFRESH); }
 
 // BigNum's own sum and difference drop what is two units smaller: with a million in the purse, every pile on the hotel's
 // floors and every small price. Here all of it counts. From a billion on the purse's last digit is a thousand coins, so what
@@ -75,65 +75,65 @@ static BigNum Moved(BigNum purse, BigNum amount, int sign) {
 }
 
 // Income by the minute leaves fractions, which add up unseen: three thirds are a coin.
-BigNum PropertyManager::UserGetProfit() {
+static BigNum WholeCoins(BigNum coins) {
     constexpr double ROUNDED_OFF = 0.001;
-    BigNum coins = PropertySaveData().profit;
     return coins.Power() == 0 ? BigNum(std::floor(coins.Mantissa() + ROUNDED_OFF)) : coins;
 }
+BigNum PropertyManager::UserGetProfit() { return WholeCoins(PropertySaveData().profit); }
 
-void PropertyManager::UserAddProfit(BigNum amount, bool save) {
-    PropertySaveData().profit = Moved(PropertySaveData().profit, amount, 1);
-    Changed(save);
+void PropertyManager::UserAddProfit(BigNum amount) {
+    Change().profit = Moved(PropertySaveData().profit, amount, 1);
+    TellAll();
 }
 
-void PropertyManager::UserReduceProfit(BigNum amount, bool save) {
-    PropertySaveData().profit = Moved(PropertySaveData().profit, amount, -1);  // no BigNum is below 0
-    Changed(save);
+void PropertyManager::UserReduceProfit(BigNum amount) {
+    Change().profit = Moved(PropertySaveData().profit, amount, -1);  // no BigNum is below 0
+    TellAll();
 }
 
-void PropertyManager::UserAddAP(int count, bool save) {
-    auto& data = PropertySaveData();
+void PropertyManager::UserAddAP(int count) {
+    auto& data = Change();
     Add(data.ap, count);
     if (data.ap >= Common::AP_RECOVER_LIMIT) {
         data.apMarkDT.reset();
         TheProperty().ApTimmerCall(AP_PERIOD);
     }
-    Changed(save);
+    TellAll();
 }
 
-void PropertyManager::UserReduceAP(int count, bool save) {
-    auto& data = PropertySaveData();
+void PropertyManager::UserReduceAP(int count) {
+    auto& data = Change();
     data.ap = std::max(0, data.ap - count);
     if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
-    Changed(save);
+    TellAll();
     ApSpent()(count);
 }
 
-void PropertyManager::UserAddTips(int count, bool save) {
-    Add(PropertySaveData().tips, count);
-    Changed(save);
+void PropertyManager::UserAddTips(int count) {
+    Add(Change().tips, count);
+    TellAll();
 }
 
-void PropertyManager::UserReduceTips(int count, bool save) {
-    PropertySaveData().tips = std::max(0, PropertySaveData().tips - count);
-    Changed(save);
+void PropertyManager::UserReduceTips(int count) {
+    Change().tips = std::max(0, PropertySaveData().tips - count);
+    TellAll();
     TipsSpent()(count);
 }
 
-void PropertyManager::UserAddDiamond(int count, bool save) {
-    Add(PropertySaveData().diamond, count);
-    Changed(save);
+void PropertyManager::UserAddDiamond(int count) {
+    Add(Change().diamond, count);
+    TellAll();
 }
 
-void PropertyManager::UserReduceDiamond(int count, bool save) {
-    PropertySaveData().diamond -= count;
-    Changed(save);
+void PropertyManager::UserReduceDiamond(int count) {
+    Change().diamond -= count;
+    TellAll();
 }
 
 // ---- stars ----
 
-void PropertyManager::UserAddStar(int count, bool save) {
-    auto& data = PropertySaveData();
+void PropertyManager::UserAddStar(int count) {
+    auto& data = Change();
     Add(data.star, count);
     int level = LevelOfStars();
     if (level > data.starLevel) {
@@ -147,28 +147,51 @@ void PropertyManager::UserAddStar(int count, bool save) {
             data.starLevelTemp = level;
         }
     }
-    Changed(save);
+    TellAll();
 }
 
 void PropertyManager::DealStar() {
-    auto& data = PropertySaveData();
-    bool changed = false;
+    auto& data = Change();
     if (int level = LevelOfStars(); level > data.starLevel) {
         data.starLevel = data.starLevelTemp = level;
         ModuleManager::I().Notification(MSG_Hotel_BankOfflineProfit, true);
         StarLevelReached()(level);
-        Changed(false);
-        changed = true;
+        TellAll();
     }
     if (ModuleManager::I().Foreground(ModuleType::Hotel)) {
-        if (int announced = std::exchange(data.starLevelTemp, 0); announced > 0) {
+        if (int announced = std::exchange(data.starLevelTemp, 0); announced > 0)
             ModuleManager::I().Notification(MSG_Hotel_StarLevelUp, announced - 1);
-            changed = true;
-        }
         ModuleManager::I().Notification(MSG_Hotel_ThemeUnlockCheck);
     }
-    if (changed) SaveProperty();
 }
+
+// ---- what flies to its counter ----
+
+Action<> PropertyManager::SendProfit(BigNum amount) {
+    Action<> landed = TheProperty().coins.Send(amount);
+    UserAddProfit(amount);
+    return landed;
+}
+
+Action<> PropertyManager::SendDiamond(int count) {
+    Action<> landed = TheProperty().diamonds.Send(count);
+    UserAddDiamond(count);
+    return landed;
+}
+
+Action<> PropertyManager::SendStar(int count) {
+    Action<> landed = TheProperty().stars.Send(count);
+    Add(Change().star, count);
+    TellAll();
+    return landed;
+}
+
+BigNum PropertyManager::ShownProfit() {
+    BigNum purse = PropertySaveData().profit, flying = TheProperty().coins.Sum();
+    return flying < purse ? WholeCoins(purse - flying) : BigNum();
+}
+int PropertyManager::ShownDiamond() { return std::max(0, UserGetDiamond() - TheProperty().diamonds.Sum()); }
+int PropertyManager::ShownStar() { return UserStar() - TheProperty().stars.Sum(); }
 
 // ---- for analytics ----
 
@@ -200,27 +223,29 @@ std::string PropertyManager::GetProfitString(const std::vector<LevelRewardType>&
 // ---- energy ----
 
 void PropertyManager::Init() {
-    auto& data = PropertySaveData();
+    auto& data = Change();
     if (data.ap < Common::AP_RECOVER_LIMIT) data.SetAPDTMark();
-    if (data.showTimmer() && Now() - data.GetAPDTMark() >= AP_PERIOD) {
-        Grow(data);
-        Changed(false);
-    }
-    SaveProperty();
+    if (!data.showTimmer() || Now() - data.GetAPDTMark() < AP_PERIOD) return;
+    Grow(data);
+    TellAll();
 }
 
 void PropertyManager::OnUpdate() {
-    auto& data = PropertySaveData();
-    if (!data.showTimmer()) return;
-    TimeSpan left = data.GetAPDTMark() + AP_PERIOD - Now();
+    Property& property = TheProperty();
+    bool coins = property.coins.HasLanded(), diamonds = property.diamonds.HasLanded(), stars = property.stars.HasLanded();
+    if (stars && LevelOfStars() > UserStarLv()) DealStar();
+    if (coins || diamonds || stars) TellAll();
+
+    if (!PropertySaveData().showTimmer()) return;
+    TimeSpan left = PropertySaveData().GetAPDTMark() + AP_PERIOD - Now();
     if (left > AP_PERIOD) {  // the clock was set back: the period begins anew
-        data.apMarkDT.reset();
-        data.SetAPDTMark();
+        Change().apMarkDT.reset();
+        Change().SetAPDTMark();
         left = AP_PERIOD;
     }
     if (left.ticks < 0) {
-        Grow(data);
-        Changed(true);
+        Grow(Change());
+        TellAll();
     }
     TheProperty().ApTimmerCall(left);
 }

@@ -34,12 +34,12 @@ struct PropertySaveData {
            offlineMulti, offlineMultiSPA, offlineMultiGYM, eventMulti)
 };
 
-// The currencies. Every change is told to all modules; it is saved at once when the caller asks for it. Energy grows by the
-// clock, also while the game is closed. Whoever takes coins or diamonds looks first whether there are enough.
+// The currencies. Every change is saved with its frame, and told to all modules. Energy grows by the clock, also while the game
+// is closed. Whoever takes coins or diamonds looks first whether there are enough.
 class PropertyManager {
 public:
-    static struct PropertySaveData& PropertySaveData();
-    static void SaveProperty();
+    static const struct PropertySaveData& PropertySaveData();
+    static struct PropertySaveData& Change();
 
     static BigNum UserGetProfit();  // whole coins
     static int UserGetAP() { return PropertySaveData().ap; }
@@ -48,15 +48,26 @@ public:
     static int UserStar() { return PropertySaveData().star; }
     static int UserStarLv() { return PropertySaveData().starLevel; }
 
-    static void UserAddProfit(BigNum amount, bool save = true);
-    static void UserReduceProfit(BigNum amount, bool save = true);  // not below 0
-    static void UserAddAP(int count, bool save = true);
-    static void UserReduceAP(int count, bool save = true);
-    static void UserAddTips(int count, bool save = true);
-    static void UserReduceTips(int count, bool save = true);
-    static void UserAddDiamond(int count, bool save = true);
-    static void UserReduceDiamond(int count, bool save = true);
-    static void UserAddStar(int count, bool save = true);
+    static void UserAddProfit(BigNum amount);
+    static void UserReduceProfit(BigNum amount);  // not below 0
+    static void UserAddAP(int count);
+    static void UserReduceAP(int count);
+    static void UserAddTips(int count);
+    static void UserReduceTips(int count);
+    static void UserAddDiamond(int count);
+    static void UserReduceDiamond(int count);
+    static void UserAddStar(int count);
+
+    // Pay what flies to its counter. It is the player's at once, but the counters, and the level of the stars, wait for the
+    // answer: it lands the amount, and so does its end.
+    static Action<> SendProfit(BigNum amount);
+    static Action<> SendDiamond(int count);
+    static Action<> SendStar(int count);
+    // What the counters show.
+    static BigNum ShownProfit();
+    static int ShownDiamond();
+    static int ShownStar();
+
     static void DealStar();  // the hotel asks for it: is a new star level due, or one to be announced?
 
     // "coins:12.5K,hint:4", for analytics.
@@ -77,5 +88,5 @@ public:
     static void OnUpdate();
 
 private:
-    static void Changed(bool save);
+    static void TellAll();
 };

@@ -36,7 +36,7 @@ void FPGamePanel::Show(const Args& args) {
 }
 
 void FPGamePanel::UpdatePanel() {
-    Game().GameSaveData().canClick = true;
+    Game().Change().canClick = true;
     ShowEnergy();
     SDKManager::OnEvent_UMeng("kw_garden", "flop_enter", "1");
     opeCount = 0;
@@ -66,7 +66,7 @@ void FPGamePanel::WireDesignerSettings() {
     for (auto [field, number] : NUMBERS) (this->*field)->SetValue(std::to_string(Game().GameSaveData().*number));
     settingBtn->onClick.Add({this, [this] { settingUI->SetActive(true); }});
     changeBtn->onClick.Add({this, [this] {
-        for (auto [field, number] : NUMBERS) Game().GameSaveData().*number = std::atoi((this->*field)->Value().c_str());
+        for (auto [field, number] : NUMBERS) Game().Change().*number = std::atoi((this->*field)->Value().c_str());
         settingUI->SetActive(false);
         UpdateGameUIData();
     }});
@@ -81,7 +81,6 @@ void FPGamePanel::Back() {
 void FPGamePanel::Close() {
     std::exchange(ClickCall, {})();
     HideThis();
-    Game().SaveData();
 }
 
 void FPGamePanel::OnHide() {
@@ -110,20 +109,19 @@ void FPGamePanel::InitGameUI() {
 }
 
 void FPGamePanel::UpdateGameUIData() {
-    FPgameData& record = Game().GameSaveData();
-    SDKManager::OnEvent_UMeng("kw_garden", "flop_fresh", std::to_string(++record.Level));
+    SDKManager::OnEvent_UMeng("kw_garden", "flop_fresh", std::to_string(++Game().Change().Level));
     PlayClip("useShaLou");
     propLock.Kill();
     itemTip->SetActive(false);
     Game().UpdateGame();
     InitGameUI();
-    for (int diagonal = 0; diagonal < std::ssize(record.UpGeZi); ++diagonal)
-        for (int cell : record.UpGeZi[diagonal]) Card(cell)->Appear(diagonal);
+    auto& diagonals = Game().GameSaveData().UpGeZi;
+    for (int diagonal = 0; diagonal < std::ssize(diagonals); ++diagonal)
+        for (int cell : diagonals[diagonal]) Card(cell)->Appear(diagonal);
 }
 
 void FPGamePanel::AddShaLou() {
     if (auto cell = Game().AddShaLou()) Card(*cell)->ShowRecord();
-    PointOutHourglass();
 }
 
 void FPGamePanel::PointOutHourglass() {
@@ -138,7 +136,7 @@ void FPGamePanel::TapHourglass(ItemOption* card) {
 }
 
 void FPGamePanel::ReleaseProps(float afterSeconds) {
-    auto release = [] { Game().GameSaveData().canClick = true; };
+    auto release = [] { Game().Change().canClick = true; };
     if (afterSeconds > 0) propLock = After(afterSeconds, {this, release});
     else release();
 }

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float TURN_SECONDS = 0.2f;
 
-FPgameData& Record() { return FPgameManager::I().GameSaveData(); }
+FPgameData& Record() { return FPgameManager::I().Change(); }
 
 bool& IsUnexplained(FPitem prop) {
     switch (prop) {
@@ -90,7 +90,6 @@ void ItemOption::GrowIcon() {
 
 void ItemOption::ClerZheZhao() {
     if (Status() != Noclick && Status() != Noclick_Look) return;  // a second tap on a cover that is still fading
-    if (turnsForFree) return;
     if (GardenManager::I().GetGardenAp() < 1) {
         UIPanelManager::I().ShowPanel(GardenAPGuide_Panel);
         return;
@@ -105,6 +104,7 @@ void ItemOption::ClerZheZhao() {
         GrowIcon();
     }});
     board->AddShaLou();
+    board->PointOutHourglass();
     GardenManager::I().ReduceGardenAp(1);
     GuideAfterTurning();
 }
@@ -112,7 +112,10 @@ void ItemOption::ClerZheZhao() {
 void ItemOption::GetItem() {
     FPitem item = Item();
     if (isGet || item == FPitem::none || Status() != ClickNoget) return;
-    if (IsCollectable(item)) Collect();
+    if (IsCollectable(item)) {
+        Collect();
+        ShowCollected();
+    }
     GuideAfterTaking();
     if (item == FPitem::ShaLou) return board->TapHourglass(this);
     if (IsCollectable(item) || !Record().canClick) return;
@@ -122,29 +125,34 @@ void ItemOption::GetItem() {
 }
 
 void ItemOption::Collect() {
+    SetStatus(ClickGet);
+    FPgameManager::I().UpdateBackData_Add(Item(), 1);
+}
+
+void ItemOption::ShowCollected() {
     constexpr float SECONDS = 0.3f;
     isGet = true;
     Tween::KillAll(icon->node);
     Tween::Scale(icon->node, 0, SECONDS);
     After(SECONDS, {this, [this] {
         FlyUp(icon_fly->node);
-        Spend();
-        FPgameManager::I().UpdateBackData_Add(Item(), 1);
+        HideFind();
         board->PointOutHourglass();
     }});
 }
 
-void ItemOption::Spend() {
+void ItemOption::HideFind() {
     itemBtn->node->SetActive(false);
     icon->node->SetActive(false);
-    SetStatus(ClickGet);
 }
 
 // ---- props ----
 
+// What a prop does stands on the board's record before its fuse burns; the cards show it when they are hit.
 void ItemOption::UseProp() {
     isGet = true;
     Record().canClick = false;
+    SetStatus(ClickGet);
     if (Item() == FPitem::FangDaJing) Magnify();
     else if (Item() == FPitem::ChuiZi) Strike(1.3f, 0.3f, 0);
     else Strike(1.5f, 0.2f, 0.8f);
@@ -161,29 +169,40 @@ std::vector<Ref<ItemOption>> ItemOption::MarkReach() {
 
 void ItemOption::Strike(float swell, float swellSeconds, float lockedAfter) {
     constexpr float FUSE = 1;
-    std::vector<Ref<ItemOption>> reach = MarkReach();
-    for (auto& card : reach) card->turnsForFree = true;
+    std::vector<std::pair<Ref<ItemOption>, Hit>> hits;
+    for (auto& card : MarkReach()) hits.emplace_back(card, card->TakeHit());
+    board->AddShaLou();
     Tween::Scale(icon->node, swell, swellSeconds);
     After(swellSeconds, {this, [this] {
         board->PlayEffect(Item(), node->Position());
-        Spend();
+        HideFind();
     }});
-    After(swellSeconds + FUSE, {this, [this, lockedAfter, reach] {
-        for (auto& card : reach) {
-            card->Blast();
+    After(swellSeconds + FUSE, {this, [this, lockedAfter, hits] {
+        for (auto& [card, hit] : hits) {
+            card->ShowHit(hit);
             if (!IsHere()) return;  // it has hit the hourglass, and the next board lies there
         }
         board->ReleaseProps(lockedAfter);
-        board->AddShaLou();
+        board->PointOutHourglass();
     }});
 }
 
-void ItemOption::Blast() {
+ItemOption::Hit ItemOption::TakeHit() {
+    if (Status() == Noclick || Status() == Noclick_Look) return SetStatus(ClickNoget), Hit::turns;
+    if (Status() == ClickGet) return Hit::nothing;
+    if (!IsCollectable(Item())) return Hit::taps;
+    Collect();
+    return Hit::collects;
+}
+
+void ItemOption::ShowHit(Hit hit) {
     xuanzhong->SetActive(false);
     zhezhao->node->SetActive(false);
     GrowIcon();
-    if (Status() == ClickNoget) GetItem();
-    else if (Status() != ClickGet) SetStatus(ClickNoget);
+    if (hit == Hit::taps) GetItem();
+    if (hit != Hit::collects) return;
+    ShowCollected();
+    GuideAfterTaking();
 }
 
 void ItemOption::Magnify() {
@@ -194,20 +213,23 @@ void ItemOption::Magnify() {
     std::vector<Vec2> round;
     for (Vec2 way : {Vec2{}, {0, 1}, {1, 0}, {0, -1}, {-1, 0}, {0, 1}, {}}) round.push_back(middle + way * RADIUS);
     Tween::Path(icon->node, round, SECONDS, {.smooth = true});
-    After(SECONDS, {this, [this, reach = MarkReach()] {
+    std::vector<Ref<ItemOption>> reach = MarkReach();
+    for (auto& card : reach)
+        if (card->Status() == Noclick) card->SetStatus(Noclick_Look);
+    board->AddShaLou();
+    After(SECONDS, {this, [this, reach] {
         for (auto& card : reach) card->SeeThrough();
-        Spend();
+        HideFind();
         board->ReleaseProps(0);
-        board->AddShaLou();
+        board->PointOutHourglass();
     }});
 }
 
 void ItemOption::SeeThrough() {
     xuanzhong->SetActive(false);
-    if (Status() != Noclick) return;
+    if (Status() != Noclick_Look) return;
     zhezhao->node->Get<Image>()->SetPicture(zhezhao_look);
     GrowIcon();
-    SetStatus(Noclick_Look);
 }
 
 }  // namespace garden

@@ -25,11 +25,14 @@ private:
 
     void ClerZheZhao();
     void GetItem();
-    void Collect();
-    void Spend();
+    void Collect();  // the record; the rest is shown after it
+    void ShowCollected();
+    void HideFind();
     void Strike(float swell, float swellSeconds, float lockedAfter);
     void Magnify();
-    void Blast();
+    enum class Hit { nothing, turns, collects, taps };
+    Hit TakeHit();
+    void ShowHit(Hit hit);
     void SeeThrough();
     void GrowIcon();
     std::vector<Ref<ItemOption>> MarkReach();
@@ -41,8 +44,7 @@ private:
 
     Ref<FPGamePanel> board;
     int id = 0;
-    bool isGet = false;         // its find or prop is on its way
-    bool turnsForFree = false;  // a prop is about to turn it
+    bool isGet = false;  // its find or prop is on its way
     Tween wobble;
     FIELDS(ItemOption, zhezhao, itemBtn, icon, icon_fly, xuanzhong, zhezhao_look)
 };

@@ -166,16 +166,15 @@ void FlowerItemOption::Grow(bool wasSeed) {
     After(GROW_SECONDS + SPARKLE_SECONDS, {this, [this] { flower_group->node->SetActive(false); }});
 }
 
-// The record changes last: whoever leaves in the middle finds the flower still in bloom.
 void FlowerItemOption::Harvest() {
     BeginWork();
+    Plots().Harvest(id);
     PlayClip("getFlower");
     ShowAnimation("jiandao", true, 2, {this, &FlowerItemOption::GetFlower});
 }
 
 void FlowerItemOption::GetFlower() {
     Action<> stock{this, [this] {
-        Plots().Harvest(id);
         UIPanelManager::I().Notification(UpdateRedTip_Order);
         EndWork();
     }};

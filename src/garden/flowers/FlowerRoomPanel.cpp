@@ -20,7 +20,7 @@ namespace {
 const RewardedAdvert FREE_PLOT{"花园土地解锁", "ad_garden_plantUnlock", "adjust_ad_garden_plantUnlock"};
 constexpr float DRAWER_SHUT = -820;
 
-GardenData& Garden() { return GardenManager::I().Data(); }
+const GardenData& Garden() { return GardenManager::I().Data(); }
 }  // namespace
 
 void FlowerRoomPanel::OnAwake() {
@@ -81,8 +81,7 @@ void FlowerRoomPanel::BuildPlots() {
 }
 
 void FlowerRoomPanel::ResetPanel() {
-    FlowerRoomManager::I().Data().ResetPlots();
-    FlowerRoomManager::I().SaveData();
+    FlowerRoomManager::I().Change().ResetPlots();
     BuildPlots();
 }
 
@@ -203,7 +202,7 @@ void FlowerRoomPanel::ShowRedTip_Order() {
 // ---- guides ----
 
 void FlowerRoomPanel::BeginGuides() {
-    if (++Garden().EnterFlowerRoomPanel_Tut == 2) Guide::MarkAllDone();
+    if (++GardenManager::I().Change().EnterFlowerRoomPanel_Tut == 2) Guide::MarkAllDone();
     if (!GardenManager::HasOrders()) {
         if (Guide::LockFor(&TutorialData::garden_plant)) BeginPlantingGuide();
     } else if (Guide::LockFor(&TutorialData::garden_enter)) {
@@ -220,7 +219,7 @@ void FlowerRoomPanel::BeginPlantingGuide() {
 
 void FlowerRoomPanel::GuideAfterFirstFeeding() {
     if (!GardenManager::HasOrders()) return Guide::AdvancePlanting(gameBtn->node, "plant_6");
-    Garden().Garden_Tut_FPGame |= Garden().Garden_Tut_order;
+    if (Garden().Garden_Tut_order) GardenManager::I().Change().Garden_Tut_FPGame = true;
     PointAtOrders();
 }
 

@@ -39,15 +39,14 @@ void OrderItemOption::InitOrder() {
     OnUpdate();
 }
 
-// By its layout, not by the record: an order that is being sent has no time of departure yet.
 void OrderItemOption::OnUpdate() {
-    if (returnTime->node->IsActiveInTree()) {
+    if (Status() == order_outing) {
         TimeSpan left = Orders().TimeLeft(TimeType::orderReturn, id);
         returnTime->SetText(Countdown(left));
         if (left > TimeSpan()) return;
         Orders().UpdateOrderStatus(id, order_return);
         InitOrder();
-    } else if (updateTime->node->IsActiveInTree()) {
+    } else if (Status() == order_update) {
         TimeSpan left = Orders().TimeLeft(TimeType::orderUpdate, id);
         updateTime->SetText(Countdown(left));
         if (left <= TimeSpan()) Refresh();
@@ -83,7 +82,6 @@ void OrderItemOption::ShowSuccess() {
 void OrderItemOption::SlideOut() {
     Tween::AnchoredMoveX(successIcon->Parent(), -800, 0.6f).Ease(Ease::InOutBack).OnComplete({this, [this] {
         isLeaving = false;
-        Orders().UpdateOrderData(id);
         InitOrder();
         successIcon->SetActive(false);
         Tween::AnchoredMoveX(successIcon->Parent(), 0, 0.1f);

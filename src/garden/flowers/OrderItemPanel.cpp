@@ -21,7 +21,7 @@ void TellListAndRoom() {
 
 void GuideAfterSending() {
     if (Guide::IsDone(&TutorialData::garden_order)) return;
-    GardenManager::I().Data().Garden_Tut_order = false;
+    GardenManager::I().Change().Garden_Tut_order = false;
     Guide::MarkDone(&TutorialData::garden_order);
     if (Guide::LockFor(&TutorialData::garden_orderOver)) Guide::Show(TutMode::garden_orderOver);
 }
@@ -95,21 +95,17 @@ void OrderItemPanel::OutOrder() {
     GuideAfterSending();
     if (Orders().GetOrderStatus(current_id) != order_canOut) return UIPanelManager::I().ShowTips(Words("Garden_tip_flowerlack"));
     SetButtonsWorking(false);
-    const auto& needs = Orders().TaskOf(current_id)->Flowers;
-    for (auto& need : needs) FlowerRoomManager::I().UpdateFruitData(need.Fid, -need.Num);
-    ReportCount("order_complete", std::to_string(orderId));
-    Orders().UpdateOrderStatus(current_id, order_outing);
+    Orders().Send(current_id);
 
-    size_t count = std::min(needs.size(), flowers.size());
-    if (count == 0) return Depart(current_id);
-    Action<> depart{this, [this, slot = current_id] { Depart(slot); }};
+    size_t count = std::min(Orders().TaskOf(current_id)->Flowers.size(), flowers.size());
+    if (count == 0) return ShowSent();
+    Action<> depart{this, &OrderItemPanel::ShowSent};
     for (size_t i = 0; i < count; ++i)
         After(i * ONE_AFTER_ANOTHER, {this, [=, this] { flowers[i]->FlyOff(i + 1 == count ? depart : Action<>()); }});
 }
 
-void OrderItemPanel::Depart(int slot) {
+void OrderItemPanel::ShowSent() {
     SetButtonsWorking(true);
-    Orders().SetMark(TimeType::orderReturn, slot);
     InitPanel();
     TellListAndRoom();
 }
@@ -130,18 +126,15 @@ void OrderItemPanel::Return() {
 }
 
 void OrderItemPanel::Claim() {
-    Orders().Pay(current_id);
     Close();
     UIPanelManager::I().ShowPanel(GardenReward_Panel);
     UIPanelManager::I().Notification(GetReward, RewardType::order, orderId, current_id, false);
-    Orders().UpdateOrderData(current_id);
+    Orders().Pay(current_id);
     TellListAndRoom();
 }
 
 void OrderItemPanel::DeleteOrder() {
-    ReportCount("order_delete", std::to_string(orderId));
-    Orders().UpdateOrderStatus(current_id, order_update);
-    Orders().SetMark(TimeType::orderUpdate, current_id);
+    Orders().Delete(current_id);
     TellListAndRoom();
     deleteOrderUI->SetActive(false);
     Close();

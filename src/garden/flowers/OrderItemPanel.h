@@ -18,7 +18,7 @@ private:
     void Close() override;
     void InitPanel();
     void OutOrder();
-    void Depart(int slot);
+    void ShowSent();
     void SetButtonsWorking(bool working);
     void AdBtnClick();
     void Return();

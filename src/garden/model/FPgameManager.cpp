@@ -1,8 +1,6 @@
 #include "garden/model/FPgameManager.h"
 
 #include "engine/base/Random.h"
-#include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "garden/model/GardenResources.h"
 
@@ -22,16 +20,15 @@ FPgameData::FPgameData() {
 }
 
 void FPgameManager::Init() {
-    data = FileUtils::ReadOrNew<FPgameData>(Common::GardenFPgameSaveDataPath);
-    data.UpGeZi.assign(COLUMNS + ROWS - 1, {});
-    for (int cell = 0; cell < CELLS; ++cell) data.UpGeZi[cell / COLUMNS + cell % COLUMNS].push_back(cell);
+    auto& diagonals = Change().UpGeZi;
+    diagonals.assign(COLUMNS + ROWS - 1, {});
+    for (int cell = 0; cell < CELLS; ++cell) diagonals[cell / COLUMNS + cell % COLUMNS].push_back(cell);
 }
-
-void FPgameManager::SaveData() { FileUtils::SaveData(Common::GardenFPgameSaveDataPath, data); }
 
 // ---- the board ----
 
 void FPgameManager::UpdateGame() {
+    FPgameData& data = Change();
     const FPGameData* board = RowFor(GardenResources::I().GetFPGameDataPair(), data.Level);
     if (!board || board->Pool.empty() || board->Pool.size() != board->PoolWeight.size()) return;
     data.canClick = data.isone_addShaLou = true;
@@ -45,42 +42,31 @@ void FPgameManager::UpdateGame() {
         data.itemData[cell] =
             isProp ? PROPS[propsDealt++ % std::size(PROPS)] : board->Pool[Utils::GetRandomByWeight(board->PoolWeight, true)].ItemID;
     }
-    SaveData();
 }
 
 void FPgameManager::DealGuidedBoard() {
-    data.isone_upData = false;
+    Change().isone_upData = false;
     UpdateGame();
     int cell = 0;
     for (FPitem item : {FPitem::JinZhanJu, FPitem::HuaFei_Lv2, FPitem::HuaFei_Lv1, FPitem::FengLing}) UpdataItemData(cell++, item);
 }
 
 FPitem FPgameManager::GetGetPositionData_Item(int cell) const {
-    auto* item = data.itemData.Get(cell);
+    auto* item = data->itemData.Get(cell);
     return item ? *item : FPitem::none;
 }
 
-void FPgameManager::UpdatePositionData(int cell, FPgameStatus status) {
-    data.positionData[cell] = status;
-    SaveData();
-}
-
-void FPgameManager::UpdataItemData(int cell, FPitem item) {
-    data.itemData[cell] = item;
-    SaveData();
-}
-
-std::vector<int> FPgameManager::CellsThatAre(FPgameStatus status) {
+std::vector<int> FPgameManager::CellsThatAre(FPgameStatus status) const {
     std::vector<int> cells;
     for (int cell = 0; cell < CELLS; ++cell)
-        if (data.positionData[cell] == status) cells.push_back(cell);
+        if (GetPositionData_Status(cell) == status) cells.push_back(cell);
     return cells;
 }
 
 std::optional<int> FPgameManager::AddShaLou() {
     std::vector<int> closed = CellsThatAre(Noclick);
-    if (!data.isone_addShaLou || std::ssize(closed) > data.shalou) return {};
-    data.isone_addShaLou = false;
+    if (!data->isone_addShaLou || std::ssize(closed) > data->shalou) return {};
+    Change().isone_addShaLou = false;
     if (closed.empty()) closed = CellsThatAre(Noclick_Look);
     if (closed.empty()) return {};
     int cell = closed[AnyFrom(0, static_cast<int>(closed.size()) - 1)];
@@ -91,7 +77,7 @@ std::optional<int> FPgameManager::AddShaLou() {
 bool FPgameManager::IsClearedOf(bool (*counts)(FPitem)) {
     for (int cell = 0; cell < CELLS; ++cell) {
         FPitem item = GetGetPositionData_Item(cell);
-        FPgameStatus status = data.positionData[cell];
+        FPgameStatus status = GetPositionData_Status(cell);
         if (item == FPitem::none ? status == Noclick : counts(item) && status != ClickGet) return false;
     }
     return true;
@@ -134,20 +120,10 @@ std::vector<int> FPgameManager::RandomNum(int count, int highest) {
 
 // ---- the backpack ----
 
-int FPgameManager::GetSeedNum_Back(FPitem item) const {
-    auto* count = data.backData.Get(item);
-    return count ? *count : 0;
-}
-
 int FPgameManager::Sum(const std::vector<FPitem>& items) const {
     int sum = 0;
     for (FPitem item : items) sum += GetSeedNum_Back(item);
     return sum;
-}
-
-void FPgameManager::UpdateBackData_Add(FPitem item, int amount) {
-    data.backData[item] += amount;
-    SaveData();
 }
 
 }  // namespace garden

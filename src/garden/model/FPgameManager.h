@@ -1,5 +1,8 @@
 #pragma once
+#include "framework/base/Common.h"
+#include "framework/base/Lookup.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
 #include "garden/model/GardenTypes.h"
 
 namespace garden {
@@ -33,21 +36,21 @@ struct FPgameData {
            isone_upData, canClick, Level, dj_num, cw_num, shalou, backData)
 };
 
-// The flip game without its looks: deals boards, knows what a prop reaches, keeps the backpack. Every change is saved at once.
+// The flip game without its looks: deals boards, knows what a prop reaches, keeps the backpack.
 class FPgameManager : public ManagerOf<FPgameManager> {
 public:
     void Init() override;
-    FPgameData& GameSaveData() { return data; }
-    void SaveData();
+    const FPgameData& GameSaveData() const { return *data; }
+    FPgameData& Change() { return data.Change(); }
 
     // ---- the board ----
     void UpdateGame();       // deals a new one
     void DealGuidedBoard();  // the first: it begins with what the guide points at
-    FPgameStatus GetPositionData_Status(int cell) { return data.positionData[cell]; }
+    FPgameStatus GetPositionData_Status(int cell) const { return Lookup(data->positionData, cell); }
     FPitem GetGetPositionData_Item(int cell) const;  // none for an empty cell
-    void UpdatePositionData(int cell, FPgameStatus status);
-    void UpdataItemData(int cell, FPitem item);
-    std::vector<int> CellsThatAre(FPgameStatus status);
+    void UpdatePositionData(int cell, FPgameStatus status) { Change().positionData[cell] = status; }
+    void UpdataItemData(int cell, FPitem item) { Change().itemData[cell] = item; }
+    std::vector<int> CellsThatAre(FPgameStatus status) const;
     // Hides the board's one hourglass under a closed card when few are left, in place of what lay there. Answers where.
     std::optional<int> AddShaLou();
 
@@ -61,17 +64,17 @@ public:
     static std::vector<int> RandomNum(int count, int highest);  // different ones
 
     // ---- the backpack ----
-    int GetSeedNum_Back(FPitem item) const;
+    int GetSeedNum_Back(FPitem item) const { return Lookup(data->backData, item); }
     int GetSeedAllNum() const { return Sum(FlowerKinds()); }
     int GetHuaFeiAllNum() const { return Sum(Fertilisers()); }
-    void UpdateBackData_Add(FPitem item, int amount);
+    void UpdateBackData_Add(FPitem item, int amount) { Change().backData[item] += amount; }
     void UpdateBackData_Remove(FPitem item, int amount) { UpdateBackData_Add(item, -amount); }  // the caller looks first
 
 private:
     bool IsClearedOf(bool (*counts)(FPitem));
     int Sum(const std::vector<FPitem>& items) const;
 
-    FPgameData data;
+    Saved<FPgameData> data{Common::GardenFPgameSaveDataPath};
     size_t propsDealt = 0;  // props take turns, from one board to the next
 };
 

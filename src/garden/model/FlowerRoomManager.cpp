@@ -1,7 +1,5 @@
 #include "garden/model/FlowerRoomManager.h"
 
-#include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "garden/model/FPgameManager.h"
 #include "garden/model/GardenCommon.h"
@@ -34,14 +32,11 @@ void FlowerRoomData::ResetRests(int seconds) {
 
 void FlowerRoomManager::Init() {
     constexpr int REST_OF_OLDER_SAVES = 80;
-    auto saved = FileUtils::ReadData<FlowerRoomData>(Common::GardenFlowerRoomDataPath);
-    if (saved) data = *saved;
-    if (data.landWaitTime.empty()) data.ResetRests(saved ? REST_OF_OLDER_SAVES : data.waitTime);
+    bool isNew = !Session::Get<Store>().Has(Common::GardenFlowerRoomDataPath);
+    if (data->landWaitTime.empty()) Change().ResetRests(isNew ? data->waitTime : REST_OF_OLDER_SAVES);
 }
 
-void FlowerRoomManager::SaveData() { FileUtils::SaveData(Common::GardenFlowerRoomDataPath, data); }
-
-const FlowerConsumeData* FlowerRoomManager::StageOf(int plot) {
+const FlowerConsumeData* FlowerRoomManager::StageOf(int plot) const {
     const FlowerData* kind = GardenResources::I().GetFlowerData(GetFlowerType(plot));
     int index = static_cast<int>(GetFlowerStatus(plot)) - 1;
     return kind && index >= 0 && index < std::ssize(kind->Consume) ? &kind->Consume[index] : nullptr;
@@ -49,8 +44,7 @@ const FlowerConsumeData* FlowerRoomManager::StageOf(int plot) {
 
 void FlowerRoomManager::UpdateLandData(int plot, LandStatus status) {
     SDKManager::OnEvent_UMeng("kw_garden", "house_enter", std::to_string(plot));
-    data.landData[plot] = status;
-    SaveData();
+    Change().landData[plot] = status;
 }
 
 int FlowerRoomManager::GetIsLockOne_id() {
@@ -65,16 +59,16 @@ std::optional<int> FlowerRoomManager::PriceOfNextPlot() {
 }
 
 void FlowerRoomManager::Plant(int plot, const FlowerData& kind) {
-    data.flowerData[plot] = FlowerStatus::seed;
-    data.flowerType[plot] = kind.ID;
-    data.landWaitTime[plot] = kind.LandCD;
-    data.offTimeSpan[plot] = TimeSpanEx();
-    SaveData();
+    FlowerRoomData& plots = Change();
+    plots.flowerData[plot] = FlowerStatus::seed;
+    plots.flowerType[plot] = kind.ID;
+    plots.landWaitTime[plot] = kind.LandCD;
+    plots.offTimeSpan[plot] = TimeSpanEx();
     ReportCount("plant", NameOf(kind.ID));
     FPgameManager::I().UpdateBackData_Remove(kind.ID, 1);
 }
 
-bool FlowerRoomManager::CanFeed(int plot) {
+bool FlowerRoomManager::CanFeed(int plot) const {
     auto* stage = StageOf(plot);
     return stage && GetFlowerStatus(plot) < FlowerStatus::bearFruit &&
            FPgameManager::I().GetSeedNum_Back(stage->FertilizerID) >= stage->Value;
@@ -83,36 +77,28 @@ bool FlowerRoomManager::CanFeed(int plot) {
 void FlowerRoomManager::Feed(int plot) {
     if (!CanFeed(plot)) return;
     FPgameManager::I().UpdateBackData_Remove(StageOf(plot)->FertilizerID, StageOf(plot)->Value);
-    data.flowerData[plot] = static_cast<FlowerStatus>(static_cast<int>(GetFlowerStatus(plot)) + 1);
-    SaveData();
+    Change().flowerData[plot] = static_cast<FlowerStatus>(static_cast<int>(GetFlowerStatus(plot)) + 1);
 }
 
 void FlowerRoomManager::Harvest(int plot) {
     if (GetFlowerStatus(plot) != FlowerStatus::bearFruit) return;
-    data.flowerData[plot] = FlowerStatus::none;
-    data.unlockMark[plot] = Now();
-    data.unlockMarkStr[plot] = Utils::GetDateTimeStr(Now());
+    FlowerRoomData& plots = Change();
+    plots.flowerData[plot] = FlowerStatus::none;
+    plots.unlockMark[plot] = Now();
+    plots.unlockMarkStr[plot] = Utils::GetDateTimeStr(Now());
     UpdateLandData(plot, LandStatus::wait);
     UpdateFruitData(GetFlowerType(plot), 1);
     ReportCount("harvest", NameOf(GetFlowerType(plot)));
 }
 
 TimeSpan FlowerRoomManager::GetTimeColdTS(int plot) {
-    TimeSpanEx& rest = data.offTimeSpan[plot];
-    if (TimeSpan(rest) == TimeSpan()) rest = Utils::ToTimeSpan(data.landWaitTime[plot]);
+    TimeSpanEx& rest = Change().offTimeSpan[plot];
+    if (TimeSpan(rest) == TimeSpan()) rest = Utils::ToTimeSpan(Lookup(data->landWaitTime, plot));
     return rest;
 }
 
-TimeSpan FlowerRoomManager::RestLeft(int plot) { return WaitLeft(data.unlockMark[plot], data.unlockMarkStr[plot], GetTimeColdTS(plot)); }
-
-int FlowerRoomManager::GetFruitNum(FPitem kind) const {
-    auto* count = data.fruitData.Get(kind);
-    return count ? *count : 0;
-}
-
-void FlowerRoomManager::UpdateFruitData(FPitem kind, int change) {
-    data.fruitData[kind] += change;
-    SaveData();
+TimeSpan FlowerRoomManager::RestLeft(int plot) {
+    return WaitLeft(Change().unlockMark[plot], Change().unlockMarkStr[plot], GetTimeColdTS(plot));
 }
 
 }  // namespace garden

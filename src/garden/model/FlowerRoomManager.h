@@ -1,6 +1,9 @@
 #pragma once
+#include "framework/base/Common.h"
 #include "framework/base/DateTimeEx.h"
+#include "framework/base/Lookup.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
 #include "garden/model/GardenCommon.h"
 #include "garden/model/GardenTables.h"
 
@@ -30,17 +33,15 @@ struct FlowerRoomData {
 };
 
 // The flower room without its looks. Flowers grow by fertiliser, never by time; only the rest after a harvest follows the clock.
-// Every change is saved at once.
 class FlowerRoomManager : public ManagerOf<FlowerRoomManager> {
 public:
     void Init() override;
-    FlowerRoomData& Data() { return data; }
-    void SaveData();
+    FlowerRoomData& Change() { return data.Change(); }
 
-    LandStatus GetLandStatus(int plot) { return data.landData[plot]; }
-    FPitem GetFlowerType(int plot) { return data.flowerType[plot]; }
-    FlowerStatus GetFlowerStatus(int plot) { return data.flowerData[plot]; }
-    const FlowerConsumeData* StageOf(int plot);  // nullptr while nothing grows there
+    LandStatus GetLandStatus(int plot) const { return Lookup(data->landData, plot); }
+    FPitem GetFlowerType(int plot) const { return Lookup(data->flowerType, plot); }
+    FlowerStatus GetFlowerStatus(int plot) const { return Lookup(data->flowerData, plot); }
+    const FlowerConsumeData* StageOf(int plot) const;  // nullptr while nothing grows there
     void UpdateLandData(int plot, LandStatus status);
 
     int GetIsLockOne_id();  // the plot that is bought next; 0: all are open
@@ -48,18 +49,18 @@ public:
 
     // The first two take what they need from the backpack.
     void Plant(int plot, const FlowerData& kind);
-    bool CanFeed(int plot);
+    bool CanFeed(int plot) const;
     void Feed(int plot);
     void Harvest(int plot);
 
     TimeSpan GetTimeColdTS(int plot);
     TimeSpan RestLeft(int plot);
 
-    int GetFruitNum(FPitem kind) const;
-    void UpdateFruitData(FPitem kind, int change);  // whoever spends looks first
+    int GetFruitNum(FPitem kind) const { return Lookup(data->fruitData, kind); }
+    void UpdateFruitData(FPitem kind, int change) { Change().fruitData[kind] += change; }  // whoever spends looks first
 
 private:
-    FlowerRoomData data;
+    Saved<FlowerRoomData> data{Common::GardenFlowerRoomDataPath};
 };
 
 }  // namespace garden

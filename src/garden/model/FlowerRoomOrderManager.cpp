@@ -2,7 +2,6 @@
 
 #include "engine/base/Random.h"
 #include "framework/base/Day.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/player/PropertyManager.h"
 #include "garden/model/FlowerRoomManager.h"
@@ -27,16 +26,8 @@ FlowerRoomOrderData::FlowerRoomOrderData() {
 }
 
 void FlowerRoomOrderManager::Init() {
-    data = FileUtils::ReadOrNew<FlowerRoomOrderData>(Common::GardenFlowerRoomOrderDataPath);
     for (int slot = 0; slot < ORDER_SLOTS; ++slot)
-        if (!data.order_Id_Data.contains(slot) && FirstPool()) data.order_Id_Data[slot] = FirstPool()->CoinPool;
-}
-
-void FlowerRoomOrderManager::SaveData() { FileUtils::SaveData(Common::GardenFlowerRoomOrderDataPath, data); }
-
-void FlowerRoomOrderManager::UpdateOrderStatus(int slot, OrderStatus status) {
-    data.orderStatus[slot] = status;
-    SaveData();
+        if (!data->order_Id_Data.contains(slot) && FirstPool()) Change().order_Id_Data[slot] = FirstPool()->CoinPool;
 }
 
 const OrderConfigTasksData* FlowerRoomOrderManager::TaskOf(int slot) {
@@ -52,6 +43,21 @@ bool FlowerRoomOrderManager::IsCovered(int slot) {
 
 bool FlowerRoomOrderManager::PaysDiamonds(int orderId) { return FirstPool() && orderId >= FirstPool()->DiamondPool; }
 
+void FlowerRoomOrderManager::Send(int slot) {
+    auto* task = TaskOf(slot);
+    if (!task || GetOrderStatus(slot) != OrderStatus::order_canOut) return;
+    for (auto& need : task->Flowers) FlowerRoomManager::I().UpdateFruitData(need.Fid, -need.Num);
+    UpdateOrderStatus(slot, OrderStatus::order_outing);
+    SetMark(TimeType::orderReturn, slot);
+    ReportCount("order_complete", std::to_string(GetOrder_id_Data(slot)));
+}
+
+void FlowerRoomOrderManager::Delete(int slot) {
+    UpdateOrderStatus(slot, OrderStatus::order_update);
+    SetMark(TimeType::orderUpdate, slot);
+    ReportCount("order_delete", std::to_string(GetOrder_id_Data(slot)));
+}
+
 void FlowerRoomOrderManager::Pay(int slot) {
     auto* task = TaskOf(slot);
     if (!task || GetOrderStatus(slot) != OrderStatus::order_return) return;
@@ -59,9 +65,11 @@ void FlowerRoomOrderManager::Pay(int slot) {
     if (PaysDiamonds(GetOrder_id_Data(slot))) PayDiamonds(task->DiamondReward, "garden_order");
     ReportCount("order_reward", std::to_string(GetOrder_id_Data(slot)));
     UpdateOrderStatus(slot, OrderStatus::order_notOut);
+    UpdateOrderData(slot);
 }
 
 void FlowerRoomOrderManager::UpdateOrderData(int slot) {
+    FlowerRoomOrderData& data = Change();
     const OrderPoolData* pool = RowFor(GardenResources::I().GetOrderPoolDataPair(), ++data.successOrderNum);
     if (!pool) return;
     int id = pool->CoinPool;
@@ -72,18 +80,17 @@ void FlowerRoomOrderManager::UpdateOrderData(int slot) {
     data.order_Id_Data[slot] = id;
     if (PaysDiamonds(id)) ++data.diamondLimit;
     data.order_Tasks_Data[slot] = Session::Get<Random>().Range(0, static_cast<int>(order->Tasks.size()));
-    SaveData();
 }
 
 void FlowerRoomOrderManager::ResetOnNewDay() {
-    Today today = TodayAgainst(data.lastSignIn);
+    Today today = TodayAgainst(data->lastSignIn);
     if (today == Today::same) return;
-    data.lastSignIn = Now().Date();
-    if (today == Today::later) data.diamondLimit = 0;
-    SaveData();
+    Change().lastSignIn = Now().Date();
+    if (today == Today::later) Change().diamondLimit = 0;
 }
 
 std::pair<DateTimeEx&, Mark&> FlowerRoomOrderManager::MarkOf(TimeType type, int slot) {
+    FlowerRoomOrderData& data = Change();
     if (type == TimeType::orderReturn) return {data.orderMark_retrurn[slot], data.orderMarkStr_return[slot]};
     return {data.orderMark_update[slot], data.orderMarkStr_update[slot]};
 }
@@ -93,12 +100,11 @@ void FlowerRoomOrderManager::SetMark(TimeType type, int slot) {
     auto [mark, text] = MarkOf(type, slot);
     mark = Now();
     text = Utils::GetDateTimeStr(Now());
-    SaveData();
 }
 
 TimeSpan FlowerRoomOrderManager::GetTimeColdTS(TimeType type, int slot) {
     if (type == TimeType::land) return {};
-    return Utils::ToTimeSpan(type == TimeType::orderReturn ? data.orderReturnTime[slot] : data.orderUpdateTime[slot]);
+    return Utils::ToTimeSpan(Lookup(type == TimeType::orderReturn ? data->orderReturnTime : data->orderUpdateTime, slot));
 }
 
 TimeSpan FlowerRoomOrderManager::TimeLeft(TimeType type, int slot) {

@@ -1,6 +1,9 @@
 #pragma once
+#include "framework/base/Common.h"
 #include "framework/base/DateTimeEx.h"
+#include "framework/base/Lookup.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
 #include "garden/model/GardenCommon.h"
 #include "garden/model/GardenTables.h"
 
@@ -41,29 +44,30 @@ struct FlowerRoomOrderData {
 class FlowerRoomOrderManager : public ManagerOf<FlowerRoomOrderManager> {
 public:
     void Init() override;
-    FlowerRoomOrderData& Data() { return data; }
-    void SaveData();
+    FlowerRoomOrderData& Change() { return data.Change(); }
 
-    OrderStatus GetOrderStatus(int slot) { return data.orderStatus[slot]; }
-    void UpdateOrderStatus(int slot, OrderStatus status);
-    int GetOrder_id_Data(int slot) { return data.order_Id_Data[slot]; }
-    int GetOrder_Tasks_Data(int slot) { return data.order_Tasks_Data[slot]; }
+    OrderStatus GetOrderStatus(int slot) const { return Lookup(data->orderStatus, slot); }
+    void UpdateOrderStatus(int slot, OrderStatus status) { Change().orderStatus[slot] = status; }
+    int GetOrder_id_Data(int slot) const { return Lookup(data->order_Id_Data, slot); }
+    int GetOrder_Tasks_Data(int slot) const { return Lookup(data->order_Tasks_Data, slot); }
     const OrderConfigTasksData* TaskOf(int slot);  // nullptr when the table lacks it
     bool IsCovered(int slot);                      // by the flowers in stock
     static bool PaysDiamonds(int orderId);
 
-    void Pay(int slot);              // the reward of an order that is back
+    void Send(int slot);             // with the flowers that it asks for
+    void Delete(int slot);           // another one comes after a while
+    void Pay(int slot);              // the reward of an order that is back; the next one takes its place
     void UpdateOrderData(int slot);  // draws its next order
     void ResetOnNewDay();
 
-    void SetMark(TimeType type, int slot);
     TimeSpan GetTimeColdTS(TimeType type, int slot);
     TimeSpan TimeLeft(TimeType type, int slot);
 
 private:
+    void SetMark(TimeType type, int slot);
     std::pair<DateTimeEx&, Mark&> MarkOf(TimeType type, int slot);
 
-    FlowerRoomOrderData data;
+    Saved<FlowerRoomOrderData> data{Common::GardenFlowerRoomOrderDataPath};
 };
 
 inline FlowerRoomOrderManager& Orders() { return FlowerRoomOrderManager::I(); }

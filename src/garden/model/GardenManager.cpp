@@ -1,8 +1,6 @@
 #include "garden/model/GardenManager.h"
 
 #include "doors/Garden.h"
-#include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "garden/model/GardenCommon.h"
@@ -36,34 +34,27 @@ void GardenData::SetAPDTMark() {
     if (!showTimmer()) apMarkDT = Utils::GetDateTimeStr(Now());
 }
 
-void GardenManager::Init() { data = FileUtils::ReadOrNew<GardenData>(Common::GardenDataPath); }
-void GardenManager::SaveData() { FileUtils::SaveData(Common::GardenDataPath, data); }
 ABTest_Order& GardenManager::ABType_Order() { return Session::Get<OrderMode>().value; }
-
-void GardenManager::Changed(bool save) {
-    PropertyRefresh();
-    if (save) SaveData();
-}
 
 // ---- energy ----
 
 void GardenManager::AddGardenAp(int value) {
+    GardenData& data = Change();
     data.Ap += value;
     if (data.Ap >= GARDENAP_RECOVER_LIMIT) data.apMarkDT.reset();
-    Changed();
+    PropertyRefresh();
 }
 
 void GardenManager::ReduceGardenAp(int value) {
+    GardenData& data = Change();
     data.Ap -= value;
     if (data.Ap < GARDENAP_RECOVER_LIMIT) data.SetAPDTMark();
-    Changed();
+    PropertyRefresh();
 }
 
 void GardenManager::InitTimmer() {
-    if (data.Ap < GARDENAP_RECOVER_LIMIT) {
-        data.SetAPDTMark();
-        SaveData();
-    }
+    GardenData& data = Change();
+    if (data.Ap < GARDENAP_RECOVER_LIMIT) data.SetAPDTMark();
     int64_t grown = (Now() - data.GetAPDTMark()).ticks / POINT.ticks;
     if (grown < 1) return;
     data.apMarkDT.reset();
@@ -71,16 +62,17 @@ void GardenManager::InitTimmer() {
     AddGardenAp(static_cast<int>(std::min<int64_t>(grown, std::max(0, GARDENAP_RECOVER_LIMIT - data.Ap))));
 }
 
-TimeSpan GardenManager::TimeToNextPoint() { return Utils::TimeLeft(data.apMarkDT.value(), POINT); }
+TimeSpan GardenManager::TimeToNextPoint() { return Utils::TimeLeft(Change().apMarkDT.value(), POINT); }
 
 void GardenManager::CreditPoint() {
+    GardenData& data = Change();
     data.apMarkDT.reset();
     if (++data.Ap < GARDENAP_RECOVER_LIMIT) data.SetAPDTMark();
-    SaveData();
 }
 
 void GardenManager::OnUpdate() {
-    if (!data.showTimmer()) return;
+    if (clover.HasLanded()) PropertyRefresh();
+    if (!data->showTimmer()) return;
     TimeSpan remaining = TimeToNextPoint();
     if (remaining < TimeSpan()) {
         CreditPoint();
@@ -90,32 +82,42 @@ void GardenManager::OnUpdate() {
 }
 
 int GardenManager::CalculateAp() {
-    if (data.showTimmer() && TimeToNextPoint() < TimeSpan()) CreditPoint();
-    return data.Ap;
+    if (data->showTimmer() && TimeToNextPoint() < TimeSpan()) CreditPoint();
+    return data->Ap;
 }
 
 // ---- clover and its track ----
 
-void GardenManager::UserAddClover(BigNum amount, bool save) {
-    data.cloverNum += amount;
-    Changed(save);
+BigNum GardenManager::ShownClover() const {
+    BigNum flying = clover.Sum();
+    return flying < GetCloverNum() ? GetCloverNum() - flying : BigNum();
 }
 
-void GardenManager::UserReduceClover(BigNum amount, bool save) {
-    data.cloverNum -= std::min(amount, data.cloverNum);
-    Changed(save);
+void GardenManager::UserAddClover(BigNum amount) {
+    Change().cloverNum += amount;
+    PropertyRefresh();
+}
+
+Action<> GardenManager::SendClover(BigNum amount) {
+    Action<> landed = clover.Send(amount);
+    UserAddClover(amount);
+    return landed;
+}
+
+void GardenManager::UserReduceClover(BigNum amount) {
+    Change().cloverNum -= std::min(amount, GetCloverNum());
+    PropertyRefresh();
 }
 
 void GardenManager::UpdateDiamondData(int step, DiamondStatus status) {
     ReportUnlock("award", std::to_string(step));
-    data.DiamondStatusData[step] = status;
-    SaveData();
+    Change().DiamondStatusData[step] = status;
 }
 
 std::vector<DiamondRewardData> GardenManager::NewlyReachedSteps() {
     std::vector<DiamondRewardData> reached;
     for (auto& [id, step] : GardenResources::I().GetDiamondRewardDataPair())
-        if (BigNum(step.ExpLimit) <= data.cloverNum && GetDiamondData(id) == DiamondStatus::unLock) reached.push_back(step);
+        if (BigNum(step.ExpLimit) <= GetCloverNum() && GetDiamondData(id) == DiamondStatus::unLock) reached.push_back(step);
     return reached;
 }
 
@@ -136,33 +138,21 @@ void GardenManager::ClaimStep(const DiamondRewardData& step) {
 void GardenManager::UpdateUnLockArchitectureData(GardenItemType item, bool built) {
     SDKManager::OnEvent_UMeng("kw_garden", "garden", NameOf(item));
     ReportUnlock("build", NameOf(item));
-    data.UnLockArchitectureData[item] = built;
-    SaveData();
+    Change().UnLockArchitectureData[item] = built;
 }
 
 bool GardenManager::AllUnLock(GardenType season) {
     return std::ranges::all_of(ItemsOf(season), [this](GardenItemType item) { return GetLock(item); });
 }
 
-void GardenManager::UpdateArchitectureVisitorNumData(GardenItemType item, int visitors) {
-    data.ArchitectureVisitorNumData[item] = visitors;
-    SaveData();
-}
-
 void GardenManager::ClearVisitorNum() {
-    for (auto& [item, visitors] : data.ArchitectureVisitorNumData) visitors = 0;
-    SaveData();
+    for (auto& [item, visitors] : Change().ArchitectureVisitorNumData) visitors = 0;
 }
 
 std::vector<GardenItemType> GardenManager::GetNooneArchitecture(GardenType season) {
     auto items = ItemsOf(season);
     std::erase_if(items, [this](GardenItemType item) { return !GetLock(item) || GetArchitectureVisitorNum(item) != 0; });
     return items;
-}
-
-void GardenManager::UpdateCurrentGardenType(GardenType season) {
-    data.currentGardenType = season;
-    SaveData();
 }
 
 }  // namespace garden

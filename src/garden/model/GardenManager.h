@@ -2,7 +2,11 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Signal.h"
 #include "framework/base/BigNum.h"
+#include "framework/base/Common.h"
+#include "framework/base/Lookup.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
+#include "framework/player/InFlight.h"
 #include "garden/model/GardenCommon.h"
 #include "garden/model/GardenTables.h"
 
@@ -39,19 +43,19 @@ struct GardenData {
            EnterGarden_Tut, EnterFlowerRoomPanel_Tut, Garden_Tut_order, Garden_Tut_FPGame, apMarkDT)
 };
 
-// The garden's energy, its clover and what has been built. Every change is saved at once.
+// The garden's energy, its clover and what has been built.
 class GardenManager : public ManagerOf<GardenManager> {
 public:
-    void Init() override;
-    GardenData& Data() { return data; }
-    void SaveData();
+    void Init() override {}
+    const GardenData& Data() const { return *data; }
+    GardenData& Change() { return data.Change(); }
 
     // Whether the flower room takes orders. Each entry into the garden switches them off.
     static ABTest_Order& ABType_Order();
     static bool HasOrders() { return ABType_Order() == ABTest_Order::haveOrder; }
 
     // ---- energy ----
-    int GetGardenAp() const { return data.Ap; }
+    int GetGardenAp() const { return data->Ap; }
     void AddGardenAp(int value);
     void ReduceGardenAp(int value);  // the caller looks first whether there is enough
     void InitTimmer();               // credits the time away
@@ -64,31 +68,33 @@ public:
     void ClearApCallBack() { ApTimmerCall.Clear(); }
 
     // ---- clover and its track ----
-    BigNum GetCloverNum() const { return data.cloverNum; }
-    void UserAddClover(BigNum amount, bool save = true);
-    void UserReduceClover(BigNum amount, bool save = true);
-    DiamondStatus GetDiamondData(int step) { return data.DiamondStatusData[step]; }
+    BigNum GetCloverNum() const { return data->cloverNum; }
+    BigNum ShownClover() const;  // without what still flies
+    void UserAddClover(BigNum amount);
+    Action<> SendClover(BigNum amount);  // the same, with a flight: see InFlight
+    void UserReduceClover(BigNum amount);
+    DiamondStatus GetDiamondData(int step) const { return Lookup(data->DiamondStatusData, step); }
     void UpdateDiamondData(int step, DiamondStatus status);
     std::vector<DiamondRewardData> NewlyReachedSteps();
     std::vector<DiamondRewardData> OfferReachedSteps();  // the same, and they can be claimed from now on
     void ClaimStep(const DiamondRewardData& step);       // pays once
 
     // ---- what is built, and who uses it ----
-    bool GetLock(GardenItemType item) { return data.UnLockArchitectureData[item]; }  // true: it is built
+    bool GetLock(GardenItemType item) const { return Lookup(data->UnLockArchitectureData, item); }  // true: it is built
     void UpdateUnLockArchitectureData(GardenItemType item, bool built);
     bool AllUnLock(GardenType season);
-    int GetArchitectureVisitorNum(GardenItemType item) { return data.ArchitectureVisitorNumData[item]; }
-    void UpdateArchitectureVisitorNumData(GardenItemType item, int visitors);
+    int GetArchitectureVisitorNum(GardenItemType item) const { return Lookup(data->ArchitectureVisitorNumData, item); }
+    void UpdateArchitectureVisitorNumData(GardenItemType item, int visitors) { Change().ArchitectureVisitorNumData[item] = visitors; }
     void ClearVisitorNum();
     std::vector<GardenItemType> GetNooneArchitecture(GardenType season);  // built, and free for a visitor
-    void UpdateCurrentGardenType(GardenType season);
+    void UpdateCurrentGardenType(GardenType season) { Change().currentGardenType = season; }
 
 private:
     TimeSpan TimeToNextPoint();
     void CreditPoint();
-    void Changed(bool save = true);
 
-    GardenData data;
+    Saved<GardenData> data{Common::GardenDataPath};
+    InFlight<BigNum> clover;
     Signal<TimeSpan> ApTimmerCall;
 };
 

@@ -16,16 +16,13 @@ void MarkAllDone() {
     for (Step step : {&T::garden_enter, &T::garden_getfeiliao, &T::garden_getseed, &T::garden_get, &T::garden_goflowerroom,
                       &T::garden_plant, &T::garden_build, &T::garden_order, &T::garden_orderOver})
         MarkDone(step);
-    GardenManager::I().Data().Garden_Tut_order = false;
+    GardenManager::I().Change().Garden_Tut_order = false;
     Lock(false);
 }
 
 bool IsLocked() { return GardenManager::I().Data().Garden_Tut; }
 
-void Lock(bool locked) {
-    GardenManager::I().Data().Garden_Tut = locked;
-    GardenManager::I().SaveData();
-}
+void Lock(bool locked) { GardenManager::I().Change().Garden_Tut = locked; }
 
 bool LockFor(Step step) {
     Lock(!IsDone(step));

@@ -23,7 +23,7 @@ constexpr const AnyPanel* EXIT_PANELS[] = {&FPGame_Panel,        &FlowerRoom_Pan
 
 constexpr PanelMessage<void()> Main_UpdateProperty{GardenMain_Panel, 100};
 constexpr PanelMessage<void()> Tut_goflowerroom{GardenMain_Panel, 101};
-constexpr PanelMessage<void(GardenItemType built)> UpdateArchitectrue[] = {  // by season
+constexpr PanelMessage<void(GardenItemType built, Action<> cloverLanded)> UpdateArchitectrue[] = {  // by season
     {GardenMain_Panel, 104},
     {GardenMain_Panel, 105},
     {GardenMain_Panel, 106}};

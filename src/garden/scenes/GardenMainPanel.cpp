@@ -34,8 +34,9 @@ void GardenMainPanel::OnAwake() {
     On(Tut_goflowerroom,
        {this, [this] { PointOnceAt(*goFlowerRoomBtn, &TutorialData::garden_goflowerroom, TutMode::garden_goflowerroom, &GoFlowerRoom); }});
     for (GardenType season : {spring, autumn, winter})
-        On(UpdateArchitectrue[static_cast<int>(season)],
-           {this, [this, season](GardenItemType item) { SceneOf(season).ShowBuilt(item, cloverBtn->node->Position()); }});
+        On(UpdateArchitectrue[static_cast<int>(season)], {this, [this, season](GardenItemType item, Action<> cloverLanded) {
+            SceneOf(season).ShowBuilt(item, cloverBtn->node->Position(), cloverLanded);
+        }});
 }
 
 void GardenMainPanel::OnStart() {
@@ -59,7 +60,7 @@ void GardenMainPanel::OnStart() {
     ShowOnly(spring);
     ShowCounters();
     SendVisitorIn(FIRST_VISITOR_SECONDS);
-    if (++garden.Data().EnterGarden_Tut == 2) Guide::MarkAllDone();
+    if (++garden.Change().EnterGarden_Tut == 2) Guide::MarkAllDone();
     PointOnceAt(*goFpGameBtn, &TutorialData::garden_enter, TutMode::garden_enter, &GoFpGame);
 }
 
@@ -73,8 +74,8 @@ void GardenMainPanel::Back() {
 void GardenMainPanel::Close() { ModuleManager::I().ModuleExit(ModuleType::Garden); }
 
 void GardenMainPanel::ShowCounters() {
-    cloverNum->SetText(GardenManager::I().GetCloverNum().ToString());
-    diamondNum->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+    cloverNum->SetText(GardenManager::I().ShownClover().ToString());
+    diamondNum->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
     apNum->SetText(BigNum(GardenManager::I().GetGardenAp()).ToString());
 }
 

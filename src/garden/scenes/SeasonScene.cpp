@@ -57,7 +57,7 @@ BuildSite* SeasonScene::SiteOf(GardenItemType item) const {
     return found == sites.end() ? nullptr : *found;
 }
 
-void SeasonScene::ShowBuilt(GardenItemType item, Vec2 cloverCounter) {
+void SeasonScene::ShowBuilt(GardenItemType item, Vec2 cloverCounter, Action<> cloverLanded) {
     BuildSite* site = SiteOf(item);
     if (!site) return;
     site->Refresh();
@@ -72,7 +72,10 @@ void SeasonScene::ShowBuilt(GardenItemType item, Vec2 cloverCounter) {
                                                       .oriPos = place + Vec2{0, 200},
                                                       .onlyFly = true,
                                                       .tarPos = cloverCounter,
-                                                      .callBack = {this, &CloverArrived}});
+                                                      .callBack = {this, [cloverLanded] {
+        cloverLanded();
+        CloverArrived();
+    }}});
 }
 
 // One who is here already gives way to the next, whether that one is here or not.
@@ -85,7 +88,7 @@ int SeasonScene::DrawVisitorId() const {
 void SeasonScene::AddVisitor() {
     constexpr float BEYOND_THE_EDGE = 100;
     auto free = GardenManager::I().GetNooneArchitecture(season);
-    if (free.empty()) return;
+    if (free.empty()) return UIPanelManager::I().ShowTips(Words("Garden_tip_full"));
     RestBell();
     int id = DrawVisitorId();
     BuildSite* site = SiteOf(free[Session::Get<Random>().Range(0, static_cast<int>(free.size()))]);

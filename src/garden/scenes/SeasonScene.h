@@ -7,7 +7,7 @@ namespace garden {
 class SeasonScene : public MonoBase {
 public:
     void Open(Action<GardenItemType> siteTapped);
-    void ShowBuilt(GardenItemType item, Vec2 cloverCounter);
+    void ShowBuilt(GardenItemType item, Vec2 cloverCounter, Action<> cloverLanded);
     void AddVisitor();  // when a built item is free
     void EachFrame() override;
 

@@ -83,11 +83,11 @@ void UnlockArchitecturePanel::BuildingClick() {
         return UIPanelManager::I().ShowStorePanel(StoreType::Coins, true, true, {}, true);
     }
     for (auto& need : shown.Consume) FlowerRoomManager::I().UpdateFruitData(need.FlowerID, -need.Value);
-    GardenManager::I().UserAddClover(shown.ExpOutput);
+    Action<> cloverLanded = GardenManager::I().SendClover(shown.ExpOutput);
     PropertyManager::UserReduceProfit(shown.CoinCost);
     GardenManager::I().UpdateUnLockArchitectureData(shown.ID, true);
     UIPanelManager::I().Notification(UpdateRedTip_Order);
-    UIPanelManager::I().Notification(UpdateArchitectrue[static_cast<int>(SeasonOf(shown.ID))], shown.ID);
+    UIPanelManager::I().Notification(UpdateArchitectrue[static_cast<int>(SeasonOf(shown.ID))], shown.ID, cloverLanded);
     onBuilt();
     ClosePanel();
 }

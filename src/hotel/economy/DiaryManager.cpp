@@ -10,9 +10,8 @@
 namespace hotel {
 
 std::shared_ptr<VisitorDiarySaveData> DiaryManager::GetDiarySaveData(int guest) {
-    auto& diary = diaries_.Get()[guest];
-    if (!diary) diary = std::make_shared<VisitorDiarySaveData>(VisitorDiarySaveData{guest});
-    return diary;
+    if (auto& known = Lookup(*diaries_, guest)) return known;
+    return diaries_.Change()[guest] = std::make_shared<VisitorDiarySaveData>(VisitorDiarySaveData{guest});
 }
 
 void DiaryManager::LikingADD(int guest) {
@@ -39,8 +38,7 @@ const VisitorDiaryInfo* DiaryManager::Extract(int guest) {
 }
 
 void DiaryManager::ShowRedMark(bool onlyRefresh) {
-    bool isNew = !std::exchange(HotelDataManager::I().DemandSaveData().illustrationsNewMark, true);
-    if (isNew) HotelDataManager::I().SaveDemandData();
+    bool isNew = !std::exchange(HotelDataManager::I().DemandSaveData.Change().illustrationsNewMark, true);
     if (isNew || onlyRefresh) ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "framework/base/Saved.h"
 #include "hotel/economy/HotelManagers.h"
-#include "hotel/economy/Saved.h"
 #include "hotel/economy/Table.h"
 #include "hotel/records/VisitorDiary.h"
 
@@ -11,9 +11,9 @@ class DiaryManager : public HotelManager<DiaryManager, HotelSlot::diary> {
 public:
     void Init() override {}
 
-    const Table<int, VisitorDiarySaveData>& DiarySaveDataPairs() { return diaries_.Get(); }
+    const Table<int, VisitorDiarySaveData>& DiarySaveDataPairs() { return *diaries_; }
     std::shared_ptr<VisitorDiarySaveData> GetDiarySaveData(int guest);
-    void SaveData() { diaries_.Save(); }
+    void SaveData() { diaries_.Change(); }  // by whoever changes one of them
 
     void LikingADD(int guest);                   // for a fulfilled demand
     const VisitorDiaryInfo* Extract(int guest);  // what a leaving guest drops, or nullptr

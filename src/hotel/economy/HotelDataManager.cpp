@@ -2,8 +2,6 @@
 
 #include "doors/Main.h"
 #include "engine/base/Clock.h"
-#include "engine/store/Store.h"
-#include "engine/touch/Input.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
@@ -21,36 +19,20 @@ using namespace HotelCommon;
 
 namespace {
 
-constexpr float SAVE_PROFIT_EVERY = 1;
-
 void ReportGuest(const char* key, int guest) { SDKManager::OnEvent_UMeng("kw_game_hotel_guest", key, std::to_string(guest)); }
 
 }  // namespace
 
-void HotelDataManager::Init() {
-    // A game in the background may be ended without a word.
-    Session::Get<Input>().onFocusLost.Add({this, [this] { profit_.Save(), Session::Get<Store>().Flush(); }});
-}
-
 void HotelDataManager::OnStart() {
     RoomSaveDataPair();
-    if (rooms_.IsRead()) SaveRepairs::DropUnknown(rooms_.Get(), VisitorSaveData());
+    if (rooms_.IsRead()) SaveRepairs::DropUnknown(*rooms_, VisitorSaveData.Change());
 }
-
-void HotelDataManager::OnUpdate() {
-    timmer += Session::Get<Clock>().Delta();
-    if (timmer < SAVE_PROFIT_EVERY) return;
-    SaveProfitData();
-    timmer = 0;
-}
-
-void HotelDataManager::Disposeable(bool) { profit_.Save(); }
 
 // ---- rooms ----
 
 const Table<int, RoomSaveData>& HotelDataManager::RoomSaveDataPair() {
     if (rooms_.IsRead() || !HotelCrossResources::HasRooms()) return roomIndex_;
-    for (auto& room : rooms_.Get())
+    for (auto& room : *rooms_)
         if (HotelCrossResources::GetRoomData(room->ID) && !roomIndex_.contains(room->ID)) roomIndex_[room->ID] = room;
     if (ShownTheme() == HotelTheme::sea && !std::exchange(UserManager::CompensateData().RepairSeaGuest, true)) {
         SaveRepairs::ReseatSeaGuestRooms(roomIndex_);
@@ -75,8 +57,7 @@ std::shared_ptr<RoomSaveData> HotelDataManager::GetRoomSaveData(int id, bool cre
     auto display = HotelResources::I().GetRoomDisplayData(data->displayID);
     auto room = std::make_shared<RoomSaveData>(*data, display ? *display : RoomDisplayData());
     roomIndex_[id] = room;
-    rooms_.Get().push_back(room);
-    SaveRoomSaveData();
+    rooms_.Change().push_back(room);
     return room;
 }
 
@@ -100,7 +81,7 @@ std::array<BigNum, INCOME_CLASSES> HotelDataManager::GetRoomProfit(bool allTheme
 // ---- coins and stars that lie in the rooms ----
 
 const Table<int, RoomProfitSaveData>& HotelDataManager::RoomProfitPair() {
-    if (!profitIndex_) profitIndex_ = IndexBy(profit_.Get().roomsProfit, &RoomProfitSaveData::ID);
+    if (!profitIndex_) profitIndex_ = IndexBy(profit_->roomsProfit, &RoomProfitSaveData::ID);
     return *profitIndex_;
 }
 
@@ -110,8 +91,7 @@ std::shared_ptr<RoomProfitSaveData> HotelDataManager::GetRoomProfitData(int id) 
     profit->ID = id;
     profit->SetLastDTMark();
     (*profitIndex_)[id] = profit;
-    profit_.Get().roomsProfit.push_back(profit);
-    SaveProfitData();
+    profit_.Change().roomsProfit.push_back(profit);
     return profit;
 }
 
@@ -124,55 +104,54 @@ std::vector<int> HotelDataManager::RoomsWithCoins() {
 
 // ---- waiters ----
 
-WaiterSaveData& HotelDataManager::WaiterSaveData() {
-    auto& waiters = waiters_.Get();
-    if (!std::exchange(waiters.RepairFlag, true)) {
-        SaveRepairs::MergeOlderWaiters(waiters, ShownTheme());
-        waiters_.Save();
+const WaiterSaveData& HotelDataManager::WaiterSaveData() {
+    if (!waiters_->RepairFlag) {
+        waiters_.Change().RepairFlag = true;
+        SaveRepairs::MergeOlderWaiters(waiters_.Change(), ShownTheme());
     }
-    return waiters;
+    return *waiters_;
 }
 
 std::shared_ptr<WaiterSaveDataInfo> HotelDataManager::GetWaiterSaveDataInfo(int id) {
-    auto& info = WaiterSaveData().dataInfoPair[id];
-    if (!info) info = std::make_shared<WaiterSaveDataInfo>(WaiterSaveDataInfo{id});
-    return info;
+    if (auto known = Lookup(WaiterSaveData().dataInfoPair, id)) return known;
+    return waiters_.Change().dataInfoPair[id] = std::make_shared<WaiterSaveDataInfo>(WaiterSaveDataInfo{id});
 }
 
-void HotelDataManager::HasWaiter(int id, bool save) {
-    if (AddOnce(WaiterSaveData().owned, id) && save) SaveWaiterSaveData();
+void HotelDataManager::HasWaiter(int id) {
+    if (!Contains(WaiterSaveData().owned, id)) waiters_.Change().owned.push_back(id);
 }
 
 // ---- what is unlocked ----
 
-UnlockData& HotelDataManager::UnlockData() {
-    if (unlocks_.IsRead()) return unlocks_.Get();
-    auto& services = unlocks_.Get().ServiceIDS;
+const UnlockData& HotelDataManager::UnlockData() {
+    if (unlocks_.IsRead()) return *unlocks_;
+    auto& services = unlocks_.Change().ServiceIDS;
     if (services.empty()) services = SERVICE_DEFAULT_UNLOCK;
     for (const Ids* always : {&DEMAND_GYM_TYPES, &DEMAND_SPA_TYPES})
         for (auto& id : *always) AddOnce(services, id);
-    return unlocks_.Get();
+    return *unlocks_;
 }
 
+UnlockData& HotelDataManager::ChangeUnlockData() { return UnlockData(), unlocks_.Change(); }
+
 void HotelDataManager::ServiceUnlock(const std::string& id) {
-    if (AddOnce(UnlockData().ServiceIDS, id)) SaveUnlockData();
+    if (!ServiceIsUnlock(id)) ChangeUnlockData().ServiceIDS.push_back(id);
 }
 
 void HotelDataManager::FurnitureUnlock(const std::string& id) {
-    if (!AddOnce(UnlockData().FurnitureIDS, id)) return;
-    SaveUnlockData();
-    DemandSaveData().illustrationsNewMark = true;
-    SaveDemandData();
+    if (FurnitureIsUnlock(id)) return;
+    ChangeUnlockData().FurnitureIDS.push_back(id);
+    DemandSaveData.Change().illustrationsNewMark = true;
     ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn);  // asked for the button, the hub refreshes its mark
 }
 
 bool HotelDataManager::VisitorUnlock(int id) {
     AddOnce(UnlockVisitor, id);
-    if (!AddOnce(UnlockData().VisitorIDS, id)) return false;
-    DemandSaveData().illustrationsNewMark = true;
-    SaveUnlockData();
+    if (VisitorIsUnlock(id)) return false;
+    ChangeUnlockData().VisitorIDS.push_back(id);
+    DemandSaveData.Change().illustrationsNewMark = true;
+    AddOnce(IlluSaveData.Change().visitor, id);
     ReportGuest("guest_lv", id);
-    if (AddOnce(IlluSaveData().visitor, id)) SaveIlluData();
     return true;
 }
 
@@ -198,7 +177,7 @@ void HotelDataManager::ReloadVisitorPool() {
     int level = PropertyManager::UserStarLv();
     auto pool = level < std::ssize(stars) ? HotelResources::I().GetVisitorPoolData(stars[level].visitorPool) : nullptr;
     if (!pool) return;
-    VisitorPoolSaveData& record = VisitorSaveData();
+    VisitorPoolSaveData& record = VisitorSaveData.Change();
     if (record.Pool.empty()) record.Pool = pool->visitors;
     if (level == record.curStarLv) {
         for (int drawn = record.extractAll; pool && pool->operate > 0 && drawn >= pool->operate;) {
@@ -224,28 +203,22 @@ void HotelDataManager::RefreshServicesPool(std::vector<std::string> keys) {
 // ---- the handbook ----
 
 void HotelDataManager::IlluVisitorRead(int guest) {
-    if (std::erase(IlluSaveData().visitor, guest)) SaveIlluData();
+    if (Contains(IlluSaveData->visitor, guest)) std::erase(IlluSaveData.Change().visitor, guest);
 }
 
-void HotelDataManager::IlluVisitorDiaryUnlock(int guest, bool save) {
-    if (!AddOnce(IlluSaveData().unlockDiaryBook, guest)) return;
-    if (save) SaveIlluData();
+void HotelDataManager::IlluVisitorDiaryUnlock(int guest) {
+    if (!AddOnce(IlluSaveData.Change().unlockDiaryBook, guest)) return;
     ReportGuest("guest_diary", guest);
 }
 
 void HotelDataManager::IlluVisitorDiaryRead(int guest, bool refresh) {
-    if (!std::erase(IlluSaveData().unlockDiaryBook, guest)) return;
-    SaveIlluData();
+    if (!std::erase(IlluSaveData.Change().unlockDiaryBook, guest)) return;
     if (refresh) UIPanelManager::I().Notification(Illustrated_Option_RefreshRedMark, guest);
 }
 
-void HotelDataManager::IlluReward(int guest) {
-    if (AddOnce(IlluSaveData().visitorReward, guest)) SaveIlluData();
-}
+void HotelDataManager::IlluReward(int guest) { AddOnce(IlluSaveData.Change().visitorReward, guest); }
 
-void HotelDataManager::IlluRewardFurniture(const std::string& id) {
-    if (AddOnce(UnlockData().FurnitureAwardIDS, id)) SaveUnlockData();
-}
+void HotelDataManager::IlluRewardFurniture(const std::string& id) { AddOnce(ChangeUnlockData().FurnitureAwardIDS, id); }
 
 bool HotelDataManager::AllDiaryIsUnlock_Page(const VisitorDiarySaveData& diary, int page) {
     auto data = HotelResources::I().GetVisitorDiaryData(diary.id);

@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 
+#include "framework/base/Saved.h"
 #include "hotel/economy/HotelManagers.h"
-#include "hotel/economy/Saved.h"
 #include "hotel/economy/Table.h"
 #include "hotel/records/HotelSaveData.h"
 #include "hotel/records/RoomSaveData.h"
@@ -12,38 +12,35 @@ namespace hotel {
 struct VisitorDiarySaveData;
 
 // Keeps the shown hotel's records while it runs: its rooms, the coins on their floors, what is unlocked, its waiters, and who
-// may come and what they may ask for. A change lasts once its record is saved.
+// may come and what they may ask for. Whoever changes a room, a floor or a waiter says so by the Save of its record.
 class HotelDataManager : public HotelManager<HotelDataManager, HotelSlot::data> {
 public:
-    void Init() override;
+    void Init() override {}
     void OnStart() override;
-    void OnUpdate() override;
-    void Disposeable(bool disposing) override;
 
     // ---- rooms ----
     const Table<int, RoomSaveData>& RoomSaveDataPair();  // empty until the table of rooms is loaded
     const Table<int, RoomSaveData>& OtherRSDPair();      // of the other themes; never saved from here
     std::shared_ptr<RoomSaveData> GetRoomSaveData(int id, bool create);
     std::vector<int>& GetNoDemandSeatByRoomID(int roomID) { return GetRoomSaveData(roomID, true)->WaitSeatList(); }
-    void SaveRoomSaveData() { rooms_.Save(); }
+    void SaveRoomSaveData() { rooms_.Change(); }
     std::array<BigNum, HotelCommon::INCOME_CLASSES> GetRoomProfit(bool allTheme);  // coins a minute
 
     // ---- coins and stars that lie in the rooms ----
-    hotel::ProfitSaveData& ProfitSaveData() { return profit_.Get(); }
     const Table<int, RoomProfitSaveData>& RoomProfitPair();
     std::shared_ptr<RoomProfitSaveData> GetRoomProfitData(int id);
     std::vector<int> RoomsWithCoins();  // of all themes
-    void SaveProfitData() { profit_.Get(), profit_.Save(); }
+    void SaveProfitData() { profit_.Change(); }
 
     // ---- waiters ----
-    hotel::WaiterSaveData& WaiterSaveData();
+    const hotel::WaiterSaveData& WaiterSaveData();
     std::shared_ptr<WaiterSaveDataInfo> GetWaiterSaveDataInfo(int id);
-    void HasWaiter(int id, bool save);  // for good, from now on
-    void SaveWaiterSaveData() { waiters_.Save(); }
+    void HasWaiter(int id);  // for good, from now on
+    void SaveWaiterSaveData() { waiters_.Change(); }
 
     // ---- what is unlocked ----
-    hotel::UnlockData& UnlockData();
-    void SaveUnlockData() { UnlockData(), unlocks_.Save(); }
+    const hotel::UnlockData& UnlockData();
+    hotel::UnlockData& ChangeUnlockData();
     bool ServiceIsUnlock(const std::string& id) { return Contains(UnlockData().ServiceIDS, id); }
     bool FurnitureIsUnlock(const std::string& id) { return Contains(UnlockData().FurnitureIDS, id); }
     bool VisitorIsUnlock(int id) { return Contains(UnlockData().VisitorIDS, id); }
@@ -55,19 +52,16 @@ public:
     std::vector<int> UnlockVisitor;                              // the known guests who visit this theme
 
     // ---- who comes, and what they ask for ----
-    VisitorPoolSaveData& VisitorSaveData() { return visitorPool_.Get(); }
-    void SaveVisitorSaveData() { visitorPool_.Get(), visitorPool_.Save(); }
+    Saved<VisitorPoolSaveData> VisitorSaveData{HotelCommon::VisitorSaveDataPath()};
     void ReloadVisitorPool();  // before each draw
-    hotel::DemandSaveData& DemandSaveData() { return demand_.Get(); }
-    void SaveDemandData() { demand_.Get(), demand_.Save(); }
+    Saved<hotel::DemandSaveData> DemandSaveData{HotelCommon::DemandSaveDataPath()};
     void RefreshServicesPool(std::vector<std::string> keys);  // what the player has more of is asked for more often
     const ServicesPoolData& GetServicesPool() const { return servicesPool_; }
 
     // ---- the handbook ----
-    hotel::IlluSaveData& IlluSaveData() { return illu_.Get(); }
-    void SaveIlluData() { illu_.Save(); }
+    Saved<hotel::IlluSaveData> IlluSaveData{HotelCommon::IlluSaveData};
     void IlluVisitorRead(int guest);
-    void IlluVisitorDiaryUnlock(int guest, bool save);
+    void IlluVisitorDiaryUnlock(int guest);
     void IlluVisitorDiaryRead(int guest, bool refresh);
     void IlluReward(int guest);
     void IlluRewardFurniture(const std::string& id);
@@ -84,15 +78,11 @@ private:
     Saved<hotel::ProfitSaveData> profit_{"ProfitSaveData"};
     Saved<hotel::WaiterSaveData> waiters_{HotelCommon::WaiterSaveDataPath()};
     Saved<hotel::UnlockData> unlocks_{HotelCommon::UnlockDataPath};
-    Saved<VisitorPoolSaveData> visitorPool_{HotelCommon::VisitorSaveDataPath()};
-    Saved<hotel::DemandSaveData> demand_{HotelCommon::DemandSaveDataPath()};
-    Saved<hotel::IlluSaveData> illu_{HotelCommon::IlluSaveData};
     Table<int, RoomSaveData> roomIndex_;
     std::optional<Table<int, RoomSaveData>> otherRooms_;
     std::optional<Table<int, RoomProfitSaveData>> profitIndex_;
     ServicesPoolData servicesPool_;
     bool visitorsReloaded_ = false;
-    float timmer = 0;  // since the coins were saved
 };
 
 }  // namespace hotel

@@ -71,8 +71,7 @@ int DiamondPrice(const std::string& furniture) {
 // The gift is paid before it is shown, so that a game that ends during the celebration has it.
 void CelebrateLevel(int levelBefore) {
     if (auto gift = HotelResources::I().GetStarRewardData(PropertyManager::UserStarLv())) {
-        for (auto& [service, count] : gift->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count, false);
-        ServicePurchaseManager::I().SaveData(false);
+        for (auto& [service, count] : gift->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count);
     }
     UIPanelManager::I().EnqueuePanelPop(STAR_LEVEL_UP_PANEL, levelBefore);
 }

@@ -35,20 +35,18 @@ void UnlockPieces(const std::vector<std::string>& ids, const char* source) {
         auto piece = HotelCrossResources::GetFurnitureUnLockData(id);
         if (!piece || HotelDataManager::I().FurnitureIsUnlock(id)) continue;
         HotelDataManager::I().FurnitureUnlock(id);
-        PropertyManager::UserAddStar(piece->starReward, false);
+        PropertyManager::UserAddStar(piece->starReward);
         granted.push_back(piece);
     }
-    if (!granted.empty()) PropertyManager::SaveProperty();
     for (auto& piece : granted) ReportFurniture(*piece, levelBefore, source);
 }
 
 }  // namespace
 
-HotelPropertySaveData& HotelPropertyManager::HotelProperty() {
-    HotelPropertySaveData& record = property_.Get();
-    if (!record.offlinePair.contains(HotelTheme::normal)) {
+const HotelPropertySaveData& HotelPropertyManager::HotelProperty() {
+    if (!property_->offlinePair.contains(HotelTheme::normal)) {
         const PropertySaveData& older = PropertyManager::PropertySaveData();
-        record.offlinePair[HotelTheme::normal] = std::make_shared<HotelOfflineData>(HotelOfflineData{
+        property_.Change().offlinePair[HotelTheme::normal] = std::make_shared<HotelOfflineData>(HotelOfflineData{
             .totalSecond = older.totalSecond,
             .offlinePool = older.offlinePool,
             .offlineMarkDT = older.offlineMarkDT.value_or(""),
@@ -57,26 +55,25 @@ HotelPropertySaveData& HotelPropertyManager::HotelProperty() {
             .offlineMulti_3 = older.offlineMultiGYM,
             .eventMulti = older.eventMulti,
         });
-        SaveHotelProperty();
     }
-    return record;
+    return *property_;
 }
 
 // ---- themes and stars ----
 
-HotelThemeSaveData& HotelPropertyManager::HotelThemeSaveData() {
-    auto& record = themes_.Get();
-    if (record.unlockThemes.empty()) record.unlockThemes = {HotelTheme::normal};
-    if (record.CurHotelTheme < HotelTheme::normal || record.CurHotelTheme > HotelTheme::sea) record.CurHotelTheme = HotelTheme::normal;
-    return record;
+const HotelThemeSaveData& HotelPropertyManager::HotelThemeSaveData() {
+    if (themes_->unlockThemes.empty()) themes_.Change().unlockThemes = {HotelTheme::normal};
+    if (themes_->CurHotelTheme < HotelTheme::normal || themes_->CurHotelTheme > HotelTheme::sea)
+        themes_.Change().CurHotelTheme = HotelTheme::normal;
+    return *themes_;
 }
 
 void HotelPropertyManager::SetCurrentTheme(HotelTheme theme) {
-    if (std::exchange(HotelThemeSaveData().CurHotelTheme, theme) != theme) SaveHotelThemeData();
+    if (HotelThemeSaveData().CurHotelTheme != theme) themes_.Change().CurHotelTheme = theme;
 }
 
 void HotelPropertyManager::ThemeUnlock(HotelTheme theme) {
-    if (AddOnce(HotelThemeSaveData().unlockThemes, theme)) SaveHotelThemeData();
+    if (!ThemeIsUnlock(theme)) themes_.Change().unlockThemes.push_back(theme);
 }
 
 void HotelPropertyManager::DealHotelThemeUnlock() {
@@ -96,7 +93,8 @@ int HotelPropertyManager::UserStarLvCalu() const {
 std::shared_ptr<HotelOfflineData> HotelPropertyManager::GetHotelOfflineData() { return Lookup(HotelProperty().offlinePair, ShownTheme()); }
 
 HotelOfflineData& HotelPropertyManager::Offline() {
-    auto& entry = HotelProperty().offlinePair[ShownTheme()];
+    HotelProperty();
+    auto& entry = property_.Change().offlinePair[ShownTheme()];
     if (!entry) entry = std::make_shared<HotelOfflineData>();
     return *entry;
 }
@@ -118,16 +116,14 @@ void HotelPropertyManager::SetOfflineDT() {
     if (!entry.offlineMarkDT.empty() && entry.GetOfflineDTMark() <= Now()) return;
     entry.SetOfflineDTMark();
     entry.totalSecond = 0;
-    SaveHotelProperty();
 }
 
 void HotelPropertyManager::ClearOffline() {
-    auto entry = GetHotelOfflineData();
-    if (!entry) return;
-    entry->totalSecond = 0;
-    entry->offlinePool = {};
-    entry->SetOfflineDTMark();
-    SaveHotelProperty();
+    if (!GetHotelOfflineData()) return;
+    HotelOfflineData& entry = Offline();
+    entry.totalSecond = 0;
+    entry.offlinePool = {};
+    entry.SetOfflineDTMark();
 }
 
 bool HotelPropertyManager::ShowOfflinePanel() {
@@ -168,17 +164,15 @@ BigNum HotelPropertyManager::GetOfflineProfitWithSecondStore(int seconds) {
 }
 
 void HotelPropertyManager::CheckDaily() {
-    auto& boosts = HotelStoreSaveData();
-    Today today = boosts.offlineDT ? TodayAgainst(*boosts.offlineDT) : Today::later;
+    Today today = boosts_->offlineDT ? TodayAgainst(*boosts_->offlineDT) : Today::later;
     if (today == Today::same) return;
-    if (today == Today::later) boosts = {};
-    boosts.offlineDT = Now().Date();
-    SaveHotelStoreData();
+    if (today == Today::later) boosts_.Change() = {};
+    boosts_.Change().offlineDT = Now().Date();
 }
 
 void HotelPropertyManager::OfflineTimeADD(bool adFlag) {
-    ++(adFlag ? HotelStoreSaveData().adTimes_Offline : HotelStoreSaveData().apTimes_Offline);
-    SaveHotelStoreData();
+    auto& boosts = boosts_.Change();
+    ++(adFlag ? boosts.adTimes_Offline : boosts.apTimes_Offline);
 }
 
 // ---- multipliers ----
@@ -194,14 +188,11 @@ float HotelPropertyManager::GetProfitMulti(bool offline, RoomType roomType) {
     return (offline ? GetProfitMulti() : 1) * (waiters + 1 + (entry ? entry->eventMulti : 0));
 }
 
-void HotelPropertyManager::SetOfflineMulti(float multi, RoomType roomType, bool save, bool forceSave) {
+void HotelPropertyManager::SetOfflineMulti(float multi, RoomType roomType) {
     float& bonus = Offline().WaiterBonus(IncomeClass(roomType));
-    bool changes = roomType != RoomType::plant && roomType <= RoomType::terrorAmuse && bonus != multi;
-    if (changes) {
-        GetOfflineProfit(true);
-        bonus = multi;
-    }
-    if ((changes && save) || forceSave) SaveHotelProperty();
+    if (roomType == RoomType::plant || roomType > RoomType::terrorAmuse || bonus == multi) return;
+    GetOfflineProfit(true);
+    bonus = multi;
 }
 
 void HotelPropertyManager::SetEventMulti(float multi) {
@@ -209,7 +200,6 @@ void HotelPropertyManager::SetEventMulti(float multi) {
     if (entry.eventMulti == multi) return;
     GetOfflineProfit(true);
     entry.eventMulti = multi;
-    SaveHotelProperty();
 }
 
 float HotelPropertyManager::GetAnimationMulti() const {
@@ -222,8 +212,7 @@ float HotelPropertyManager::GetAnimationMulti() const {
 
 void HotelPropertyManager::DealFurnitureSuitReady() {
     if (auto& waiters = StoreManager::StoreSaveData().WaiterIDSReady(); !waiters.empty()) {
-        for (int id : std::exchange(waiters, {})) HotelDataManager::I().HasWaiter(id, false);
-        HotelDataManager::I().SaveWaiterSaveData();
+        for (int id : std::exchange(waiters, {})) HotelDataManager::I().HasWaiter(id);
         StoreManager::SaveStoreData();
     }
     if (auto& suits = StoreManager::PurchasesTokenData().FurnitureSuitReady(); !suits.empty()) {
@@ -234,22 +223,19 @@ void HotelPropertyManager::DealFurnitureSuitReady() {
         }
         StoreManager::SaveData();
     }
-    if (auto& waiting = HotelUnlockCache().furniture; !waiting.empty()) {
-        UnlockPieces(std::exchange(waiting, {}), SIGNED_IN);
-        SaveHotelUnlockCache();
-    }
+    if (!unlockCache_->furniture.empty()) UnlockPieces(std::exchange(unlockCache_.Change().furniture, {}), SIGNED_IN);
 }
 
 void HotelPropertyManager::GrantFurniture(const std::string& id) {
     if (!ModuleManager::I().Foreground(ModuleType::Hotel)) {
-        if (AddOnce(HotelUnlockCache().furniture, id)) SaveHotelUnlockCache();
+        AddOnce(unlockCache_.Change().furniture, id);
         return;
     }
     auto piece = HotelCrossResources::GetFurnitureUnLockData(id);
     if (!piece) return;
     HotelDataManager::I().FurnitureUnlock(id);
     int levelBefore = PropertyManager::UserStarLv();
-    PropertyManager::UserAddStar(piece->starReward, true);
+    PropertyManager::UserAddStar(piece->starReward);
     SDKManager::OnEvent_UMeng("kw_game_hotel_furniture", "furniture_id", id);
     ReportFurniture(*piece, levelBefore, SIGNED_IN);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/base/Manager.h"
-#include "hotel/economy/Saved.h"
+#include "framework/base/Saved.h"
 #include "hotel/records/EconomySaveData.h"
 #include "hotel/records/HotelCommon.h"
 
@@ -12,14 +12,8 @@ class HotelPropertyManager : public ManagerOf<HotelPropertyManager> {
 public:
     void Init() override {}
 
-    HotelPropertySaveData& HotelProperty();
-    void SaveHotelProperty() { property_.Save(); }
-    hotel::HotelThemeSaveData& HotelThemeSaveData();
-    void SaveHotelThemeData() { themes_.Save(); }
-    hotel::HotelUnlockCache& HotelUnlockCache() { return unlockCache_.Get(); }
-    void SaveHotelUnlockCache() { unlockCache_.Save(); }
-    hotel::HotelStoreSaveData& HotelStoreSaveData() { return boosts_.Get(); }
-    void SaveHotelStoreData() { boosts_.Save(); }
+    const hotel::HotelThemeSaveData& HotelThemeSaveData();
+    const hotel::HotelStoreSaveData& HotelStoreSaveData() const { return *boosts_; }
 
     // ---- themes and stars ----
     void SetCurrentTheme(HotelTheme theme);
@@ -45,7 +39,7 @@ public:
     // ---- multipliers ----
     float GetProfitMulti() const;  // of the star level
     float GetProfitMulti(bool offline, RoomType roomType);
-    void SetOfflineMulti(float multi, RoomType roomType, bool save, bool forceSave);  // the waiters' bonus
+    void SetOfflineMulti(float multi, RoomType roomType);  // the waiters' bonus
     void SetEventMulti(float multi);
     float GetAnimationMulti() const;
 
@@ -54,7 +48,8 @@ public:
     void GrantFurniture(const std::string& id);  // now, or when the hotel is next shown
 
 private:
-    HotelOfflineData& Offline();
+    const HotelPropertySaveData& HotelProperty();
+    HotelOfflineData& Offline();  // to be changed
     BigNum IncomeOf(double minutes);
 
     Saved<HotelPropertySaveData> property_{HotelCommon::HotelPropertySaveDataPath};

@@ -39,7 +39,6 @@ ServiceCounts FirstStock() {
 }  // namespace
 
 void ServicePurchaseManager::Ready() {
-    exitTimmer = 0;
     auto row = CurrentRow();
     caughtUp_ = bool(row);
     if (row) OffLine(*row);
@@ -49,73 +48,68 @@ void ServicePurchaseManager::OnStart() {
     if (!caughtUp_) Ready();  // somebody asked for the stock before the hotel was loaded
 }
 
-void ServicePurchaseManager::SaveData(bool resetTimmer) {
-    if (resetTimmer) {
-        car_.Get().exitMarkDT.Set();
-        exitTimmer = 0;
-    }
-    car_.Save();
-    stock_.Save();
+ServicePurchaseSaveData& ServicePurchaseManager::ChangeCar() {
+    auto& car = PurchaseSaveData.Change();
+    car.exitMarkDT.Set();
+    unsaved = 0;
+    return car;
 }
 
 // ---- the stock ----
 
-AllServiceSaveData& ServicePurchaseManager::AllServiceSaveData() {
-    auto& stock = stock_.Get();
-    if (stock.serviceCountPair.empty()) stock.serviceCountPair = FirstStock();
-    return stock;
+const ServiceCounts& ServicePurchaseManager::Stock() {
+    if (stock_->serviceCountPair.empty()) stock_.Change().serviceCountPair = FirstStock();
+    return stock_->serviceCountPair;
 }
 
-int ServicePurchaseManager::GetServiceCount(const std::string& key) { return Lookup(AllServiceSaveData().serviceCountPair, key); }
+int ServicePurchaseManager::GetServiceCount(const std::string& key) { return Lookup(Stock(), key); }
 
-void ServicePurchaseManager::ServiceModified(bool add, const std::string& key, bool refreshUI, int value, bool save) {
-    int& count = AllServiceSaveData().serviceCountPair[key];
+void ServicePurchaseManager::ServiceModified(bool add, const std::string& key, bool refreshUI, int value) {
+    Stock();
+    int& count = stock_.Change().serviceCountPair[key];
     count = add ? count + value : std::max(0, count - value);
     if (refreshUI) {
         HotelManagers::I().serviceCountChanged(key);
         UIPanelManager::I().Notification(Service_updateOptionWithID, key);
     }
-    if (save) SaveData(true);
 }
 
 // ---- the car ----
 
 int ServicePurchaseManager::GetCacheCount() {
     int items = 0;
-    for (auto& [id, count] : car_.Get().ServiceCacheCountPair()) items += count;
+    if (!PurchaseSaveData->serviceCacheCountPair) PurchaseSaveData.Change().ServiceCacheCountPair();
+    for (auto& [id, count] : *PurchaseSaveData->serviceCacheCountPair) items += count;
     return items;
 }
 
 void ServicePurchaseManager::ServiceCacheModified(bool add, const std::string& key) {
-    int& count = car_.Get().ServiceCacheCountPair()[key];
+    int& count = PurchaseSaveData.Change().ServiceCacheCountPair()[key];
     count = add ? count + 1 : std::max(0, count - 1);
 }
 
 bool ServicePurchaseManager::CarClear(bool tut) {
     if (GetCacheCount() < 1) return false;
-    auto& car = car_.Get();
+    auto& car = ChangeCar();
     ServiceCounts items = std::exchange(car.ServiceCacheCountPair(), {});
     BigNum coins = std::exchange(car.CoinCache, {});
-    for (auto& [id, count] : items) ServiceModified(true, id, true, count, false);
-    if (!coins.IsZero()) PropertyManager::UserAddProfit(coins, true);
-    SaveData(true);
+    for (auto& [id, count] : items) ServiceModified(true, id, true, count);
+    if (!coins.IsZero()) PropertyManager::UserAddProfit(coins);
     UIPanelManager::I().ShowPanel(SERVICE_REWARD_PANEL, coins, items, tut, false);
     return true;
 }
 
 void ServicePurchaseManager::SpeedUp(bool adFlag) {
-    auto& car = car_.Get();
+    auto& car = ChangeCar();
     minPool.clear();
     car.spUpFlag = 0;
     car.adFlag = adFlag;
     car.spUpMarkDT.Set();
-    SaveData(true);
 }
 
 TimeSpan ServicePurchaseManager::SpeedUpLeft() {
-    auto& car = car_.Get();
-    if (car.spUpMarkDT.empty()) return {};
-    return car.spUpMarkDT.Left(SpeedUpTime(car.adFlag));
+    if (PurchaseSaveData->spUpMarkDT.empty()) return {};
+    return PurchaseSaveData->spUpMarkDT.Left(SpeedUpTime(PurchaseSaveData->adFlag));
 }
 
 int ServicePurchaseManager::GetFutureServiceData(bool adFlag) const {
@@ -135,29 +129,25 @@ void ServicePurchaseManager::RemovePurchaseListener(Action<const Deliveries&> go
 }
 
 void ServicePurchaseManager::OnUpdate() {
-    auto& car = car_.Get();
     auto row = CurrentRow();
     TimeSpan left = SpeedUpLeft();
     bool spedUp = left > TimeSpan();
-    if (!spedUp) {
-        car.spUpMarkDT.clear();
-        car.adFlag = false;
-    } else if (row && minPool.empty()) {
-        SetMinPool(*row);
+    if (!spedUp && !PurchaseSaveData->spUpMarkDT.empty()) {
+        ChangeCar().spUpMarkDT.clear();
+        ChangeCar().adFlag = false;
     }
+    if (spedUp && row && minPool.empty()) SetMinPool(*row);
     if (!speedUpTimmer.IsEmpty()) speedUpTimmer(spedUp, spedUp ? Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE) : "");
 
-    bool changed = row && Drive(*row, spedUp);
-    exitTimmer += Session::Get<Clock>().Delta();
-    if (changed || exitTimmer >= SAVE_EVERY) SaveData(true);
+    if (row) Drive(*row, spedUp);
+    unsaved += Session::Get<Clock>().Delta();
+    if (unsaved >= SAVE_EVERY) ChangeCar();
 }
 
-// One frame's way. True when there is something to save.
-bool ServicePurchaseManager::Drive(const ServicePurchaseData& row, bool spedUp) {
-    auto& car = car_.Get();
-    bool begun = !car.CurTimeLine;
-    if (begun) BeginRound(row, spedUp);
-    auto round = car.CurTimeLine;
+// One frame's way.
+void ServicePurchaseManager::Drive(const ServicePurchaseData& row, bool spedUp) {
+    if (!PurchaseSaveData->CurTimeLine) BeginRound(row, spedUp);
+    auto round = PurchaseSaveData->CurTimeLine;
     if (spedUp || !IsFull(row))
         round->timmer += Session::Get<Clock>().RealDelta() * row.onlineSpeed * SPEED_UP_MULTI() * (spedUp ? row.speedUp : 1);
 
@@ -168,12 +158,11 @@ bool ServicePurchaseManager::Drive(const ServicePurchaseData& row, bool spedUp) 
     }
     serviceGotListener(gotTLInfos);
     serviceVisibleListener(*round);
-    if (IsOver(*round)) car.CurTimeLine = nullptr;
-    return begun || !gotTLInfos.empty();
+    if (IsOver(*round)) ChangeCar().CurTimeLine = nullptr;
 }
 
 void ServicePurchaseManager::BeginRound(const ServicePurchaseData& row, bool spedUp) {
-    auto& car = car_.Get();
+    auto& car = ChangeCar();
     bool scarce = spedUp && car.spUpFlag < SCARCE_ROUNDS && !minPool.empty();
     car.spUpFlag += scarce;
     std::string item = scarce ? minPool[Session::Get<Random>().Range(0, static_cast<int>(minPool.size()))] : DrawItem(row);
@@ -183,7 +172,7 @@ void ServicePurchaseManager::BeginRound(const ServicePurchaseData& row, bool spe
 
 void ServicePurchaseManager::Deliver(ServiceCarTimeLine& round) {
     const ServiceCarTimeLineInfo& delivery = round.infos.at(round.index++);
-    if (delivery.key.empty()) car_.Get().CoinCache += delivery.coinCount;
+    if (delivery.key.empty()) ChangeCar().CoinCache += delivery.coinCount;
     else ServiceCacheModified(true, delivery.key);
 }
 
@@ -194,7 +183,7 @@ void ServicePurchaseManager::SetMinPool(const ServicePurchaseData& row) {
 }
 
 void ServicePurchaseManager::OffLine(const ServicePurchaseData& row) {
-    auto& car = car_.Get();
+    auto& car = PurchaseSaveData.Change();
     if (car.exitMarkDT.empty() || IsFull(row)) return;
     TimeSpan away = std::max(Now() - car.exitMarkDT.Get(), TimeSpan()), sped;
     if (!car.spUpMarkDT.empty()) {
@@ -217,13 +206,13 @@ void ServicePurchaseManager::OffLine(const ServicePurchaseData& row) {
         BeginRound(row, false);
         DriveAway(row, *car.CurTimeLine, progress);
     }
-    SaveData(true);
+    car.exitMarkDT.Set();
 }
 
 void ServicePurchaseManager::DriveAway(const ServicePurchaseData& row, ServiceCarTimeLine& round, double progress) {
     while (!IsOver(round) && !IsFull(row) && round.infos.at(round.index).time <= progress) Deliver(round);
     round.timmer = IsFull(row) ? round.index * LEG : static_cast<float>(progress);
-    if (IsOver(round)) car_.Get().CurTimeLine = nullptr;
+    if (IsOver(round)) PurchaseSaveData.Change().CurTimeLine = nullptr;
 }
 
 }  // namespace hotel

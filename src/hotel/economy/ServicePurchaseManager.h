@@ -1,6 +1,6 @@
 #pragma once
+#include "framework/base/Saved.h"
 #include "hotel/economy/HotelManagers.h"
-#include "hotel/economy/Saved.h"
 #include "hotel/records/ServiceSaveData.h"
 
 namespace hotel {
@@ -16,13 +16,11 @@ public:
     void OnUpdate() override;
     void Ready();  // catches up with the time away
 
-    ServicePurchaseSaveData& PurchaseSaveData() { return car_.Get(); }
-    hotel::AllServiceSaveData& AllServiceSaveData();
-    void SaveData(bool resetTimmer);  // `resetTimmer` notes that the player is here now
+    Saved<ServicePurchaseSaveData> PurchaseSaveData{HotelCommon::ServicePurchaseSaveDataPath()};
 
     // ---- the stock ----
     int GetServiceCount(const std::string& key);
-    void ServiceModified(bool add, const std::string& key, bool refreshUI, int value, bool save);
+    void ServiceModified(bool add, const std::string& key, bool refreshUI, int value);
 
     // ---- the car ----
     int GetCacheCount();
@@ -42,20 +40,21 @@ public:
     void RemoveSpeedUpTimmerListenre(Action<bool, const std::string&> listener) { speedUpTimmer.Remove(listener); }
 
 private:
+    ServicePurchaseSaveData& ChangeCar();  // which also notes that the player is here now
+    const ServiceCounts& Stock();
     TimeSpan SpeedUpLeft();
     bool IsFull(const ServicePurchaseData& row) { return GetCacheCount() >= row.itemLimit; }
     void BeginRound(const ServicePurchaseData& row, bool spedUp);
     void Deliver(ServiceCarTimeLine& round);  // its next delivery
-    bool Drive(const ServicePurchaseData& row, bool spedUp);
+    void Drive(const ServicePurchaseData& row, bool spedUp);
     void SetMinPool(const ServicePurchaseData& row);
     void OffLine(const ServicePurchaseData& row);
     void DriveAway(const ServicePurchaseData& row, ServiceCarTimeLine& round, double progress);
 
-    Saved<ServicePurchaseSaveData> car_{HotelCommon::ServicePurchaseSaveDataPath()};
     Saved<hotel::AllServiceSaveData> stock_{HotelCommon::AllServiceSaveDataPath};
     Deliveries gotTLInfos;
     std::vector<std::string> minPool;  // what the player had least of when the speed-up began
-    float exitTimmer = 0;
+    float unsaved = 0;                 // seconds for which the car's progress was only in memory
     bool caughtUp_ = false;
 };
 

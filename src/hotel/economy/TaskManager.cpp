@@ -1,6 +1,7 @@
 #include "hotel/economy/TaskManager.h"
 
 #include "doors/Main.h"
+#include "framework/base/Saved.h"
 #include "framework/modules/ModuleManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
@@ -36,11 +37,6 @@ Built BuiltEverywhere() {
     return built;
 }
 
-void Counted() {
-    TaskManager::SaveData();
-    TaskManager::RefreshTaskMark();
-}
-
 TaskProgress Progress(bool reached, float process, const std::string& count, const std::string& goal) {
     return {reached ? TaskStatus::completed : TaskStatus::doing, goal, process, count + "/" + goal};
 }
@@ -53,37 +49,39 @@ TaskProgress Progress(BigNum count, BigNum goal) {
 
 }  // namespace
 
-TaskSaveData& TaskManager::TaskSaveData() { return Session::Get<Tasks>().record.Get(); }
-void TaskManager::SaveData() { Session::Get<Tasks>().record.Save(); }
+const TaskSaveData& TaskManager::TaskSaveData() { return *Session::Get<Tasks>().record; }
+TaskSaveData& TaskManager::Change() { return Session::Get<Tasks>().record.Change(); }
 
 void TaskManager::Check_ServiceFinish() {
-    ++TaskSaveData().serviceFinish;
-    ++TaskSaveData().serviceFinishTemp;
-    Counted();
+    ++Change().serviceFinish;
+    ++Change().serviceFinishTemp;
+    RefreshTaskMark();
 }
 
 void TaskManager::Check_FurnitureBuy() {
-    ++TaskSaveData().furnitureBuy;
-    Counted();
+    ++Change().furnitureBuy;
+    RefreshTaskMark();
 }
 
 void TaskManager::Check_CollectCoin(BigNum coins) {
-    TaskSaveData().collectCoin += coins;
-    TaskSaveData().collectCoinTemp += coins;
-    Counted();
+    Change().collectCoin += coins;
+    Change().collectCoinTemp += coins;
+    RefreshTaskMark();
 }
 
 void TaskManager::Check_ClientEnter(int count) {
-    TaskSaveData().clientEnter += count;
-    TaskSaveData().clientEnterTemp += count;
-    Counted();
+    Change().clientEnter += count;
+    Change().clientEnterTemp += count;
+    RefreshTaskMark();
 }
 
 void TaskManager::Check_FurnitureDisplay(const std::string& key) {
     for (const Ids* defaults : {&FURNITURE_DEFAULT_UNLOCK, &FURNITURE_DEFAULT_UNLOCK_TERROR, &FURNITURE_DEFAULT_UNLICK_TERROR_MUSEUM,
                                 &FURNITURE_DEFAULT_UNLICK_TERROR_BALLROOM, &FURNITURE_DEFAULT_UNLICK_TERROR_AMUSE})
         if (Contains(*defaults, key)) return;
-    if (AddOnce(TaskSaveData().fDisList, key)) Counted();
+    if (Contains(TaskSaveData().fDisList, key)) return;
+    Change().fDisList.push_back(key);
+    RefreshTaskMark();
 }
 
 void TaskManager::RefreshTaskMark() { ModuleManager::I().Notification(MSG_Main_taskMark, CheckCompleted()); }
@@ -92,12 +90,12 @@ std::shared_ptr<TaskData> TaskManager::PopTaskData() {
     auto& tasks = HotelResources::I().GetTaskDatas();
     if (tasks.empty()) return nullptr;
     auto task = *std::find_if(tasks.begin(), tasks.end() - 1, [](auto& one) { return !RewardCompleted(*one); });
-    auto& record = TaskSaveData();
-    if (std::exchange(record.curTaskID, task->id) == task->id) return task;
+    if (TaskSaveData().curTaskID == task->id) return task;
+    auto& record = Change();
+    record.curTaskID = task->id;
     if (task->condition.contains(TaskType::serviceFinish)) record.serviceFinishTemp = 0;
     if (task->condition.contains(TaskType::collectCoin)) record.collectCoinTemp = 0;
     if (task->condition.contains(TaskType::clientEnter)) record.clientEnterTemp = 0;
-    SaveData();
     return task;
 }
 
@@ -125,9 +123,7 @@ TaskProgress TaskManager::CheckCompleted(const TaskData& task) {
     return {};
 }
 
-void TaskManager::GetReward(const TaskData& task) {
-    if (AddOnce(TaskSaveData().rewardIDs, task.id)) SaveData();
-}
+void TaskManager::GetReward(const TaskData& task) { AddOnce(Change().rewardIDs, task.id); }
 
 void TaskManager::CaluUnlockCount() {
     Built& built = Session::Get<Tasks>().inOtherThemes = {};

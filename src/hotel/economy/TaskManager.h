@@ -19,8 +19,8 @@ struct TaskProgress {
 // whose reward wasn't collected; paying it is the task screen's job.
 class TaskManager {
 public:
-    static hotel::TaskSaveData& TaskSaveData();
-    static void SaveData();
+    static const hotel::TaskSaveData& TaskSaveData();
+    static hotel::TaskSaveData& Change();
 
     // ---- what happens in the hotel ----
     static void Check_ServiceFinish();

@@ -9,7 +9,7 @@ COMPONENT(DiaryGuide)
 
 void DiaryGuide::ShowLatest(bool show) {
     if (!show) return Hide();
-    auto& unread = HotelDataManager::I().IlluSaveData().unlockDiaryBook;
+    auto& unread = HotelDataManager::I().IlluSaveData->unlockDiaryBook;
     unread.empty() ? Hide() : InitDisplay(unread.back());
 }
 

@@ -68,7 +68,7 @@ void DiaryPopUpPanel::Close() {
     if (fromHotel) {
         // The screen is blocked until the entry has arrived, so only for one that flies.
         bool explainBook =
-            panels.PopQueueIsClear() && !done.hotel_DiaryBook && !HotelDataManager::I().IlluSaveData().unlockDiaryBook.empty();
+            panels.PopQueueIsClear() && !done.hotel_DiaryBook && !HotelDataManager::I().IlluSaveData->unlockDiaryBook.empty();
         if (explainBook) {
             panels.ShowPanel(TUTORIAL_PANEL, {TutMode::none});
             panels.Notification(Hotel_normalMode, true);

@@ -25,11 +25,11 @@ int HandbookGuest::Collected() const {
     return static_cast<int>(std::ranges::count_if(diary->diaryDetails, [&](auto& entry) { return record.DiaryIsUnlock(entry.diaryText); }));
 }
 
-bool HandbookGuest::BookIsUnread() const { return Contains(HotelDataManager::I().IlluSaveData().unlockDiaryBook, Id()); }
+bool HandbookGuest::BookIsUnread() const { return Contains(HotelDataManager::I().IlluSaveData->unlockDiaryBook, Id()); }
 
 bool HandbookGuest::RewardIsDue() const {
     auto& records = HotelDataManager::I();
-    return ABTestManager::Hotel_RES() && records.VisitorIsUnlock(Id()) && !Contains(records.IlluSaveData().visitorReward, Id());
+    return ABTestManager::Hotel_RES() && records.VisitorIsUnlock(Id()) && !Contains(records.IlluSaveData->visitorReward, Id());
 }
 
 bool HandbookGuest::SomethingWaits() const {

@@ -71,7 +71,7 @@ void IllustratedOption::RefreshRedMark() {
     diamondMark->SetActive(reward);
     themeMarkBgImg->node->SetActive(showThemeMark && !reward);
     redMark->SetActive(!fdd &&
-                       (Contains(HotelDataManager::I().IlluSaveData().visitor, guest.Id()) || !guest.Record().redMarkByPage.empty()));
+                       (Contains(HotelDataManager::I().IlluSaveData->visitor, guest.Id()) || !guest.Record().redMarkByPage.empty()));
     ShowBookMark(!fdd && guest.BookIsUnread());
 }
 

@@ -235,7 +235,7 @@ Routine IllustratedPanel::GuideToGuest() {
         guests = HotelDataManager::TutDiary_Reward();
     } else if (TutorialManager::Now().HotelDiaryBookFlag) {
         mode = TutMode::hotel_diaryBook;
-        guests = HotelDataManager::I().IlluSaveData().unlockDiaryBook;
+        guests = HotelDataManager::I().IlluSaveData->unlockDiaryBook;
     } else {
         co_return;
     }

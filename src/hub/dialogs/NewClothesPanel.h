@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Image.h"
+#include "engine/motion/Tween.h"
 #include "framework/dialogs/DialogPanel.h"
 
 namespace hub {
@@ -9,7 +10,7 @@ class NewClothesPanel : public DialogPanel {
 public:
     void UpdatePanel() override;
 
-    FIELDS(NewClothesPanel, manClothesSp, womanClothesSp, clothesImg)
+    FIELDS(NewClothesPanel, manClothesSp, womanClothesSp, clothesImg, holoRect, titleText)
 
 protected:
     void Close() override;
@@ -17,6 +18,8 @@ protected:
 private:
     Picture manClothesSp, womanClothesSp;
     Ref<Image> clothesImg;
+    Ref<Node> holoRect, titleText;
+    Tween flight;
 };
 
 }  // namespace hub

@@ -1,11 +1,14 @@
 #include "hub/main/MainPanel.h"
 
+#include <algorithm>
+
 #include "doors/HotelPanel.h"
 #include "doors/MainPanel.h"
 #include "doors/Skin.h"
 #include "doors/StorePanels.h"
 #include "doors/Travel.h"
 #include "doors/TutorialPanel.h"
+#include "engine/touch/Input.h"
 #include "framework/assets/Performance.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/FestivalManager.h"
@@ -75,7 +78,7 @@ void MainPanel::OnStart() {
     taskBtn->onClick.Add({this, &MainPanel::TaskBtnClick});
 
     FirstPayBtn->OnStart();
-    FirstPayBtn->Init({false, 0.0f});
+    FirstPayBtn->Init(false, 0);
 }
 
 void MainPanel::InitLayout() {
@@ -135,6 +138,16 @@ void MainPanel::OnHide() {
     storeShakeTween.Kill();
 }
 
+// The star bubble covers other buttons: it goes at the next touch, wherever that is. Its own button closes it anyway.
+void MainPanel::OnUpdate() {
+    FestivalTransitions->OnUpdate();
+    Input& input = Session::Get<Input>();
+    bool elsewhere = std::ranges::any_of(input.Fingers(), [&](const Input::Finger& finger) {
+        return finger.phase == Input::TouchPhase::began && input.HitComponent<ButtonPro>(finger.position) != starBtn.Get();
+    });
+    if (elsewhere) starDetail->Hide();
+}
+
 bool MainPanel::Escape() {
     bool isGuided = !TutorialManager::Data().hotel_display2 || Panels().CheckPanelShow(TUTORIAL_PANEL);
     if (starDetail->IsShown()) starDetail->Hide();
@@ -177,6 +190,7 @@ void MainPanel::DecodeBtnClick() {
     PlayUnlessFestival(AudioCommon::Case_master_Case);
     if (curSubPanel == MainSubPanel::decodeLevel) return;
     NextStep(TutMode::hotel_decodeEnter);
+    TutorialManager::Now().HotelTaskTutorial = false;  // whoever finds the way back needs no guide
     ChangeTab(MainSubPanel::decodeLevel);
     Panels().ShowPanel(LEVEL_PANEL);
     HideBtnsWithPanel(layouts::CASES);
@@ -194,8 +208,7 @@ void MainPanel::TravelBtnClick() {
 }
 
 void MainPanel::IllustratedBtnClick() {
-    hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark = false;
-    hotel::HotelDataManager::I().SaveDemandData();
+    hotel::HotelDataManager::I().DemandSaveData.Change().illustrationsNewMark = false;
     illuMark->SetActive(false);
     if (!ChangeTab(MainSubPanel::Illustrated)) return;
     Panels().ShowPanel(hotel::ILLUSTRATED_PANEL);
@@ -243,6 +256,7 @@ void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
                                 {taskGroup.Get(), TASK}})
         group->Slide(layout.Has(piece));
     botHard ? con_B->Place(layout.Has(TABS)) : con_B->Slide(layout.Has(TABS));
+    PlaceSignBtn(layout.Has(HOTEL_BUTTONS));
     layout.Has(DECORATING) ? con_HotelDis->Slide(true) : con_HotelDis->Place(false);
     caseLists->Show(layout.Has(LIST_SWITCH));
     if (!layout.Has(TRAVEL)) travel->HideAll();
@@ -259,6 +273,13 @@ void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
 }
 
 // ---- buttons ----
+
+// Below the store's button it would lie on the hotel's bathrooms.
+void MainPanel::PlaceSignBtn(bool inHotelRow) {
+    constexpr Vec2 BELOW_STORE{16, 0}, IN_ROW{209, 236};
+    signGroup->node->SetScale(inHotelRow ? 0.8f : 1);
+    signBtn->node->SetAnchoredPosition(inHotelRow ? IN_ROW : BELOW_STORE);
+}
 
 void MainPanel::ShowStore(StoreType type, Action<> hidden) {
     if (curSubPanel != MainSubPanel::store) Panels().ShowStorePanel(type, true, false, std::move(hidden));

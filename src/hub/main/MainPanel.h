@@ -31,7 +31,7 @@ public:
     void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
-    void OnUpdate() override { FestivalTransitions->OnUpdate(); }
+    void OnUpdate() override;
     void OnHide() override;
     bool Escape() override;
 
@@ -55,6 +55,7 @@ private:
     void HideBtnsWithPanel(const MainLayout& layout, bool botHard = false);
 
     // ---- buttons ----
+    void PlaceSignBtn(bool inHotelRow);
     void ShowStore(StoreType type, Action<> hidden = {});
     void DisplayBtnClick();
     void DisplayCloseBtnClick();

@@ -100,12 +100,13 @@ void MainPanel::OnAwake() {
     On(Main_HotelThemeBtnGet, {this, [this] { return hotelMoreBtn->node; }});
     On(Main_Travel_Get_Btn, {this, &MainPanel::TravelBtn});
     On(Main_GetPassBtn, {this, [this] { return passBtn->node; }});
+    On(Main_getSkinStoreBtn, {this, [this] { return skinStoreBtn->node; }});
 }
 
 void MainPanel::RefreshCounters() {
-    coinText->SetText(PropertyManager::UserGetProfit().ToString());
+    coinText->SetText(PropertyManager::ShownProfit().ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
 }
 
 void MainPanel::RefreshLocks() {
@@ -163,13 +164,13 @@ void MainPanel::RefreshStar() {
     if (levels.empty()) return;
     size_t level = std::min<size_t>(PropertyManager::UserStarLv(), levels.size() - 1);
     int start = level == 0 ? 0 : levels[level - 1].starValue, next = levels[level].starValue;
-    float share = next > start ? static_cast<float>(PropertyManager::UserStar() - start) / static_cast<float>(next - start) : 1;
+    float share = next > start ? static_cast<float>(PropertyManager::ShownStar() - start) / static_cast<float>(next - start) : 1;
     starLvText->SetText("Lv." + std::to_string(PropertyManager::UserStarLv()));
     starRect->SetWidth(Lerp(starMin, starMax, std::clamp(share, 0.0f, 1.0f)));
 }
 
 Node* MainPanel::IllustratedBtn() {
-    illuMark->SetActive(hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark);
+    illuMark->SetActive(hotel::HotelDataManager::I().DemandSaveData->illustrationsNewMark);
     return Tab(MainSubPanel::Illustrated).node;
 }
 
@@ -216,12 +217,16 @@ void MainPanel::PublicityTutorialEnd() {
     if (!std::exchange(TutorialManager::Now().HotelVisitorTut, false)) return TaskTutorial();
     Panels().Notification(Tutorial_nextStep, {TutMode::hotel_publicity_click2});
     Panels().Notification(Hotel_Tutorial_End);
+    constexpr float GUEST_INTRODUCED = 4;  // the tour ends with them here, and not with the tasks
+    Tween::Delay(this, GUEST_INTRODUCED).OnComplete({this, [this] {
+        if (curSubPanel == MainSubPanel::hotel) PointAt(TutMode::hotel_decodeEnter, Tab(MainSubPanel::decodeLevel).node);
+    }});
 }
 
 void MainPanel::TaskTutorial() {
     if (!ABTestManager::Hotel_RES()) Panels().Notification(Hotel_Tutorial_End);
     if (!TutorialManager::Now().ShowTutorial || TutorialManager::Data().hotel_task) return;
-    if (ABTestManager::Hotel_RES()) TutorialManager::Now().HotelTaskTutorial = true;
+    TutorialManager::Now().HotelTaskTutorial = true;
     TutorialManager::Data().hotel_task = true;
     TutorialManager::SaveData();
     PointAt(TutMode::hotel_task, taskBtn->node);

@@ -14,7 +14,7 @@ std::vector<Guide> CaseGuides() {
         {winPanel, FIRST, {
             Open().Say("Case_guide_text_step18", Place::bottom).Report("5_1")}},
         {tips, SECOND, {
-            Dim(Given<1>, 100, {80, 0}).Say("Case_guide_text_step21").Report("6_1"),
+            Dim(Given<1>, 100, {80, 0}).Tap().Say("Case_guide_text_step21").Report("6_1"),
             Dim(Given<2>, 100, {40, 40}).Say("Case_guide_text_step22").Report("6_2"),
             Clear(Given<3>).Tap().Report("6_3"),
             Destroy().Mark(&T::decodeLevel_tips)}},

@@ -106,7 +106,7 @@ std::vector<Guide> HotelGuides() {
             Dim(Given<1>, 100, {20, 20}).Note("Case_text_guideconnect").Report("8_1"),
             Close()}},
         {hotel_serviceCar, HOTEL, {
-            Dim(Given<1>, 100, {20, 80}).Around(Given<2>).Scaled(Given<3>).Tap(Given<2>).Say("Guide_taobao_01").Report("9_1"),
+            Dim(Given<1>, 100, {80, 120}).Around(Given<2>).Scaled(Given<3>).Tap(Given<2>).Say("Guide_taobao_01").Report("9_1"),
             InPopUp("Guide_taobao_03").InFront().Report("9_2"),
             InPopUp("Guide_taobao_01").InFront().Report("9_3"),
             Close().Mark(&T::hotel_serviceCar)}},

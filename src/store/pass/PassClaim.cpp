@@ -32,11 +32,11 @@ void Add(PassPrizes& prizes, const PassReward& reward) {
 void Grant(const PassReward& reward) {
     constexpr int TERROR_THEME = 1;
     switch (reward.kind) {
-        case Kind::coin: return PropertyManager::UserAddProfit(reward.value, false);
-        case Kind::stamina: return PropertyManager::UserAddAP(reward.value, false);
-        case Kind::diamond: return PropertyManager::UserAddDiamond(reward.value, false);
-        case Kind::star: return PropertyManager::UserAddStar(reward.value, false);
-        case Kind::hint: return PropertyManager::UserAddTips(reward.value, false);
+        case Kind::coin: return PropertyManager::UserAddProfit(reward.value);
+        case Kind::stamina: return PropertyManager::UserAddAP(reward.value);
+        case Kind::diamond: return PropertyManager::UserAddDiamond(reward.value);
+        case Kind::star: return PropertyManager::UserAddStar(reward.value);
+        case Kind::hint: return PropertyManager::UserAddTips(reward.value);
         case Kind::cloth: return PassManager::I().GetSkin(reward.value);
         case Kind::visitor: return PassManager::I().GetVisitor(reward.value);
         case Kind::decode: return PassManager::I().GetDecode(reward.caseKey);
@@ -81,7 +81,6 @@ PassPrizes ClaimLevels(std::span<const PassConfig> levels) {
             Add(prizes, reward);
         }
     }
-    if (std::ranges::any_of(prizes, IsCounted, &PassPrize::kind)) PropertyManager::SaveProperty();
     ClaimServices(services, prizes);
     if (!prizes.empty()) PassManager::I().SavePassData();
     return prizes;

@@ -9,8 +9,8 @@ COMPONENT(StoreCounters)
 
 void StoreCounters::Refresh() {
     if (!node->IsActiveInTree()) return;
-    coins->SetText(PropertyManager::UserGetProfit().ToString());
-    diamonds->SetText(std::to_string(PropertyManager::UserGetDiamond()));
+    coins->SetText(PropertyManager::ShownProfit().ToString());
+    diamonds->SetText(std::to_string(PropertyManager::ShownDiamond()));
     energy->SetText(std::to_string(PropertyManager::UserGetAP()));
     hints->SetText(std::to_string(PropertyManager::UserGetTips()));
 }

@@ -28,6 +28,7 @@ void StoreHotLists::ScrollRectFocus(int index, bool force) {
     action = true;
     timmer = 0;
     topScrollRect->StopMoving();
+    Holder()->SetTouchable(force);
     if (force) Arrived();
     Action<float> move{this, [this](float x) { topScrollRect->SetNormalizedPosition({x, 1}); }};
     tween = Tween::Value(topScrollRect->NormalizedPosition().x, PositionOf(index), SECONDS, move)
@@ -46,9 +47,10 @@ void StoreHotLists::Arrived() {
 }
 
 void StoreHotLists::OnUpdate() {
-    constexpr float timeCold = 1.5f;
+    constexpr float timeCold = 1.5f, SETTLING = 0.5f;
     if (Count() < 2 || action) return;
     timmer += Session::Get<Clock>().Delta();
+    if (timmer >= SETTLING) Holder()->SetTouchable(true);  // a finger on its way to the last bag doesn't buy the next one
     if (timmer >= timeCold) ScrollRectFocus((curIndex + 1) % Count(), false);
 }
 

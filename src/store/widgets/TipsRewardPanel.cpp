@@ -32,15 +32,15 @@ void TipsRewardPanel::InitLayout() {
 }
 
 void TipsRewardPanel::UpdateText() {
-    coinText->SetText(PropertyManager::UserGetProfit().ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+    coinText->SetText(PropertyManager::ShownProfit().ToString());
+    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
     if (ModuleManager::I().Foreground(ModuleType::Hotel)) ShowStars();
 }
 
 void TipsRewardPanel::ShowStars() {
     constexpr float SHORTEST = 40, LONGEST = 310;
-    int level = PropertyManager::UserStarLv(), stars = PropertyManager::UserStar();
+    int level = PropertyManager::UserStarLv(), stars = PropertyManager::ShownStar();
     int target = ModuleManager::I().Invoke(MSG_Hotel_StarTarget, level);
     starLvText->SetText(fmt::format("Lv.{}", level));
     starValueText->SetText(target > 0 ? fmt::format("{}/{}", stars, target) : std::to_string(stars));

@@ -33,15 +33,14 @@ void Tell(int verdict, const std::string& player = "") {
 void PlayerRole::Begin() { RefreshHouse(); }
 
 void PlayerRole::Become(EPlayerState state) {
-    saveFlag = true;
-    Cache().state = state;
+    ChangeCache().state = state;
     PlayerFsmImpl::I().Switch(state);
 }
 
 void FsmOffline::Handle(MsgDefine message, const std::string&) {
     if (message != MsgDefine::GoTravel) return;
-    Cache().houseData = Data().CurHouseData();
-    Cache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
+    ChangeCache().houseData = Data().CurHouseData();
+    ChangeCache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
     Become(EPlayerState::Travel);
 }
 
@@ -57,8 +56,7 @@ void FsmCaptain::Handle(MsgDefine message, const std::string& about) {
 }
 
 void FsmCaptain::GoTravel() {
-    Cache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
-    saveFlag = true;
+    ChangeCache().curTravel = Logic().GetNewPhoto(Cache().captainUid, Cache().roleList);
     Service().GoTravel(*Cache().curTravel, {Visit(), [this](Verdict verdict) {
         if (!verdict) return;
         if (verdict == DONE) {
@@ -82,8 +80,7 @@ void FsmCaptain::Invite(const std::string& uid) {
 void FsmCaptain::Evict(const std::string& uid) {
     Service().Evict(uid, {Visit(), [uid](Verdict verdict) {
         if (!verdict) return;
-        if (verdict == DONE && std::erase(Cache().roleList, uid)) {
-            Data().TravelCacheData.Save();
+        if (verdict == DONE && std::erase(ChangeCache().roleList, uid)) {
             RefreshHouse();
             UIPanelManager::I().Notification(Friend_RefreshRole, uid, Data().GetRoleData(uid));
         }
@@ -106,10 +103,9 @@ void FsmCaptain::Join(const std::string& room) {
 }
 
 void FsmCaptain::MoveIn(const TeamInfo& team) {
-    saveFlag = true;
-    Cache().Clear();
-    Cache().MoveInto(team);
-    Cache().state = EPlayerState::Guest;
+    ChangeCache().Clear();
+    ChangeCache().MoveInto(team);
+    ChangeCache().state = EPlayerState::Guest;
     FetchPassengers(team);
     FetchMember(team.uid, true);
 }
@@ -119,7 +115,7 @@ void FsmCaptain::Refresh() {
     taskCount = 0;
     Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
         if (team && team->tid == Cache().roomID) {
-            Cache().AddRoles(team->uid);
+            ChangeCache().AddRoles(team->uid);
             FetchPassengers(*team);
         }
         Logic().UpdateToastDtOffset();
@@ -128,7 +124,6 @@ void FsmCaptain::Refresh() {
 
 void FsmCaptain::Completed() {
     if (Cache().state == EPlayerState::Guest) return Become(EPlayerState::Guest);
-    SaveIfChanged();
     RefreshHouse();
 }
 
@@ -152,14 +147,13 @@ void FsmGuest::Refresh() {
 }
 
 void FsmGuest::Follow(const TeamInfo& team) {
-    auto setOff = [this](Photo photo) {
+    auto setOff = [](Photo photo) {
         if (!photo) return;
-        saveFlag = true;
-        Cache().state = EPlayerState::Travel;
-        Cache().curTravel = photo;
+        ChangeCache().state = EPlayerState::Travel;
+        ChangeCache().curTravel = photo;
     };
     if (!team.Carries(Me().uid)) {
-        Cache().outFlag = saveFlag = true;
+        ChangeCache().outFlag = true;
         ShowTip("Travel_text_tip2");
     } else if (!team.IsTravelling()) {
         FetchPassengers(team);
@@ -171,14 +165,13 @@ void FsmGuest::Follow(const TeamInfo& team) {
 }
 
 void FsmGuest::Completed() {
-    SaveIfChanged();
     RefreshHouse();
     if (Cache().state == EPlayerState::Travel) Become(EPlayerState::Travel);
     Logic().UpdateToastDtOffset();
 }
 
 void FsmGuest::GoHome() {
-    TravelCache& cache = Cache();
+    TravelCache& cache = ChangeCache();
     cache.Clear();
     cache.MoveInto({Me().uid, Home().RoomID, Me().roleId});
     cache.houseData = Data().CurHouseData();

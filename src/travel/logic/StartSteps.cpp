@@ -22,7 +22,7 @@ void FsmRegister::Begin() {
     }));
     using User = const std::optional<UserInfo>&;
     Service().GetUserInfo(Counted<User>([](User user) {
-        if (user) Home().Invite = user->state == 0;
+        if (user) ChangeHome().Invite = user->state == 0;
     }));
     MeetSystemFriend();
 }
@@ -32,7 +32,7 @@ void FsmRegister::MeetSystemFriend() {
     using User = const std::optional<UserInfo>&;
     if (std::string uid = Common::SYSTEM_ROLE_UID(); !Data().FindRoleData(uid))
         Service().GetDisplayDataWithUid(uid, Counted<Display>([uid](Display display) {
-            if (display) Data().AddRoleData(uid, *display->roleData, true, false);
+            if (display) Data().AddRoleData(uid, *display->roleData, false);
         }));
     if (std::string roleId = Common::SYSTEM_ROLE_ROLE_ID(); !Data().GetUserInfo(roleId))
         Service().GetUserInfoByRoleId(roleId, Counted<User>([](User user) {
@@ -44,16 +44,15 @@ void FsmRegister::TakeRoom(const TeamInfo& own) {
     // The backend knows nothing of a journey alone, so that ends here.
     if (!Cache().onlineFlag && IsValid(Cache().curTravel)) Data().PhotoToMail(Cache().curTravel);
     if (Me().uid != own.uid) {
-        Cache().Clear();
-        Me().uid = own.uid;
-        Me().roleId = own.extId;
+        ChangeCache().Clear();
+        ChangeHome().roleData.uid = own.uid;
+        ChangeHome().roleData.roleId = own.extId;
     }
-    Home().RoomID = own.tid;
-    Home().Open = own.mode == 0;
+    ChangeHome().RoomID = own.tid;
+    ChangeHome().Open = own.mode == 0;
     if (!Cache().onlineFlag) {
-        Cache().Clear();
-        Cache().MoveInto(own);
-        saveFlag = true;
+        ChangeCache().Clear();
+        ChangeCache().MoveInto(own);
     }
     Service().PushHouseData(Data().CurDisplayData(), Counted<bool>([this](bool published) {
         nextFlag = published;
@@ -63,25 +62,19 @@ void FsmRegister::TakeRoom(const TeamInfo& own) {
 
 void FsmRegister::Completed() { Logic().InitSwitch(nextFlag ? EInitOperate::InitTeam : EInitOperate::Done); }
 
-void FsmRegister::OnExit() {
-    TeamNode::OnExit();
-    Data().HomeInfoData.Save();
-}
-
 void FsmTeamCache::Begin() {
     Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
         if (!team) return;
-        saveFlag = true;
-        Cache().MoveInto(*team);
+        ChangeCache().MoveInto(*team);
         if (Data().BelongMe() || team->Carries(Me().uid)) return Rejoin(*team);
         if (Cache().state == EPlayerState::Travel) return CloseJourney(*team);
-        Cache().outFlag = true;
-        Cache().state = EPlayerState::Guest;
+        ChangeCache().outFlag = true;
+        ChangeCache().state = EPlayerState::Guest;
     }));
 }
 
 void FsmTeamCache::Rejoin(const TeamInfo& team) {
-    TravelCache& cache = Cache();
+    TravelCache& cache = ChangeCache();
     FetchPassengers(team);
     if (Data().BelongMe()) {
         cache.state = EPlayerState::Captain;
@@ -95,7 +88,7 @@ void FsmTeamCache::Rejoin(const TeamInfo& team) {
     cache.state = EPlayerState::Travel;
     if (IsValid(cache.curTravel)) return;
     Service().GetPhotoData(team.configures, Counted<Photo>([](Photo photo) {
-        if (photo) Cache().curTravel = photo;
+        if (photo) ChangeCache().curTravel = photo;
         else Data().ExitTravel(true);
     }));
 }
@@ -115,10 +108,9 @@ void FsmTeamCache::CloseJourney(const TeamInfo& team) {
 void FsmTeamCache::Completed() { Logic().InitSwitch(EInitOperate::Done); }
 
 void FsmInitDone::OnEnter() {
-    TravelCache& cache = Cache();
+    TravelCache& cache = ChangeCache();
     if (cache.state == EPlayerState::Travel && !cache.curTravel) {
         cache.state = !cache.onlineFlag ? EPlayerState::Offline : Data().BelongMe() ? EPlayerState::Captain : EPlayerState::Guest;
-        Data().TravelCacheData.Save();
         if (cache.onlineFlag) Service().ResetTravelState();
     }
     PlayerFsmImpl::I().Switch(cache.state);

@@ -15,7 +15,6 @@ class FsmRegister : public TeamNode {
     std::string Name() const override { return "Register"; }
     void Begin() override;
     void Completed() override;
-    void OnExit() override;
     void MeetSystemFriend();
     void TakeRoom(const TeamInfo& own);
 

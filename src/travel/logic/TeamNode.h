@@ -9,7 +9,7 @@ namespace travel {
 class TeamNode : public IFsmNode {
 public:
     void OnEnter() final;
-    void OnExit() override;  // saves the team, if that has changed
+    void OnExit() final;
 
 protected:
     virtual void Begin() = 0;
@@ -29,9 +29,7 @@ protected:
     using Team = const std::optional<TeamInfo>&;
     void FetchMember(const std::string& uid, bool withHouse = false);
     void FetchPassengers(const TeamInfo& team);  // and forgets those who have gone
-    void SaveIfChanged();
 
-    bool saveFlag = false;
     int taskCount = 0;
 
 private:

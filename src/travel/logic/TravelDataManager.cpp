@@ -18,8 +18,7 @@ namespace travel {
 
 // The save may lag by a second, and a photo that the player was told of can't be had again.
 static void Keep(Saved<Photos>& photos, const Photo& photo) {
-    (*photos)[photo->Hash()] = photo;
-    photos.Save();
+    photos.Change()[photo->Hash()] = photo;
     Session::Get<Store>().Flush();
 }
 
@@ -40,12 +39,12 @@ void TravelDataManager::DeleteSaves() {
 // ---- the house ----
 
 bool TravelDataManager::SkinChanged() {
-    RoleData& me = HomeInfoData->roleData;
     SkinConfig worn = ModuleManager::I().Invoke(MSG_Skin_Config);
-    bool changed = me.gender != worn.gender || me.skinInfo != worn.outfit;
+    if (Me().gender == worn.gender && Me().skinInfo == worn.outfit) return false;
+    RoleData& me = HomeInfoData.Change().roleData;
     me.gender = worn.gender;
     me.skinInfo = worn.outfit;
-    return changed;
+    return true;
 }
 
 HouseData TravelDataManager::CurHouseData() { return {Me().uid, Me().roleId, 0, CurrentHomePhoto()}; }
@@ -66,26 +65,24 @@ std::optional<int> TravelDataManager::FrameOf(const std::string& hash) {
 bool TravelDataManager::ChangePhotoWall(int slot, const Photo& photo) {
     if (!IsValid(photo)) return false;
     std::optional<int> before = FrameOf(photo->Hash());
-    if (before) HomeInfoData->photoWall.erase(*before);
-    if (before != slot) HomeInfoData->photoWall[slot] = photo->Hash();
-    HomeInfoData.Save();
+    auto& wall = HomeInfoData.Change().photoWall;
+    if (before) wall.erase(*before);
+    if (before != slot) wall[slot] = photo->Hash();
     return true;
 }
 
 void TravelDataManager::TakeDown(const std::string& hash) {
     std::optional<int> frame = FrameOf(hash);
     if (!frame) return;
-    HomeInfoData->photoWall.erase(*frame);
+    HomeInfoData.Change().photoWall.erase(*frame);
     Panels().Notification(House_RefreshFrame);
-    HomeInfoData.Save();
 }
 
 // ---- the album ----
 
 void TravelDataManager::DelePhoto(int index, const Photo& photo) {
-    if (!AllPhotoSaveData->erase(photo->Hash())) return;
+    if (!AllPhotoSaveData.Change().erase(photo->Hash())) return;
     Panels().Notification(Photo_CtrlPhoto, index);
-    AllPhotoSaveData.Save();
     TakeDown(photo->Hash());
 }
 
@@ -116,8 +113,7 @@ void TravelDataManager::PhotoCacheDele() {
     Photos kept;  // erasing thousands one by one would take seconds
     for (auto& [hash, photo] : *AllPhotoSaveData)
         if (!selected.contains(hash)) kept[hash] = photo;
-    *AllPhotoSaveData = std::move(kept);
-    AllPhotoSaveData.Save();
+    AllPhotoSaveData.Change() = std::move(kept);
     for (const std::string& hash : selected) TakeDown(hash);
 }
 
@@ -149,11 +145,9 @@ void TravelDataManager::MailToPhotoAll(const std::vector<Photo>& photos) {
 
 void TravelDataManager::Receive(const std::vector<Photo>& mails, std::optional<int> cell) {
     for (const Photo& photo : mails) {
-        (*AllPhotoSaveData)[photo->Hash()] = photo;
-        AllMailSaveData->erase(photo->Hash());
+        AllPhotoSaveData.Change()[photo->Hash()] = photo;
+        AllMailSaveData.Change().erase(photo->Hash());
     }
-    AllPhotoSaveData.Save();
-    AllMailSaveData.Save();
     Panels().Notification(Mail_RemoveMail, cell);
     CheckMailRedMark();
 }
@@ -186,12 +180,9 @@ void TravelDataManager::CurrentTravelEnd(Photo photo) {
     if (photo) {
         std::string hash = photo->Hash();
         RemoveTravelListener(hash);
-        if (!ItineraryPair->contains(hash)) {
-            (*ItineraryPair)[hash] = 0;
-            ItineraryPair.Save();
-        }
+        if (!ItineraryPair->contains(hash)) ItineraryPair.Change()[hash] = 0;
         if (!InPhotos(hash)) {
-            if (AllMailSaveData->erase(hash)) AllMailSaveData.Save(), CheckMailRedMark();
+            if (AllMailSaveData.Change().erase(hash)) CheckMailRedMark();
             Keep(AllPhotoSaveData, photo);
             Panels().ShowPanel(TRAVEL_REWARD_PANEL, photo);
         }
@@ -199,19 +190,16 @@ void TravelDataManager::CurrentTravelEnd(Photo photo) {
     PlayerFsmImpl::I().Notification(MsgDefine::TravelEnd);
 }
 
-void TravelDataManager::ItineraryOver(const std::string& hash) {
-    if (std::exchange((*ItineraryPair)[hash], 1) != 1) ItineraryPair.Save();
-}
+void TravelDataManager::ItineraryOver(const std::string& hash) { ItineraryPair.Change()[hash] = 1; }
 
 void TravelDataManager::ExitTravel(bool init) {
-    TravelCache& cache = *TravelCacheData;
+    TravelCache& cache = TravelCacheData.Change();
     if (!init) Panels().HidePanel(TRAVEL_PANEL);
     cache.state = !cache.onlineFlag ? EPlayerState::Offline : BelongMe() ? EPlayerState::Captain : EPlayerState::Guest;
     if (cache.state == EPlayerState::Guest) cache.outFlag = true;
     cache.curTravel = nullptr;
     if (init) return;
     std::erase_if(cache.roleList, [&](const std::string& uid) { return uid != cache.captainUid; });
-    TravelCacheData.Save();
     PlayerFsmImpl::I().Switch(cache.state);
 }
 
@@ -227,9 +215,8 @@ void TravelDataManager::SetInfoReady(bool ready) {
     bool travelsAlone = !TravelCacheData->onlineFlag && IsValid(TravelCacheData->curTravel);
     if (!travelsAlone) {
         Panels().HidePanel(TRAVEL_PANEL);
-        TravelCacheData->Clear();
-        TravelCacheData->AddRoles(Me().uid);
-        TravelCacheData.Save();
+        TravelCacheData.Change().Clear();
+        TravelCacheData.Change().AddRoles(Me().uid);
     }
     if (!Logic().Initialized) Logic().InitSwitch(EInitOperate::Done);
     else if (!travelsAlone) PlayerFsmImpl::I().Switch(EPlayerState::Offline);
@@ -249,21 +236,16 @@ RoleData TravelDataManager::GetRoleData(const std::string& uid) {
     return known ? *known : GetErrorRoleData(uid);
 }
 
-void TravelDataManager::AddRoleData(const std::string& uid, const RoleData& role, bool save, bool refresh) {
-    (*AllRoleSaveData)[uid] = role;
-    if (save) AllRoleSaveData.Save();
+void TravelDataManager::AddRoleData(const std::string& uid, const RoleData& role, bool refresh) {
+    AllRoleSaveData.Change()[uid] = role;
     if (refresh) Panels().Notification(Friend_RefreshRole, uid, role);
 }
 
 void TravelDataManager::RefreshRoleDatas(const OrderedMap<std::string, RoleData>& roles) {
-    for (auto& [uid, role] : roles) AddRoleData(uid, role, false, true);
-    if (!roles.empty()) AllRoleSaveData.Save();
+    for (auto& [uid, role] : roles) AddRoleData(uid, role, true);
 }
 
-void TravelDataManager::AddUserInfo(const std::string& roleId, const UserInfo& user) {
-    (*AllUserInfoSaveData)[roleId] = user;
-    AllUserInfoSaveData.Save();
-}
+void TravelDataManager::AddUserInfo(const std::string& roleId, const UserInfo& user) { AllUserInfoSaveData.Change()[roleId] = user; }
 
 void TravelDataManager::GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force) {
     if (const UserInfo* known = GetUserInfo(roleId); known && !force) return found(*known);
@@ -280,11 +262,10 @@ void TravelDataManager::UpdateUserInviteByUID(const std::string& uid, bool accep
 }
 
 void TravelDataManager::UpdateUserInviteByRoleID(const RoleData& role, bool accepts) {
-    UserInfo* user = AllUserInfoSaveData->Get(role.roleId);
-    if (!user) return;
-    user->state = accepts ? 0 : 1;
-    AllUserInfoSaveData.Save();
-    Panels().Notification(Friend_RefreshRole, user->uid, role);
+    if (!AllUserInfoSaveData->contains(role.roleId)) return;
+    UserInfo& user = AllUserInfoSaveData.Change()[role.roleId];
+    user.state = accepts ? 0 : 1;
+    Panels().Notification(Friend_RefreshRole, user.uid, role);
 }
 
 }  // namespace travel

@@ -2,31 +2,15 @@
 #include <set>
 
 #include "engine/base/Action.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
 #include "travel/protocol/Records.h"
 
 namespace travel {
 
-// A record of the save, read when it is first wanted.
-template <class T>
-class Saved {
-public:
-    explicit Saved(const char* key) : key_(key) {}
-    T& operator*() { return record_ ? *record_ : record_.emplace(FileUtils::ReadOrNew<T>(key_)); }
-    T* operator->() { return &**this; }
-    void Save() const {
-        if (record_) FileUtils::SaveData(key_, *record_);
-    }
-
-private:
-    const char* key_;
-    std::optional<T> record_;
-};
-
 enum class PhotoState { plain, selectable, selected, deleted };
 
-// Owns what travelling keeps: wall, album, mail, the journey and the known players. Saves each change, and tells the screens.
+// Owns what travelling keeps: wall, album, mail, the journey and the known players. Tells the screens of each change.
 class TravelDataManager : public ManagerOf<TravelDataManager> {
 public:
     Saved<struct HomeInfoData> HomeInfoData{Common::HomeInfoSaveDataPath};
@@ -72,7 +56,7 @@ public:
     void RemoveTravelListener(const std::string& hash) { TravelListenerPair.erase(hash); }
     void CurrentTravelEnd(Photo photo = nullptr);
     void ItineraryOver(const std::string& hash);
-    void ExitTravel(bool init);  // init: while starting up, when nothing is shown or saved
+    void ExitTravel(bool init);  // init: while starting up, when nothing is shown
 
     // ---- the team ----
     bool BelongMe();  // the player leads it
@@ -85,7 +69,7 @@ public:
     static RoleData GetErrorRoleData(const std::string& uid) { return {uid, uid}; }
     const RoleData* FindRoleData(const std::string& uid);
     RoleData GetRoleData(const std::string& uid);  // a placeholder for a stranger
-    void AddRoleData(const std::string& uid, const RoleData& role, bool save, bool refresh);
+    void AddRoleData(const std::string& uid, const RoleData& role, bool refresh);
     void RefreshRoleDatas(const OrderedMap<std::string, RoleData>& roles);
     const UserInfo* GetUserInfo(const std::string& roleId) { return AllUserInfoSaveData->Get(roleId); }
     void AddUserInfo(const std::string& roleId, const UserInfo& user);
@@ -104,9 +88,11 @@ private:
 };
 
 inline TravelDataManager& Data() { return TravelDataManager::I(); }
-inline TravelCache& Cache() { return *Data().TravelCacheData; }
-inline HomeInfoData& Home() { return *Data().HomeInfoData; }
-inline RoleData& Me() { return Home().roleData; }
+inline const TravelCache& Cache() { return *Data().TravelCacheData; }
+inline TravelCache& ChangeCache() { return Data().TravelCacheData.Change(); }
+inline const HomeInfoData& Home() { return *Data().HomeInfoData; }
+inline HomeInfoData& ChangeHome() { return Data().HomeInfoData.Change(); }
+inline const RoleData& Me() { return Home().roleData; }
 
 std::vector<Photo> FirstOf(const Photos& photos, size_t most);
 

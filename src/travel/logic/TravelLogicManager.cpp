@@ -157,8 +157,7 @@ Photo TravelLogicManager::GetNewPhoto(const std::string& captain, const std::vec
         for (const std::string& uid : members) roles.push_back(Data().GetRoleData(uid));
     }
     auto& tables = TravelResourcesManager::I();
-    auto photo = std::make_shared<PhotoData>(ComposePhoto(roles, tables.PhotoConfig, tables.PoseConfig, *Data().ExtractPool));
-    Data().ExtractPool.Save();
+    auto photo = std::make_shared<PhotoData>(ComposePhoto(roles, tables.PhotoConfig, tables.PoseConfig, Data().ExtractPool.Change()));
 
     if (!captain.empty()) photo->captain = captain;
     photo->SetTimeMark(Session::Get<Clock>().UtcNow());

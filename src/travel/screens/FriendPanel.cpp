@@ -94,8 +94,7 @@ void FriendPanel::RefreshRole(std::string uid, RoleData) {
 void FriendPanel::ChangeInvite(bool accepts) {
     ServiceManager::I().ChangeUserInvite(accepts, {this, [this, accepts](bool changed) {
         if (!changed) return;
-        Home().Invite = accepts;
-        Data().HomeInfoData.Save();
+        ChangeHome().Invite = accepts;
         DrawSwitch(*switchBtn, accepts);
     }});
 }

@@ -41,8 +41,7 @@ void RoomInfoPanel::Switch() {
     bool open = !Home().Open;
     ServiceManager::I().ChangeRoomOpen(open, {this, [this, open](const std::optional<int>& verdict) {
         if (verdict != 1) return;
-        Home().Open = open;
-        Data().HomeInfoData.Save();
+        ChangeHome().Open = open;
         DrawSwitch(*switchBtn, open);
     }});
 }

@@ -63,17 +63,17 @@ TEST_F(SpareViewsTest, AMarkStandsBesideItsThingAndATipsBubbleFitsItsWords) {
     using enum SceneTargetDir;
     for (auto [direction, angle] : {std::pair{None, 0}, {Right, 90}, {Up, 180}, {Left, 270}}) {
         thing.focusMarkDir = direction;
-        mark.Init({&thing, scene});
+        mark.Init(thing, *scene);
         EXPECT_NEAR(std::fmod(mark.node->Angle() + 360, 360), angle, 0.01);
         EXPECT_NEAR(Distance(scene->FromWorld(mark.node->Position()), scene->FromWorld(thing.node->Position()) + Vec2{30, 80}), 0, 0.01);
     }
 
     auto& tip = Make<PckTipCtrl>("cases/views/PckTipCtrl");
     Node& words = *tip.node->FindBelow("tipText");
-    tip.Init({std::string("A key")});
+    tip.Init("A key");
     float oneLine = words.Height();
     EXPECT_LT(words.Width(), 150);
-    tip.Init({std::string("A key that fits none of the many doors of this house, nor those of the next")});
+    tip.Init("A key that fits none of the many doors of this house, nor those of the next");
     EXPECT_GT(words.Height(), 2 * oneLine);
     EXPECT_EQ(tip.node->Size() - words.Size(), (Vec2{44, 44}));
 }

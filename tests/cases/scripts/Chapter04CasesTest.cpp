@@ -1,7 +1,6 @@
 #include <set>
 
 #include "../engine/panel/CaseTest.h"
-#include "cases/engine/records/UICommand.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
 
@@ -21,7 +20,7 @@ protected:
         WaitFor([&] { return Shown(view); });
         Seconds(0.5f);
     }
-    void Skip(const std::string& hint) { Scene()->Invoke(DecodeCtrl_hintSkip, {hint}); }
+    void Skip(const std::string& hint) { Scene()->HintSkip(hint); }
     void ExpectAt(const std::string& name, Vec2 place) { EXPECT_LT((At(name).AnchoredPosition() - place).Length(), 1) << name; }
 
     // The number of the hole in which the mole can be hit; 0 when there is none.

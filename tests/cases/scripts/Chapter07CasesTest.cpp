@@ -1,7 +1,6 @@
 #include <numbers>
 
 #include "../engine/panel/CaseTest.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "engine/draw/Image.h"
 
 namespace cases {
@@ -16,7 +15,7 @@ protected:
     float Y(const char* name) { return At(name).AnchoredPosition().y; }
     void Touch(const char* name) { Tap(Named(name).GetPicCenterWorldPosition()); }
     Input& Finger() { return Session::Get<Input>(); }
-    void Skip(const std::string& hint) { Scene()->Invoke(DecodeCtrl_hintSkip, {hint}); }
+    void Skip(const std::string& hint) { Scene()->HintSkip(hint); }
     bool Walks() {
         Vec2 before = Detective().Position();
         Tap(before + Vec2{-120, -20});

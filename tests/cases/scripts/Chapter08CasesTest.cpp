@@ -1,5 +1,4 @@
 #include "../engine/panel/CaseTest.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/scripts/DecodeLevelBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "engine/base/Random.h"
@@ -15,7 +14,7 @@ protected:
     bool Shown(const std::string& name) { return At(name).IsActiveInTree(); }
     Vec2 Place(const std::string& name) { return At(name).LocalPosition(); }
     void Touch(const std::string& name) { Tap(Named(name).GetPicCenterWorldPosition()); }
-    void Skip(const std::string& hint) { Scene()->Invoke(DecodeCtrl_hintSkip, {hint}); }
+    void Skip(const std::string& hint) { Scene()->HintSkip(hint); }
     DecodeLevelBase& Script() {
         struct Inside : DecodeCtrl {
             using DecodeCtrl::LevelBase;
@@ -133,7 +132,7 @@ TEST_F(Chapter08CasesTest, TheGreenPipeShuddersLateAndComesToRest) {
 
 TEST_F(Chapter08CasesTest, TheDogLeavesALedgeOnlyByThePipeAndTheCageFallsBehindHim) {
     Begin("069");
-    Scene()->SwitchRole(CurTargetType::Support, -1);
+    Scene()->SwitchPlayer(CurTargetType::Support, -1);
     auto ride = [&](int turns, const char* mouth) {
         while (turns--) Touch("signpost");
         Touch(mouth);

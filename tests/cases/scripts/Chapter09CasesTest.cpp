@@ -1,6 +1,5 @@
 #include "../engine/panel/CaseTest.h"
 #include "cases/engine/panel/DecodeManager.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "engine/draw/Graphic.h"
 
 namespace cases {
@@ -26,7 +25,7 @@ protected:
         StartAgain();
         Begin(key);
     }
-    void SkipHint(const std::string& hint) { Scene()->Invoke(DecodeCtrl_hintSkip, {hint}); }
+    void SkipHint(const std::string& hint) { Scene()->HintSkip(hint); }
 };
 
 TEST_F(Chapter09CasesTest, ASkipInTheMiddleOfAWrongPushLeavesThePinsUp) {

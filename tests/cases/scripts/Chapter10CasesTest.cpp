@@ -1,5 +1,4 @@
 #include "../engine/panel/CaseTest.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "engine/text/Text.h"
 
 namespace cases {
@@ -122,7 +121,7 @@ TEST_F(Chapter10CasesTest, WhoWasShotOutOfTheTankStaysWhereHeIsWhenTheDoseIsSkip
     WaitFor([&] { return !Shown("death"); });
     Seconds(1);
     Vec2 place = Detective().Position();
-    Scene()->Invoke(DecodeCtrl_hintSkip, {std::string("dose")});
+    Scene()->HintSkip("dose");
     Seconds(4);
     EXPECT_TRUE(Shown("curled"));
     EXPECT_EQ(Detective().Position(), place);
@@ -149,7 +148,7 @@ TEST_F(Chapter10CasesTest, TheBeamThatReturnsKillsOnlyWhoStandsInItOnTheLanding)
     EXPECT_TRUE(Shown("blockB"));
     EXPECT_FALSE(Shown("blockC"));
 
-    int& room = Scene()->GetSeatInfo(CurTargetType::Player).sceneID;
+    int& room = Scene()->GetSeatInfo(CurTargetType::Player)->sceneID;
     Detective().SetAnchoredX(X("blockC"));
     room = 2;
     FramesHolding("leftBtn", "drone", 120);

@@ -110,7 +110,7 @@ TEST_F(PerfumeTest, BeginningAnewStopsEveryPourAndASkipGivesThePureViolet) {
     EXPECT_EQ(Seen(), (Contents{1213, 2132, 12, 33}));
 
     Pour('A', 'D');
-    Panel().Invoke(DecodePanel_TipsSkip, {std::string("poured")});
+    Scene()->HintSkip("poured");
     Seconds(2);
     EXPECT_EQ(Seen(), (Contents{222, 2, 1111, 3333}));
     EXPECT_FALSE(At("tubeC").IsActive());
@@ -160,7 +160,7 @@ TEST_F(WaxworksTest, TheGateKeepsItsOrderAndOpensOnlyToTheCrownBeforeBothLions) 
 
 TEST_F(WaxworksTest, AWrongCrateShutsAgainAndTheLastRightOneUnpacksAlsoAfterARestart) {
     Open("Murder009");
-    TellCase(DecodePanel_switchLevelInvoke, {1});
+    UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 1);
     Seconds(2);
     GoTo("crates", "cratesView");
     for (const char* crate : {"crate2", "crate6", "crate5"}) Touch(crate);
@@ -215,7 +215,7 @@ TEST_F(WaxworksTest, TheSyringeHoldsThePowdersInTheOrderTakenAlsoWhenInterrupted
     Seconds(0.5f);
     EXPECT_FALSE(At("water").Get<Image>()->takesTouches);
     Reopen();
-    TellCase(DecodePanel_switchLevelInvoke, {2});
+    UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 2);
     Seconds(3);
     EXPECT_TRUE(At("water").Get<Image>()->takesTouches);
     EXPECT_EQ(At("water").Get<Image>()->color.a, 1);
@@ -280,7 +280,7 @@ TEST_F(ComposerTest, TheGearKeepsToItsGrooveBothWaysAndCannotBeTakenOnTheWay) {
 
 TEST_F(ComposerTest, ASkipFreesTheGearAndTheThirdDrawerOpensAlsoWhenInterrupted) {
     GoToDesk();
-    Panel().Invoke(DecodePanel_TipsSkip, {std::string("openMaze")});
+    Scene()->HintSkip("openMaze");
     Seconds(0.5f);
     EXPECT_EQ(PushGear({200, -100}), (Vec2{15, -200}));
     Touch("CiLun");

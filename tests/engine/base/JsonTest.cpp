@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/JsonRepair.h"
+
 namespace {
 
 struct Chair {
@@ -26,6 +28,27 @@ TEST(Json, ARawValueIsKeptAsItCameAndReadLater) {
     EXPECT_EQ(hall.extra.text, R"({"guest": 7})");
     EXPECT_EQ(JsonUtils::ToObjectEx<Chair>(hall.extra).guest, 7);
     EXPECT_EQ(JsonUtils::ToObjectEx<int>(hall.extra), 0);
+}
+
+TEST(Json, WhatDoesntFitCostsASaveOnlyThat) {
+    struct Case {
+        const char *saved, *read;
+        size_t misfits;
+    };
+    for (auto [saved, read, misfits] :
+         {Case{R"({"seats":[{"guest":"?"},5,{"guest":3}],"extra":1})",
+               R"({"seats":[{"guest":0},{"guest":3}],"boxes":{},"host":null,"extra":1})", 2},
+          {R"({"boxes":{"1":"?","x":{},"2":{"guest":[[1]]}},"extra":1})", R"({"seats":[],"boxes":{"2":{"guest":0}},"host":null,"extra":1})",
+           3},
+          {R"({"seats":{"a":1},"host":[],"extra":1})", R"({"seats":[],"boxes":{},"host":null,"extra":1})", 2}}) {
+        Hall hall;
+        EXPECT_EQ(ReadWhatFits(saved, &hall, TypeOf<Hall>()).size(), misfits) << saved;
+        EXPECT_EQ(JsonUtils::ToJson(hall), read);
+        EXPECT_THROW(JsonUtils::ToObject<Hall>(saved), JsonError);
+    }
+    Hall hall;
+    for (const char* broken : {R"({"seats":[{"guest":1})", R"({"seats":[{"guest":tru}]})", "7", ""})
+        EXPECT_THROW(ReadWhatFits(broken, &hall, TypeOf<Hall>()), JsonError) << broken;
 }
 
 TEST(Json, AMisspeltMemberCanBeRefused) {

@@ -15,7 +15,7 @@ class PlayerTest : public testing::Test {
 protected:
     void Save(const char* key, const char* json) { Session::Get<Store>().SetText(key, json); }
     void Pass(double seconds) { Session::Get<Clock>().MoveNow(TimeSpan::Seconds(seconds)); }
-    struct PropertySaveData& Own() { return PropertyManager::PropertySaveData(); }
+    struct PropertySaveData& Own() { return PropertyManager::Change(); }
     std::string MarkBefore(double seconds) { return (Session::Get<Clock>().Now() - TimeSpan::Seconds(seconds)).ToMark(); }
 
     Session session{{.testClock = true}};
@@ -85,20 +85,20 @@ TEST_F(PlayerTest, SmallSumsCountInALargePurse) {
                                         {2e9, 980, 2e9 + 1000},
                                         {2e9, -4000, 2e9 - 4000}}) {
         Own().profit = purse;
-        (change > 0 ? PropertyManager::UserAddProfit : PropertyManager::UserReduceProfit)(std::abs(change), false);
+        (change > 0 ? PropertyManager::UserAddProfit : PropertyManager::UserReduceProfit)(std::abs(change));
         EXPECT_NEAR(Own().profit.ToDouble(), after, 0.01) << purse << " " << change;
     }
 }
 
 TEST_F(PlayerTest, SumsBelowABillionairesLastDigitAddUp) {
     Own().profit = 2e9;
-    for (int pile = 0; pile < 150; ++pile) PropertyManager::UserAddProfit(20, false);
+    for (int pile = 0; pile < 150; ++pile) PropertyManager::UserAddProfit(20);
     EXPECT_NEAR(Own().profit.ToDouble(), 2e9 + 3000, 0.01);
-    for (int price = 0; price < 10; ++price) PropertyManager::UserReduceProfit(600, false);
+    for (int price = 0; price < 10; ++price) PropertyManager::UserReduceProfit(600);
     EXPECT_NEAR(Own().profit.ToDouble(), 2e9 - 3000, 0.01);
 
-    PropertyManager::UserAddProfit(40, false);
-    PropertyManager::UserReduceProfit(Own().profit, false);
+    PropertyManager::UserAddProfit(40);
+    PropertyManager::UserReduceProfit(Own().profit);
     EXPECT_NEAR(Own().profit.ToDouble(), 40, 0.01);
 }
 
@@ -106,8 +106,25 @@ TEST_F(PlayerTest, CountersStopAtTheLargestNumber) {
     for (int times = 0; times < 2; ++times)
         for (auto* add :
              {PropertyManager::UserAddAP, PropertyManager::UserAddTips, PropertyManager::UserAddDiamond, PropertyManager::UserAddStar})
-            add(2'000'000'000, false);
+            add(2'000'000'000);
     for (int counter : {Own().ap, Own().tips, Own().diamond, Own().star}) EXPECT_EQ(counter, INT_MAX);
+}
+
+TEST_F(PlayerTest, WhatFliesIsOwnedAtOnceAndCountedWhenItLands) {
+    Own().profit = 100;
+    Own().diamond = 4;
+    Action<> first = PropertyManager::SendProfit(20), second = PropertyManager::SendProfit(30), gem = PropertyManager::SendDiamond(1);
+    EXPECT_EQ(Own().profit, BigNum(150));
+    EXPECT_EQ(PropertyManager::ShownProfit(), BigNum(100));
+    EXPECT_EQ(PropertyManager::ShownDiamond(), 4);
+    first();
+    first();
+    EXPECT_EQ(PropertyManager::ShownProfit(), BigNum(120));
+    PropertyManager::UserReduceProfit(140);
+    EXPECT_TRUE(PropertyManager::ShownProfit().IsZero()) << "spent before it has landed";
+    second = gem = {};  // cut short
+    EXPECT_EQ(PropertyManager::ShownProfit(), BigNum(10));
+    EXPECT_EQ(PropertyManager::ShownDiamond(), 5);
 }
 
 TEST_F(PlayerTest, ANewStarLevelIsAnnouncedOnceThePlayerIsInTheHotel) {
@@ -128,6 +145,14 @@ TEST_F(PlayerTest, ANewStarLevelIsAnnouncedOnceThePlayerIsInTheHotel) {
     PropertyManager::DealStar();
     PropertyManager::UserAddStar(20);
     EXPECT_EQ(hotel->risenFrom, (std::vector<int>{1, 2}));
+
+    Action<> landed = PropertyManager::SendStar(10);
+    PropertyManager::OnUpdate();
+    EXPECT_EQ(Own().star, 55);
+    EXPECT_EQ(Own().starLevel, 4) << "while they fly";
+    landed();
+    PropertyManager::OnUpdate();
+    EXPECT_EQ(hotel->risenFrom, (std::vector<int>{1, 2, 4}));
 }
 
 TEST_F(PlayerTest, BalancesAreTextForAnalytics) {

@@ -52,7 +52,7 @@ protected:
     }
     void OpenWithDiamonds(int topRoom) {
         Open(topRoom, [] { Lodge(FIRST); });
-        PropertyManager::PropertySaveData().diamond = 100;
+        PropertyManager::Change().diamond = 100;
         Play("no offer"), Play("advert watched");
     }
 
@@ -64,7 +64,7 @@ TEST_F(HotelAnalytics, HearsOfAServiceItsCoinsAndWhatTheyBuy) {
         Lodge(FIRST, NO_SEAT, EPIC_GUEST);
         Record(FIRST).GetFurnitureSaveData(FurnitureType::sofa, 0)->openDisplay = false;
     });
-    PropertyManager::PropertySaveData().profit = 600;
+    PropertyManager::Change().profit = 600;
     ExpectSent({});
 
     Ask(FIRST, EAT), Serve(FIRST);
@@ -126,7 +126,7 @@ TEST_F(HotelAnalytics, HearsOfEachStepOfAnAdvertUnderItsPlace) {
 
 TEST_F(HotelAnalytics, CountsTheTapThatHurriesABuildAsAnotherShowing) {
     OpenWithDiamonds(FIRST);
-    PropertyManager::PropertySaveData().profit = 600;
+    PropertyManager::Change().profit = 600;
     LookAt(SECOND);
     std::string place = "楼层解锁加速", offer = R"({"ID":"ad_hotel_skip",)", room = R"("roomID":"100002")";
     ExpectSteps({{"tap " + Place(Part(SECOND, "unlockBtn").Position()), {AdvertStep("ui_show", place), offer, room}},
@@ -219,7 +219,7 @@ TEST_F(HotelAnalytics, HearsOfDiamondsForTheCarAndForItems) {
 
 TEST_F(HotelAnalytics, HearsOfATaskThatIsSoughtClaimedAndLeft) {
     OpenWithDiamonds(FIRST);
-    PropertyManager::PropertySaveData().profit = 0;
+    PropertyManager::Change().profit = 0;
     HotelResources::I().GetTaskDatas()[0]->reward[TaskRewardType::diamond] = 4;
     ExpectSteps({{"panel TaskPurePanel", {}},
                  {"tap TaskPurePanel/sub1/okBtn",

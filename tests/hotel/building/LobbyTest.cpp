@@ -103,7 +103,7 @@ TEST_F(InTheLobby, WhatAnEventPaysIsKeptWheneverTheHotelIsLeft) {
 TEST_F(InTheLobby, TheRoofShowsTheStarLevelAlsoBeyondItsSigns) {
     Open(FIRST);
     for (auto [level, sign] : {std::pair{0, "0"}, {3, "3"}, {99, "99"}}) {
-        PropertyManager::PropertySaveData().starLevel = level;
+        PropertyManager::Change().starLevel = level;
         Panels().Notification(Hotel_refreshStarLV);
         auto shown = Screen().FindBelow("Roof")->AllInTree<Text>(Node::Which::Active);
         ASSERT_EQ(shown.size(), 1u);

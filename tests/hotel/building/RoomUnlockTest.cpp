@@ -10,7 +10,7 @@
 namespace hotel {
 
 struct BuyingARoom : HotelOnScreen {
-    static PropertySaveData& Owned() { return PropertyManager::PropertySaveData(); }
+    static PropertySaveData& Owned() { return PropertyManager::Change(); }
     static std::string Says(int room, const char* name) { return Part(room, name).Get<Text>()->text; }
 
     // The next room costs 200 coins and no star level.

@@ -1,4 +1,3 @@
-#include "engine/touch/Input.h"
 #include "hotel/economy/DiaryManager.h"
 #include "hotel/economy/LoadedHotel.h"
 
@@ -7,15 +6,10 @@ namespace {
 
 using HotelRecords = LoadedHotel;
 
-TEST_F(HotelRecords, CoinsOnTheFloorAreSavedWhenTheHotelIsLeftOrLosesTheFocus) {
+TEST_F(HotelRecords, CoinsLieOnTheFloorUntilThePlayerComesBack) {
     Records().GetRoomProfitData(100001)->coinProfitPair[3] = 20;
     Reopen();
     EXPECT_EQ(Records().RoomsWithCoins(), std::vector{100001});
-
-    Records().GetRoomProfitData(100001)->coinProfitPair.clear();
-    Session::Get<Input>().SetFocus(false);
-    phone.Settle();
-    EXPECT_TRUE(FileUtils::ReadOrNew<ProfitSaveData>("ProfitSaveData").roomsProfit.at(0)->coinProfitPair.empty());
 }
 
 TEST_F(HotelRecords, AskingForRoomsBeforeTheirTableIsLoadedDoesNotHideThem) {
@@ -61,7 +55,7 @@ TEST_F(HotelRecords, OlderWaitersAndSeaRoomsAreRepairedOnce) {
     for (int visit = 0; visit < 2; ++visit, Reopen()) {
         EXPECT_EQ(Records().GetWaiterSaveDataInfo(1)->adTimes, 10);
         EXPECT_EQ(Records().GetWaiterSaveDataInfo(2)->adTimes, 3);
-        EXPECT_EQ(Records().WaiterSaveData().Owned(), std::vector{2});
+        EXPECT_EQ(Records().WaiterSaveData().owned, std::vector{2});
     }
 
     FileUtils::SaveData("RoomSaveDataSea", R"([{"ID":102001,"RoomType":9}])");
@@ -75,7 +69,7 @@ TEST_F(HotelRecords, OlderWaitersAndSeaRoomsAreRepairedOnce) {
 TEST_F(HotelRecords, ThePoolOfGuestsFollowsItsChainAndStartsAgainAtANewLevel) {
     auto& levels = HotelCrossResources::GetStarDatas();
     auto first = Tables().GetVisitorPoolData(levels[0].visitorPool);
-    auto& pool = Records().VisitorSaveData();
+    auto& pool = Records().VisitorSaveData.Change();
     auto reload = [&](int drawn) {
         pool.extractAll = drawn;
         pool.cache = {0};
@@ -100,7 +94,7 @@ TEST_F(HotelRecords, KnownGuestsAreListedOnlyInTheThemesThatTheyVisit) {
     Show(HotelTheme::sea);
     Records().ReloadVisitorUnlock();
     EXPECT_EQ(Records().UnlockVisitor, std::vector{300002});
-    EXPECT_EQ(Records().IlluSaveData().Visitor(), (std::vector{300001, 300002}));
+    EXPECT_EQ(Records().IlluSaveData->visitor, (std::vector{300001, 300002}));
 }
 
 TEST_F(HotelRecords, ADiaryIsDrawnGroupByGroupAsLikingGrowsAndAPageIsDueOnceCollected) {

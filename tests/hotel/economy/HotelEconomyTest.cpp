@@ -47,8 +47,8 @@ TEST_F(HotelEconomy, ABonusCountsOnlyForItsOwnTimeAndItsOwnClassOfRooms) {
     BuildEarning(100001, 10);
     BuildEarning(100006, 100);  // the spa
     Wait(TimeSpan::Minutes(10));
-    Economy().SetOfflineMulti(0.5f, RoomType::spa, true, false);
-    Economy().SetOfflineMulti(9, RoomType::seaGuest, true, false);
+    Economy().SetOfflineMulti(0.5f, RoomType::spa);
+    Economy().SetOfflineMulti(9, RoomType::seaGuest);
     Wait(TimeSpan::Minutes(10));
     Economy().SetEventMulti(1);
     Wait(TimeSpan::Minutes(10));
@@ -78,7 +78,7 @@ TEST_F(HotelEconomy, EachThemeKeepsItsRoomsWhileTheStoreAndTheTasksCountThemAll)
 TEST_F(HotelEconomy, StarsReachALevelAtItsThresholdAndLevelsOpenThemes) {
     auto& levels = HotelCrossResources::GetStarDatas();
     for (auto [stars, level] : {std::pair{levels[0].starValue - 1, 0}, {levels[0].starValue, 1}, {1'000'000, int(levels.size()) - 1}}) {
-        PropertyManager::PropertySaveData().star = stars;
+        PropertyManager::Change().star = stars;
         EXPECT_EQ(ModuleManager::I().Invoke(MSG_Hotel_StarLevel), level);
     }
     for (auto [level, themes] : {std::pair{4, 1u}, {5, 2u}, {7, 2u}, {8, 3u}}) {
@@ -112,7 +112,7 @@ TEST_F(HotelEconomy, WhatWaitsForTheHotelIsGrantedOnceAndItsStarsSurviveAKill) {
     ModuleManager::I().Notification(MSG_Hotel_GrantReadyFurniture);
     EXPECT_EQ(Records().UnlockData().FurnitureIDS.size(), 8u);
     EXPECT_EQ(PropertyManager::UserStar(), 8 * Tables().GetFurnitureUnLockData("ft_aj_hua")->starReward);
-    EXPECT_EQ(Records().WaiterSaveData().Owned(), std::vector{310003});
+    EXPECT_EQ(Records().WaiterSaveData().owned, std::vector{310003});
     EXPECT_TRUE(ModuleManager::I().Invoke(MSG_Hotel_FurnitureOffer, "ft_xy_hua").unlocked);
     EXPECT_EQ(ModuleManager::I().Invoke(MSG_Hotel_FurnitureOffer, "ft_aj_deng").diamonds, 15);
 }

@@ -46,7 +46,7 @@ struct LoadedHotel : testing::Test, Object {
     static HotelDataManager& Records() { return HotelDataManager::I(); }
     static HotelPropertyManager& Economy() { return HotelPropertyManager::I(); }
     static HotelResources& Tables() { return HotelResources::I(); }
-    static int& Level() { return PropertyManager::PropertySaveData().starLevel; }
+    static int& Level() { return PropertyManager::Change().starLevel; }
 
     static std::shared_ptr<RoomSaveData> Build(int id) {
         auto room = Records().GetRoomSaveData(id, true);

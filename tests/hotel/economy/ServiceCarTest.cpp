@@ -10,20 +10,20 @@ struct ServiceCarModel : LoadedHotel {
     ServiceCarModel() {
         *row = {.onlineSpeed = 3600, .offlineSpeed = 1, .coin = 5, .speedUp = 2.1f, .itemLimit = 10, .itemID = {"a"}, .itemWeight = {1}};
         Session::Get<Clock>().SetNow(Clock::TEST_START);  // the save keeps whole seconds
-        Car().PurchaseSaveData().ServiceCacheCountPair().clear();
+        Car().PurchaseSaveData.Change().ServiceCacheCountPair().clear();
     }
     static ServicePurchaseManager& Car() { return ServicePurchaseManager::I(); }
     void Drive(double seconds) {
         for (auto frames = std::lround(seconds * 60); frames > 0; --frames) phone.session->Step(), Car().OnUpdate();
     }
     static void Away(double seconds) {
-        Car().SaveData(true);
+        Car().PurchaseSaveData.Change().exitMarkDT.Set();
         Car().Dispose();
         Wait(TimeSpan::Seconds(seconds));
     }
     // Coins, items, and how far the running round has come.
     static std::tuple<int, int, int> Cargo() {
-        auto& car = Car().PurchaseSaveData();
+        auto& car = *Car().PurchaseSaveData;
         return {car.CoinCache.ToDouble(), Car().GetCacheCount(), car.CurTimeLine ? std::lround(car.CurTimeLine->timmer) : -1};
     }
 };
@@ -39,14 +39,14 @@ TEST_F(ServiceCarModel, ARoundBringsTwoBagsAndAnItemAndCoinsAloneAreNotCollected
     }
     Drive(20 / 600.0);
     EXPECT_EQ(Car().GetCacheCount(), 1);
-    EXPECT_EQ(Car().PurchaseSaveData().CoinCache, BigNum(10));
+    EXPECT_EQ(Car().PurchaseSaveData->CoinCache, BigNum(10));
 }
 
 TEST_F(ServiceCarModel, ANewCarHoldsABurgerAndTheStockNeverFallsBelowNothing) {
     Show(HotelTheme::terror);
-    EXPECT_EQ(Car().PurchaseSaveData().ServiceCacheCountPair(), (ServiceCounts{{"xq_sw_hanbao", 1}}));
+    EXPECT_EQ(Car().PurchaseSaveData.Change().ServiceCacheCountPair(), (ServiceCounts{{"xq_sw_hanbao", 1}}));
     EXPECT_EQ(Car().GetServiceCount("xq_sw_hanbao"), Tables().GetServiceData("xq_sw_hanbao")->initialNum);
-    Car().ServiceModified(false, "xq_sw_hanbao", true, 99, true);
+    Car().ServiceModified(false, "xq_sw_hanbao", true, 99);
     Show(HotelTheme::normal);
     EXPECT_EQ(Car().GetServiceCount("xq_sw_hanbao"), 0);
 }
@@ -55,12 +55,12 @@ TEST_F(ServiceCarModel, AFullCarStandsUntilASpeedUpWhichBringsWhatIsScarceFirst)
     row->itemLimit = 0;
     row->itemID = {"plenty", "b", "c", "d"};
     row->itemWeight = {1'000'000, 0, 0, 0};
-    Car().ServiceModified(true, "plenty", false, 50, false);
+    Car().ServiceModified(true, "plenty", false, 50);
     int promised = Car().GetFutureServiceData(false);
     Car().SpeedUp(false);
     Drive(6);
     EXPECT_EQ(Car().GetCacheCount(), promised);
-    EXPECT_EQ(Lookup(Car().PurchaseSaveData().ServiceCacheCountPair(), "plenty"), promised - 5);
+    EXPECT_EQ(Lookup(Car().PurchaseSaveData.Change().ServiceCacheCountPair(), "plenty"), promised - 5);
     auto standing = Cargo();
     Drive(2);
     EXPECT_EQ(Cargo(), standing);

@@ -119,7 +119,7 @@ TEST_F(HandbookTest, ThreeOfTenEntriesFillOneHeartAndAHalfWhateverElseTheSaveNam
     diary->CollectDiaryInfo();
     Diary().DiaryCacheUnlock("Diary_of_nobody");
     HotelDataManager::I().VisitorUnlock(399999);
-    HotelDataManager::I().IlluVisitorDiaryUnlock(399999, true);
+    HotelDataManager::I().IlluVisitorDiaryUnlock(399999);
     OpenGuest();
 
     Play("expect text 300001/heartFillText \"30%\"");
@@ -134,7 +134,7 @@ TEST_F(HandbookTest, ThreeOfTenEntriesFillOneHeartAndAHalfWhateverElseTheSaveNam
 
 TEST_F(HandbookTest, DetailsOpenBelowTheirRowAndNeverForAStranger) {
     Begin(ABType_RES::A);
-    std::erase(HotelDataManager::I().UnlockData().VisitorIDS, 300002);
+    std::erase(HotelDataManager::I().ChangeUnlockData().VisitorIDS, 300002);
     OpenHandbook();
     Play("expect text 300002/nameText \"? ? ? ?\"");
     Tap("300002");
@@ -146,7 +146,7 @@ TEST_F(HandbookTest, DetailsOpenBelowTheirRowAndNeverForAStranger) {
         EXPECT_EQ(Part("guestDetail").SiblingIndex(), Part(guest).Parent()->SiblingIndex() + 1);
         EXPECT_NEAR(Part("guestDetail").Child("arrowRect")->Position().x, Part(guest).Position().x, 0.1);
     }
-    EXPECT_FALSE(Contains(HotelDataManager::I().IlluSaveData().visitor, GUEST));
+    EXPECT_FALSE(Contains(HotelDataManager::I().IlluSaveData->visitor, GUEST));
     Play("language Arabic");
     Play("shot arabic.png");
     Play("language German");
@@ -195,7 +195,7 @@ TEST_F(HandbookTest, FurnitureOfAllHotelsIsListedByKindAndRewardedOnce) {
     EXPECT_EQ(beds, (std::set{bed, Terror_Bed, Sea_Bed, Sea_BedVIP}));
 
     std::string curtain = sections[0].pieces[0]->ID;
-    HotelDataManager::I().UnlockData().FurnitureIDS = {curtain, "ft_stair_gym"};  // a stair has no cell
+    HotelDataManager::I().ChangeUnlockData().FurnitureIDS = {curtain, "ft_stair_gym"};  // a stair has no cell
     int before = Diamonds();
     OpenHandbook();
     Tap("fBtn");

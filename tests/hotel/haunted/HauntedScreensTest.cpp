@@ -35,8 +35,8 @@ protected:
     void OpenAtLevelFour() {
         Open(SECOND, [] {
             Lodge(SECOND);
-            PropertyManager::PropertySaveData().starLevel = 4;
-            PropertyManager::PropertySaveData().star = HotelCrossResources::GetStarDatas()[4].starValue - 1;
+            PropertyManager::Change().starLevel = 4;
+            PropertyManager::Change().star = HotelCrossResources::GetStarDatas()[4].starValue - 1;
         });
     }
 };
@@ -104,7 +104,7 @@ TEST_F(HauntedScreens, AKillUnderTheCloudsEndsInTheOtherHotelAndTheFirstIsAsItWa
 
 TEST_F(HauntedScreens, EachEventComesIsTappedAndPaidForAndGoes) {
     Open(MUSEUM, [] { Lodge(ROOM); });
-    PropertyManager::PropertySaveData().diamond = 1000;
+    PropertyManager::Change().diamond = 1000;
     auto character = [] { return Session::Get<Scene>().Root().GetInTree<EventAvatar>(Node::Which::Active); };
     for (auto& [id, event] : HotelResources::I().GetEventDataPair()) {
         for (auto& [otherID, other] : HotelResources::I().GetEventDataPair()) other->unlockFloor = other == event ? 0 : 99;
@@ -139,7 +139,7 @@ TEST_F(HauntedScreens, EachEventComesIsTappedAndPaidForAndGoes) {
 
 TEST_F(HauntedScreens, ASuitFurnishesTheWholeRoom) {
     Open(ROOM);
-    PropertyManager::PropertySaveData().diamond = 105;
+    PropertyManager::Change().diamond = 105;
     Decorate(ROOM, Terror_Bed);
     Shot("beds");
     Play("tap suitTab");
@@ -171,7 +171,7 @@ TEST_F(HauntedScreens, ExhibitsStagesAndCarsBringSeatsButLampAndSkyDoNot) {
             Record(room).equipSeatPair.clear();
             for (auto& piece : Record(room).Pieces()) piece->openDisplay = piece->FurnitureType == Terror_Amuse_Scene;
         }
-        PropertyManager::PropertySaveData().starLevel = 10;  // no level interrupts
+        PropertyManager::Change().starLevel = 10;  // no level interrupts
     });
     PropertyManager::UserAddProfit(1e7);
     for (auto& [room, type, index, seats] : builds) {
@@ -187,7 +187,7 @@ TEST_F(HauntedScreens, ExhibitsStagesAndCarsBringSeatsButLampAndSkyDoNot) {
 
 TEST_F(HauntedScreens, ItsOwnStaffIsHiredAndExplainsItsBadges) {
     Open(ROOM);
-    PropertyManager::PropertySaveData().diamond = 100;
+    PropertyManager::Change().diamond = 100;
     Play("panel NewWaiterPanel");
     Pass(0.5);
     Play("tap waiter311001/diamondBtn");

@@ -8,7 +8,7 @@ namespace {
 class Arrivals : public RunningHotel {
 protected:
     static size_t Guests() { return HotelCacheManager::I().LivingRoom.size(); }
-    static DemandSaveData& Clocks() { return HotelDataManager::I().DemandSaveData(); }
+    static DemandSaveData& Clocks() { return HotelDataManager::I().DemandSaveData.Change(); }
 };
 
 TEST_F(Arrivals, ThoseWhoWereDueWhileTheGameWasClosedComeAtOnceAndTheRestOfTheIntervalCounts) {
@@ -28,7 +28,7 @@ TEST_F(Arrivals, ThoseWhoWereDueWhileTheGameWasClosedComeAtOnceAndTheRestOfTheIn
 
 TEST_F(Arrivals, NobodyMeetsThemselves) {
     Open(100005);
-    auto& pool = HotelDataManager::I().VisitorSaveData();
+    auto& pool = HotelDataManager::I().VisitorSaveData.Change();
     pool.Pool = {300001, 300002, 300003, 300004, 300005, 300006, 300007, 300008, 300009, 300010, 300011, 300012};
     for (int place = 0; place < std::ssize(pool.Pool); ++place) AddOnce(pool.cache, place);  // all were here before
     std::set<int> guests;
@@ -109,7 +109,7 @@ TEST_F(Arrivals, RoomsDrawOnlyWhatTheyHaveAPlaceFor) {
 
 TEST_F(Arrivals, PassersByNeverRunOutAndEachDrawIsSaved) {
     Open(0);
-    auto& pool = HotelDataManager::I().VisitorSaveData();
+    auto& pool = HotelDataManager::I().VisitorSaveData.Change();
     int enough = pool.extractAll + 12;  // three times as many as walk at once
     PassUntil([&] { return pool.extractAll >= enough; }, 120);
     Play("expect save VisitorSaveData2.extractAll " + std::to_string(pool.extractAll));

@@ -11,7 +11,6 @@
 #include "hotel/house/building/effects/HotelCoinEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelEventManager.h"
-#include "hotel/house/simulation/PayInFlight.h"
 #include "hotel/house/simulation/figures/EventAvatar.h"
 
 namespace hotel {
@@ -57,11 +56,7 @@ protected:
         }
         return worth;
     }
-    static double Wealth() { return AllCoins() + WorthOfStock(); }  // without what is in flight
-    static double WealthOnceLanded() {
-        PayInFlight::I().Dispose();
-        return Wealth();
-    }
+    static double Wealth() { return AllCoins() + WorthOfStock(); }
     static void Arrive() {
         if (HotelCacheManager::I().HaveFreeRoom()) HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
     }
@@ -109,21 +104,17 @@ protected:
         events.FocusEventAvatar(false);
         ++eventsAccepted;
     }
-    // A kill brings no coin, and costs no more than was in flight at some moment of its last second.
+    // A kill brings no coin and costs none, whatever is in the air.
     void SweepAndKill() {
+        Pass(0.6);  // so that what was spent before is on the disk
         for (int room = FirstRoom(); room <= TopRoom(); ++room)
             if (Any(2)) Controller(room).SelectCoin(Any(10));
-        std::vector<double> past;
-        for (int frames = 60 + Any(90); frames > 0; --frames) {
+        for (int frames = Any(120); frames > 0; --frames) {
             Pass(Clock::STEP);
-            past.push_back(Wealth());
+            ASSERT_NEAR(Wealth(), owned, 1);
         }
-        EXPECT_NEAR(WealthOnceLanded(), owned, 1);  // no frame ends before the kill, so this landing is never saved
         KillFor("+" + std::to_string(Any(40)) + "s");
-        double left = WealthOnceLanded();
-        EXPECT_GE(left, *std::min_element(past.end() - 60, past.end()) - 1);
-        EXPECT_LE(left, owned + 1);
-        owned = left;
+        ASSERT_NEAR(Wealth(), owned, 1);
         ++kills;
     }
     void Redecorate(int room) {
@@ -140,7 +131,7 @@ protected:
     // Stars would raise the level, and with it pop-ups and gifts. A purse of a million would round off parts of coins.
     void Settle() {
         constexpr int SPENDING = 100'000;
-        PropertyManager::PropertySaveData().star = 0;
+        PropertyManager::Change().star = 0;
         if (Purse() < 2 * SPENDING) return;
         PropertyManager::UserReduceProfit(SPENDING);
         owned -= SPENDING;
@@ -180,14 +171,14 @@ TEST_P(BusyDay, NoGuestGetsStuckNoCoinGetsLostAndNoObjectsPileUp) {
     EXPECT_GE(kills, 1);
 
     EXPECT_GT(AllCoins(), purse);
-    EXPECT_NEAR(WealthOnceLanded(), owned, 1);
+    EXPECT_NEAR(Wealth(), owned, 1);
 
     // Nobody new comes, nobody is served any more: in the end all have gone.
     eventful = false;
     for (auto& [id, service] : HotelResources::I().GetServiceDataPair()) SetStock(id, 0);
     for (int turn = 0; turn < 120 && !Guests().empty(); ++turn) {
         Play("clock +30s");
-        HotelDataManager::I().DemandSaveData().SetSpawnDTMark();
+        HotelDataManager::I().DemandSaveData.Change().SetSpawnDTMark();
         Pass(0.5);
     }
     for (const Place& stuck : Guests())

@@ -67,14 +67,16 @@ TEST_F(GuestRoom, AnEpicGuestAlsoLeavesOnePileOfStars) {
 
 TEST_F(GuestRoom, PilesLeaveByTheirDistanceFromTheTappedOneAndCountWhenTheyLand) {
     Open(FIRST, [] { HotelDataManager::I().GetRoomProfitData(FIRST)->CoinProfitPair() = {{0, 1}, {2, 2}, {4, 4}, {7, 8}, {9, 16}}; });
+    auto counter = [] { return PropertyManager::ShownProfit().ToDouble(); };
     double purse = Purse();
     Controller(FIRST).SelectCoin(4);
     EXPECT_EQ(OnTheFloor(FIRST), 0);
+    EXPECT_EQ(Purse(), purse + 31);
     double waited = 0;
     for (auto [delay, sum] : {std::pair{0.0, 4}, {0.16, 6}, {0.24, 14}, {0.32, 15}, {0.4, 31}}) {
-        waited += PassUntil([&] { return Purse() >= purse + sum; });
+        waited += PassUntil([&] { return counter() >= purse + sum; });
         EXPECT_NEAR(waited, delay + 0.5, 0.06);
-        EXPECT_EQ(Purse(), purse + sum);
+        EXPECT_EQ(counter(), purse + sum);
     }
     EXPECT_TRUE(Piles(FIRST, OP_Type::coin).empty());
 }

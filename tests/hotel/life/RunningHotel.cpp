@@ -47,6 +47,7 @@ void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
     for (auto& [id, guest] : HotelResources::I().GetVisitorDatas()) HotelDataManager::I().VisitorUnlock(id);
     if (prepare) prepare();
     HotelDataManager::I().SaveRoomSaveData();
+    HotelDataManager::I().SaveProfitData();
     Leave();
     Enter();
 }
@@ -72,7 +73,7 @@ void RunningHotel::KillFor(const std::string& time) {
 void RunningHotel::ExpectTip(const char* key) { Play("expect text TipsPanel/guideText \"" + I18n::GetText(key) + "\""); }
 
 void RunningHotel::Hush() {
-    if (!lively && HotelDataManager::Exists()) HotelDataManager::I().DemandSaveData().SetDTMark();
+    if (!lively && HotelDataManager::Exists()) HotelDataManager::I().DemandSaveData.Change().SetDTMark();
     store::StoreManager::PurchasesTokenData().ADTIMES_ALL_DEILY = eventful ? 0 : HotelCommon::EVENT_ADTIMES_LIMIT;
 }
 
@@ -115,11 +116,11 @@ void RunningHotel::Lodge(int room, int seat, int guest) {
     Record(room).CurRoomState = RoomState::full;
 }
 
-void RunningHotel::Hire(int waiter) { HotelDataManager::I().HasWaiter(waiter, true); }
+void RunningHotel::Hire(int waiter) { HotelDataManager::I().HasWaiter(waiter); }
 
 void RunningHotel::SetStock(const std::string& service, int count) {
     int more = count - Stock(service);
-    ServicePurchaseManager::I().ServiceModified(more > 0, service, true, std::abs(more), true);
+    ServicePurchaseManager::I().ServiceModified(more > 0, service, true, std::abs(more));
 }
 
 void RunningHotel::SetDuration(VisitorAnimationState state, float seconds) {

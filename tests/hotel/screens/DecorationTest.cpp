@@ -33,7 +33,7 @@ protected:
 TEST_F(Decoration, TheLastSlotOfTheFirstRoomCostsItsPriceAndBringsTheGift) {
     Open(FIRST, [] { Slot(FIRST, bed).openDisplay = false; });
     TutorialManager::Data().hotel_display = false;
-    PropertyManager::PropertySaveData().profit = 79;
+    PropertyManager::Change().profit = 79;
     OfferBuild(FIRST, bed);
     Play("shot build.png");
     Play("tap FurnitureOpenPanel/okBtn");
@@ -67,7 +67,7 @@ TEST_F(Decoration, BuildingAMachineOpensItsSeatAndTurnsTheSheetIntoTheList) {
 
 TEST_F(Decoration, APieceIsBoughtFirstAndPlacedByAFurtherTap) {
     Open(FIRST);
-    PropertyManager::PropertySaveData().diamond = 20;
+    PropertyManager::Change().diamond = 20;
     Decorate(FIRST, bed);
     Play("shot pieces.png");
     Play("tap ft_bj_chuang/diamondBtn");
@@ -85,7 +85,7 @@ TEST_F(Decoration, InVariantBAPieceCostsItsPriceInCoinsAndNothingLess) {
     int price = Lookup(HotelCrossResources::FurnSaleInfoPairRES(), "ft_bj_shafa")->CostByType[ECostType::coin];
     Decorate(FIRST, sofa);
     for (int missing : {1, 0}) {
-        PropertyManager::PropertySaveData().profit = price - missing;
+        PropertyManager::Change().profit = price - missing;
         Play("tap ft_bj_shafa/coinBtn");
         EXPECT_EQ(Owns("ft_bj_shafa"), missing == 0);
         UIPanelManager::I().HidePanel(PURE_STORE_PANEL);  // it offers coins to whoever lacks some
@@ -125,7 +125,7 @@ TEST_F(Decoration, ASuitWhoseOwnedPiecesAreWorthMoreStillCostsADiamond) {
     Open(FIRST);
     const_cast<FurnitureSaleInfo&>(*HotelCrossResources::FurnSaleInfoPair().Get(bed)).costValue = 500;
     HotelDataManager::I().FurnitureUnlock("ft_lg_chuang");
-    PropertyManager::PropertySaveData().diamond = 10;
+    PropertyManager::Change().diamond = 10;
     Decorate(FIRST, bed);
     Play("tap suitTab");
     Play("tap inapp_fur_lg/diamondBtn");
@@ -135,7 +135,7 @@ TEST_F(Decoration, ASuitWhoseOwnedPiecesAreWorthMoreStillCostsADiamond) {
 TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
     Open(FIRST, [] { Slot(FIRST, painting).openDisplay = false; });
     for (auto piece : {"ft_lg_chuang", "ft_lg_deng"}) HotelDataManager::I().FurnitureUnlock(piece);
-    PropertyManager::PropertySaveData().diamond = 75;
+    PropertyManager::Change().diamond = 75;
     Decorate(FIRST, bed);
     Play("tap suitTab");
     Play("shot suits.png");
@@ -146,7 +146,7 @@ TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
     Play("tap HotelDisplayPanel/inapp_fur_lg");
     Play("expect no inapp_fur_lg/useMarkObj");
     for (bool restarted : {false, true}) {
-        if (restarted) KillFor("+5s");
+        if (restarted) Pass(0.6), KillFor("+5s");
         for (auto& piece : Record(FIRST).Pieces()) {
             bool changes = piece->FurnitureType != painting && piece->FurnitureType != bathCurtain;
             EXPECT_EQ(piece->ID.starts_with("ft_lg_"), changes) << piece->ID;

@@ -17,7 +17,7 @@ protected:
         Open(SECOND);
         Play("no offer");
         Play("advert watched");
-        PropertyManager::PropertySaveData().diamond = 100;
+        PropertyManager::Change().diamond = 100;
     }
     void Show(const std::string& panel) {
         Play("panel " + panel);
@@ -108,7 +108,7 @@ TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
 }
 
 TEST_F(MoneyPanels, TheWholeTeamStartsAtOnceAndLeavesNoOther) {
-    PropertyManager::PropertySaveData().diamond = 1000;
+    PropertyManager::Change().diamond = 1000;
     Show("NewWaiterPanel");
     Play("tap giftTab");
     Play("tap NewWaiterPanel/list/2/buyBtn");
@@ -135,7 +135,7 @@ TEST_F(MoneyPanels, ThePlainStaffListCountsWhoIsHired) {
     Pass(0.2);
     Play("shot plain_staff.png");
     Play("expect text WaiterPanel/title \"Staff (1/5)\"");
-    EXPECT_TRUE(HotelDataManager::I().WaiterSaveData().Owned().empty());
+    EXPECT_TRUE(HotelDataManager::I().WaiterSaveData().owned.empty());
 }
 
 TEST_F(MoneyPanels, AnEventIsDeclinedForNothingOrAcceptedForDiamonds) {

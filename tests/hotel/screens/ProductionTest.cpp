@@ -33,7 +33,7 @@ protected:
 };
 
 TEST_F(Producing, AnOrderFillsTheLineAtMostAndIsWorkedOffByTheClock) {
-    PropertyManager::PropertySaveData().profit = 1000;
+    PropertyManager::Change().profit = 1000;
     EXPECT_EQ(Plant().GetAssignmentDataByRoom(SECOND).plantQueue, std::vector{water});
     Play("expect no HotelPlantPanel/adBtn");
     Play("tap HotelPlantPanel/xq_sw_shui");
@@ -86,7 +86,7 @@ protected:
     void SetUp() override {
         Open(FIRST, [] { Record(ROOM).CurRoomState = RoomState::free; });
         Play("no offer"), Play("advert watched"), Play("hotel production");
-        PropertyManager::PropertySaveData().profit = 100'000;
+        PropertyManager::Change().profit = 100'000;
         Pass(1);
     }
     static HotelPlantManager& Plant() { return *HotelPlantManager::I(); }

@@ -91,7 +91,7 @@ TEST_F(ProgressScreens, ATasksBarStopsAtItsGoal) {
     FinishFirstTask(), FinishFirstTask();
     OpenTasks();
     Play("expect text TaskPurePanel/processText 2/2");
-    TaskManager::TaskSaveData().collectCoinTemp = 5000;
+    TaskManager::Change().collectCoinTemp = 5000;
     EXPECT_EQ(TaskManager::CheckCompleted({.condition = {{TaskType::collectCoin, 300}}}).processText, "300/300");
 }
 
@@ -192,7 +192,7 @@ TEST_F(ProgressScreens, TheSwitcherMovesOnByItselfOnceAndKeepsLockedHotelsShut) 
 
     Panels().ShowPanel(HOTEL_SWITCH_PANEL);
     Pass(1.1);
-    Play("expect text HotelSwitchPanel/sub1/titleText \"City Hotel\"");
+    Play("expect text HotelSwitchPanel/sub1/titleText \"Hotel Meanwhile\"");
     Play("expect no HotelSwitchPanel/sub1/okBtn");
     Play("shot city.png");
 }

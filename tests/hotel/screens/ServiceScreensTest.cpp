@@ -14,7 +14,7 @@ namespace {
 
 struct ServiceScreens : HotelOnScreen {
     static int Diamonds() { return PropertyManager::UserGetDiamond(); }
-    static void SetDiamonds(int count) { PropertyManager::PropertySaveData().diamond = count; }
+    static void SetDiamonds(int count) { PropertyManager::Change().diamond = count; }
     static ServicePurchaseManager& Car() { return ServicePurchaseManager::I(); }
     static float RoadSpeed() { return Panels().Live(SERVICE_PURCHASE_PANEL.name)->node->GetInTree<UVImage>()->uSpeed; }
 
@@ -209,7 +209,7 @@ TEST_F(ServiceScreens, TheCarsGuideNeedsNoAdvertAndCannotBeLeft) {
 TEST_F(ServiceScreens, AnUnlockedServiceIsPaidForAndShown) {
     Open(FIRST);
     auto pizza = HotelResources::I().GetServiceData("xq_sw_pizza");
-    PropertyManager::PropertySaveData().profit = BigNum(pizza->cost - 1);
+    PropertyManager::Change().profit = BigNum(pizza->cost - 1);
     Panels().Notification(Hotel_serviceMode, nullptr);
     Panels().ShowPanel(SERVICES_UNLOCK_PANEL, pizza);
     Pass(0.5);

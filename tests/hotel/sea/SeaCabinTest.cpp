@@ -113,7 +113,7 @@ TEST_F(SeaCabin, AServiceWithoutAPlaceEndsWhereTheGuestStands) {
 }
 
 TEST_F(SeaCabin, SmallPilesStillCountForAMillionaire) {
-    Open(CABIN, [] { LodgeAll(CABIN, 1), PropertyManager::PropertySaveData().profit = 2e6; });
+    Open(CABIN, [] { LodgeAll(CABIN, 1), PropertyManager::Change().profit = 2e6; });
     Give(CABIN, CARDS, 0);
     Pass(2);
     double pay = OnTheFloor(CABIN);

@@ -71,7 +71,7 @@ TEST_F(SeaPier, ACallFromTheOtherDoorDoesNotTakeTheLiftFromUnderThoseWhoBoard) {
 
 TEST_F(SeaPier, ANewGuestGoesOnFromWhereItsPopUpStoppedIt) {
     Open(CABIN);
-    HotelDataManager::I().UnlockData().VisitorIDS.clear();
+    HotelDataManager::I().ChangeUnlockData().VisitorIDS.clear();
     HotelDataManager::I().UnlockVisitor.clear();
     HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
     Ref<Visitor> guest = std::prev(HotelLogicManager::I().VisitorCommandPair.end())->second->visitor;
@@ -87,12 +87,12 @@ TEST_F(SeaPier, ANewGuestGoesOnFromWhereItsPopUpStoppedIt) {
 TEST_F(SeaPier, TheLighthouseShowsTheStarLevel) {
     Open(CABIN);
     for (auto [level, label] : {std::pair(8, "level8"), {12, "level10"}}) {
-        PropertyManager::PropertySaveData().starLevel = level;
+        PropertyManager::Change().starLevel = level;
         Lobby().UpdateStarLv();
         EXPECT_TRUE(Mark(label).IsActive());
         EXPECT_EQ(std::ranges::count_if(Mark("sign").Children(), &Node::IsActive), 2);
     }
-    PropertyManager::PropertySaveData().starLevel = 0;
+    PropertyManager::Change().starLevel = 0;
 }
 
 // ---- events ----
@@ -108,7 +108,7 @@ protected:
         for (auto& [id, event] : HotelResources::I().GetEventDataPair())
             if (event->type == type) offer = event->value;
             else event->unlockFloor = 99;
-        PropertyManager::PropertySaveData().diamond = 15;
+        PropertyManager::Change().diamond = 15;
         eventful = true;
         PassUntil(Character);
         Pass(8);  // until its words no longer cover the middle of the screen

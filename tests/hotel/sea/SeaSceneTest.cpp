@@ -66,7 +66,7 @@ TEST_F(SeaScene, FishStayWithTheirFloorLookAheadAndRestOutOfSight) {
 
 TEST_F(SeaScene, TheHotelGrowsDownwardsAndTheSeaWithIt) {
     Open(CABIN);
-    PropertyManager::PropertySaveData().profit = 1e7;
+    PropertyManager::Change().profit = 1e7;
     Panels().Notification(Hotel_unlockRoom, CABIN + 1, Controller(CABIN + 1).curRoomSaveData);
     Pass(0.5);
     Shot("growing");

@@ -38,9 +38,9 @@ TEST_F(SeaScreens, LevelEightOpensItAndEachHotelStaysAsItWasLeft) {
     auto starsFor = [](int level) { return HotelCrossResources::GetStarDatas()[level - 1].starValue; };
     Open(FIRST, [&] {
         Lodge(FIRST);
-        PropertyManager::PropertySaveData().star = starsFor(8) - 1;
-        PropertyManager::PropertySaveData().starLevel = 7;
-        PropertyManager::PropertySaveData().profit = 1e5;
+        PropertyManager::Change().star = starsFor(8) - 1;
+        PropertyManager::Change().starLevel = 7;
+        PropertyManager::Change().profit = 1e5;
     });
     TutorialManager::Data().hotel_themeUnlock_Sea = false;
     ServeToTheEnd(FIRST, EAT);
@@ -102,7 +102,7 @@ TEST_F(SeaScreens, FurnitureThatIsBuiltOpensItsSeats) {
         Pass(0.5);
         Shot("build");
         Play("tap FurnitureOpenPanel/okBtn");
-        PropertyManager::PropertySaveData().star = 0;  // a new level would bring its pop-ups
+        PropertyManager::Change().star = 0;  // a new level would bring its pop-ups
         Pass(0.5);
         std::vector<int> seats;
         for (auto& [index, seat] : Record(build.room).equipSeatPair) seats.push_back(index);
@@ -127,9 +127,9 @@ TEST_F(SeaScreens, EveryPieceOfTheTablesCanStandInItsSlot) {
 TEST_F(SeaScreens, APieceIsReplacedUnderItsGuestsWhoseServiceGoesOn) {
     Open(DIVERS, [] {
         LodgeAll(BATH, 3), LodgeAll(CANTEEN, 6), LodgeAll(DIVERS, 2);
-        PropertyManager::PropertySaveData().starLevel = 10;
+        PropertyManager::Change().starLevel = 10;
     });
-    PropertyManager::PropertySaveData().diamond = 4 * 15;
+    PropertyManager::Change().diamond = 4 * 15;
     for (Animation use : {Animation::shower, Animation::sea_bath, Animation::sea_order, Animation::eat, Animation::sea_rider})
         SetDuration(use, 15);
     struct {
@@ -177,8 +177,8 @@ TEST_F(SeaScreens, APieceIsReplacedUnderItsGuestsWhoseServiceGoesOn) {
 }
 
 TEST_F(SeaScreens, ARoomOffersItsOwnSuitsAndOneFurnishesAllOfIt) {
-    Open(BATH, [] { PropertyManager::PropertySaveData().star = 2000, PropertyManager::PropertySaveData().starLevel = 10; });
-    PropertyManager::PropertySaveData().diamond = 30 + 105;
+    Open(BATH, [] { PropertyManager::Change().star = 2000, PropertyManager::Change().starLevel = 10; });
+    PropertyManager::Change().diamond = 30 + 105;
     for (auto [room, type, index, suit] : {std::tuple(CABIN, Sea_Bed, 1, "guest"), {SUITE, Sea_Lamp, 0, "vip"}}) {
         std::string offer = std::string("HotelDisplayPanel/inapp_fur_sea_") + suit + "_1";
         Decorate(room, type, index);
@@ -233,7 +233,7 @@ TEST_F(SeaScreens, ItsOwnStaffAndSubmarineAreReachedFromThePier) {
     Play("tap 540 960");
     Pass(1);
 
-    PropertyManager::PropertySaveData().diamond = 15;
+    PropertyManager::Change().diamond = 15;
     Play("tap waiterBtn");
     Pass(0.5);
     Play("tap waiter312002/diamondBtn");

@@ -143,8 +143,8 @@ TEST_F(MainPanelTest, TheStarBarTellsOfTheNextLevel) {
     Tell(MSG_Main_mode_change, HotelMode::normal, false);
     const auto& levels = hotel::HotelCrossResources::GetStarDatas();
     auto reach = [](int level, int stars) {
-        PropertyManager::PropertySaveData().starLevel = level;
-        PropertyManager::PropertySaveData().star = stars;
+        PropertyManager::Change().starLevel = level;
+        PropertyManager::Change().star = stars;
         UIPanelManager::I().PropertyRefresh();
         return Part("starRect").Width();
     };
@@ -206,10 +206,10 @@ TEST_F(MainPanelTest, TheHotelsEventIsShownWithWhatItsVisitorSays) {
 }
 
 TEST_F(MainPanelTest, TheHandbookIsMarkedUntilItIsOpened) {
-    hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark = true;
+    hotel::HotelDataManager::I().DemandSaveData.Change().illustrationsNewMark = true;
     EXPECT_EQ(ModuleManager::I().Invoke(MSG_Main_getIllustratedBtn), &Part("handbookTab"));
     game.Play("expect handbookTab/mark \n tap handbookTab \n expect no handbookTab/mark \n expect no LevelPanel");
-    EXPECT_FALSE(hotel::HotelDataManager::I().DemandSaveData().illustrationsNewMark);
+    EXPECT_FALSE(hotel::HotelDataManager::I().DemandSaveData->illustrationsNewMark);
 }
 
 TEST_F(MainPanelTest, HidesWithItsTabBehindAFullScreen) {

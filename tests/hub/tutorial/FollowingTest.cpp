@@ -111,7 +111,7 @@ TEST_F(FollowingGuides, WhatAnActionCostsInEnergy) {
     game.Play("until TargetDetailPanel \n key back \n wait 0.5 \n tap clock \n until clockView \n wait 1");
     int paidFor = 0;
     auto& panels = UIPanelManager::I();
-    panels.Notification("DecodePanel", cases::DecodePanel_apGuide, {Action<>(&panels, [&] { ++paidFor; })});
+    panels.Notification(cases::DecodePanel_apGuide, {&panels, [&] { ++paidFor; }});
     EXPECT_EQ(Follow(1), "decode_apGuide");
     game.Play("expect no TutorialPanel \n expect save TutorialData.decodeLevel_apGuide true");
     EXPECT_EQ(paidFor, 1);

@@ -207,7 +207,7 @@ TEST_F(EventManagerTest, CurrenciesAndPanelsAreToldByThemselves) {
 
     SDKManager::OnEvent_Qv_CommonData("Hotel_sea");
     phone.Told();
-    PropertyManager::PropertySaveData().starLevel = 2;
+    PropertyManager::Change().starLevel = 2;
     PropertyManager::StarLevelReached()(2);
     EXPECT_EQ(phone.Told(), R"(QvCommonData {"hotel_stars":2,"area_id":"Hotel_sea","scene_id":null,"pos":-1,"pass_stars":-1})"
                             "\n" +

@@ -7,10 +7,6 @@
 
 namespace cases {
 
-void TellCase(UICommand command, const Args& args) { UIPanelManager::I().Notification(UICommon::DECODE_PANEL.name, command, args); }
-
-Node* CaseNode(UICommand query) { return UIPanelManager::I().NotificationFunc(UICommon::DECODE_PANEL.name, query).As<Node*>(); }
-
 void ShowCaseStore(StoreType page) { UIPanelManager::I().ShowStorePanel(page, true, true); }
 
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {

@@ -11,10 +11,6 @@
 
 namespace cases {
 
-// To the running case.
-void TellCase(UICommand command, const Args& args = {});
-Node* CaseNode(UICommand query);
-
 // A short text over everything; for nothing when there is no text.
 void ShowCaseTip(const std::string& textKey, TipsMode mode = TipsMode::normal);
 void ShowCaseStore(StoreType page);

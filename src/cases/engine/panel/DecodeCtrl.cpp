@@ -4,9 +4,7 @@
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodePanel.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/records/UICommand.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
@@ -35,14 +33,14 @@ void DecodeCtrl::Play(cases::DecodePanel& panel, const RunningCase& running) {
 }
 
 void DecodeCtrl::ResourcesLoadCompleted() {
-    DecodeCtrlBase::ResourcesLoadCompleted();
+    DecodeTriggerAdapter::ResourcesLoadCompleted();
     Hints.Init(subLevelContents.size());
-    PlayerCtrl->Init(GetSeatInfo(CurTargetType::Player), CurLevelSaveData->detectiveSkin);
-    if (SupportCtrl) SupportCtrl->Init(GetSeatInfo(CurTargetType::Support));
+    PlayerCtrl->Init(*GetSeatInfo(CurTargetType::Player), CurLevelSaveData->detectiveSkin);
+    if (SupportCtrl) SupportCtrl->Init(*GetSeatInfo(CurTargetType::Support));
     for (auto& [type, seat] : CurLevelSaveData->targetSeatPair) seat.init = false;  // until they have come in
-    for (int id : std::exchange(CurLevelSaveData->dialogMark, {})) ShowDialogMark(GetJqTriggerByID(id), true);
+    for (int id : std::exchange(CurLevelSaveData->dialogMark, {})) DialogMarkCtrl(GetJqTriggerByID(id), true);
     for (auto [id, open] : std::vector(CurLevelSaveData->doorOpenMarkPair.begin(), CurLevelSaveData->doorOpenMarkPair.end()))
-        ShowDoorMark(GetJqTriggerByID(id), open);
+        DoorMarkCtrl(GetJqTriggerByID(id), open);
     if (Config().supportMode) GetCurTarget()->SwitchAnimation(true);
 }
 
@@ -58,7 +56,9 @@ void DecodeCtrl::SubLevelStart(int room) {
     curSceneContent = subLevelContents[room];
     GetCurTarget()->node->SetActive(false);  // until it comes in
     curSceneContent->SetActive(true);
-    for (int command : {DecodePanel_tipMask_hide, DecodePanel_closeDialog, DecodePanel_closeMonolog}) TellPanel(command);
+    DecodePanel->HideTipMask();
+    DecodePanel->CloseDialog();
+    DecodePanel->CloseMonolog();
     doorTrigger_Entrance = GetJqTriggerByID(CurLevelSaveData->door_Entrance);
     JqTrigger* door = InitAStar();
     if (!doorTrigger_Entrance || !doorTrigger_Entrance->node->IsBelow(curSceneContent.Get())) doorTrigger_Entrance = door;
@@ -71,7 +71,7 @@ void DecodeCtrl::SubLevelStart(int room) {
 }
 
 void DecodeCtrl::OnUpdate() {
-    DecodeCtrlBase::OnUpdate();
+    DecodeTriggerAdapter::OnUpdate();
     if (pause || !IsHere()) return;
     float seconds = Session::Get<Clock>().Delta();
     if (sinceKept_ += seconds; sinceKept_ >= SAVE_EVERY) SaveLevelProgress();
@@ -85,7 +85,7 @@ void DecodeCtrl::OnUpdate() {
 
 void DecodeCtrl::OnDestrory() {
     if (curSelectPckItem) curSelectPckItem->node->Destroy();
-    DecodeCtrlBase::OnDestrory();
+    DecodeTriggerAdapter::OnDestrory();
 }
 
 // ---- touches ----
@@ -121,7 +121,7 @@ void DecodeCtrl::OnPointerUp(const TouchEvent& touch) {
 
 void DecodeCtrl::OnPointerClick(const TouchEvent& touch) {
     auto* cell = AreaOf(touch) == Area::inventory ? touch.pressed->GetInParents<InventoryCell>() : nullptr;
-    if (cell && !cell->Value.empty()) TellPanel(DecodePanel_showTips, {cell->Value});
+    if (cell && !cell->Value.empty()) DecodePanel->PckOptionView->ShowTips(cell->Value);
 }
 
 void DecodeCtrl::OnBeginDrag(const TouchEvent& touch) {
@@ -135,7 +135,7 @@ void DecodeCtrl::OnDrag(const TouchEvent& touch) {
         auto* cell = touch.pressed->GetInParents<InventoryCell>();
         bool risen = touch.position.y - touch.pressPosition.y > DecodeCommon::PCK_ITEM_SELECT_LIMIT_Y;
         if (!risen || !cell || cell->Value.empty() || cell->curPckType != PckItemType::usable || !cell->curPckItem) return;
-        TellPanel(DecodePanel_closeTips);
+        DecodePanel->PckOptionView->CloseTips();
         cell->ChangeMask(true);
         curSelectPckGridOption = cell;
         curSelectPckItem = cell->curPckItem;
@@ -159,7 +159,9 @@ void DecodeCtrl::DropItem(Vec2 point) {
     curSelectPckGridOption = nullptr;
     auto* target = Session::Get<Input>().HitComponent<JqTrigger>(point);
     if (!target) return;
-    if (target->CheckAction_PckItem(item)) triggerAdapter.UsePckItem(item);
+    bool isUsed = target->CheckAction_PckItem(item);
+    if (!IsHere()) return;
+    if (isUsed) UsePckItem(item);
     else if (!target->GaveItemBack()) Refuse();
 }
 
@@ -172,7 +174,7 @@ void DecodeCtrl::Refuse() {
 
 // ---- walking ----
 
-void DecodeCtrl::CoverCloseUp() { TellPanel(DecodePanel_ctrlContentFade, {false, Action<>{this, &DecodeCtrl::HideAllFocus}}); }
+void DecodeCtrl::CoverCloseUp() { DecodePanel->FadeCtrlContent(false, {this, &DecodeCtrl::HideAllFocus}); }
 
 void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
     TargetCtrl* figure = GetCurTarget();
@@ -191,7 +193,7 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
         PathFinder.PointDown(trigger->node->Position(), figure, trigger->GetStOffset(figure->isPlayer), arrived,
                              trigger->GetStDir(figure->isPlayer), true);
     } else {
-        TellPanel(DecodePanel_closeDialog);
+        DecodePanel->CloseDialog();
         CoverCloseUp();
         PathFinder.PointDown(AwayFromTheSides(point, *sceneRect), figure, {}, arrived);
     }
@@ -205,12 +207,12 @@ void DecodeCtrl::Arrived(JqTrigger* reached) {
     }
     JqTrigger* target = toTrigger ? lastTrigger.Get() : nullptr;
     if (!target) return;
-    TellPanel(DecodePanel_closeDialog);
-    TellPanel(DecodePanel_closeMonolog);
+    DecodePanel->CloseDialog();
+    DecodePanel->CloseMonolog();
     ctrlContent->SetActive(true);
-    TellPanel(DecodePanel_ctrlContentFade, {true});
+    DecodePanel->FadeCtrlContent(true);
     if (target->focusTrigger) {
-        TellPanel(DecodePanel_apGuide_hide);
+        DecodePanel->HideApGuide();
         curFocusKey = target->focusTrigger->focusKey;
         ListData().AddUnlockFocus(curFocusKey);
         TriggerCtrl.ShowFocus(curFocusKey);
@@ -234,18 +236,24 @@ void DecodeCtrl::HideLastFocus() {
     if (!curFocusKey.empty()) TriggerCtrl.HideFocus(std::exchange(curFocusKey, {}));
 }
 
-void DecodeCtrl::MoveTarget(const Args& args) {
+void DecodeCtrl::PlayerMove(Vec3 position, JqTrigger* shown, CurTargetType type) {
     EndErrand();
-    TellPanel(DecodePanel_closeDialog, {true});  // it would cover the close-up that may open on arrival
-    auto to = args.Get<Vec3>(0);
-    shownOnArrival = args.Get<JqTrigger*>(1);
-    PathFinder.PointDown(sceneRect->ToWorld({to.x, to.y}), TargetOf(args.Get<CurTargetType>(2)), {}, {this, [this] { EndErrand(); }});
+    DecodePanel->PutDialogAway();  // it would cover the close-up that may open on arrival
+    shownOnArrival = shown;
+    PathFinder.PointDown(sceneRect->ToWorld({position.x, position.y}), TargetOf(type), {}, {this, [this] { EndErrand(); }});
     if (!PathFinder.Moving()) EndErrand();
 }
 
 // Also when the player sends him elsewhere: the case couldn't go on without what he was to bring to light.
 void DecodeCtrl::EndErrand() {
     if (JqTrigger* shown = std::exchange(shownOnArrival, nullptr).Get()) shown->ShowItem();
+}
+
+void DecodeCtrl::SwitchPlayerMove(bool canMove, bool kill) {
+    CanMovePlayer = canMove;
+    if (!kill) return;
+    PathFinder.KillAction();
+    EndErrand();
 }
 
 // ---- figures ----
@@ -268,8 +276,18 @@ void DecodeCtrl::PutAtDoor(TargetCtrl& figure, const JqTrigger& door) {
     figure.node->SetLocalPosition(curSceneContent->FromWorld(door.node->Position()) + door.doorOffSet);
 }
 
-void DecodeCtrl::TargetComeIn(TargetCtrl* figure, JqTrigger* door, const Args& look) {
-    TargetSeatInfo& seat = GetSeatInfo(figure->targetType);
+void DecodeCtrl::PlayerComeIn(float scale, SceneTargetDir direction, Color color) {
+    TargetComeIn(PlayerCtrl.Get(), doorTrigger_Entrance.Get(), scale, direction, color);
+    if (doorTrigger_Entrance) doorTrigger_Entrance->CheckAction_OnPlayerComeIn();
+}
+
+void DecodeCtrl::SupportComeIn(float scale, SceneTargetDir direction, Color color) {
+    if (JqTrigger* door = Config().supportMode && SupportCtrl ? FindDoor(CurTargetType::Support) : nullptr)
+        TargetComeIn(SupportCtrl.Get(), door, scale, direction, color);
+}
+
+void DecodeCtrl::TargetComeIn(TargetCtrl* figure, JqTrigger* door, float scale, SceneTargetDir direction, Color color) {
+    TargetSeatInfo& seat = *GetSeatInfo(figure->targetType);
     if (seat.sceneID != -1 && seat.sceneID != curSubIndex && figure != GetCurTarget()) return;
     Node& place = *figure->node;
     bool stoodHere = seat.sceneID == curSubIndex;
@@ -277,9 +295,9 @@ void DecodeCtrl::TargetComeIn(TargetCtrl* figure, JqTrigger* door, const Args& l
     seat.sceneID = curSubIndex;
     seat.init = true;
     place.SetActive(true);
-    figure->ChangeColor(look.Get<Color>(2));
+    figure->ChangeColor(color);
     place.SetParent(curSceneContent.Get());
-    place.SetScale(look.Get<float>(0));
+    place.SetScale(scale);
     if (stoodHere) {
         place.SetLocalPosition({seat.localPosition.x, seat.localPosition.y});
         figure->StopAnimation(seat.playerState, seat.filpX);
@@ -287,7 +305,7 @@ void DecodeCtrl::TargetComeIn(TargetCtrl* figure, JqTrigger* door, const Args& l
     } else {
         place.SetSiblingIndex(door->node->SiblingIndex() + 1);
         PutAtDoor(*figure, *door);
-        figure->StopAnimation(look.Get<SceneTargetDir>(1));
+        figure->StopAnimation(direction);
         StepAside(*figure, *door);
         SaveTargetSeat(figure, false);
     }
@@ -299,7 +317,7 @@ void DecodeCtrl::StepAside(TargetCtrl& figure, const JqTrigger& door) {
     constexpr float TARGET_COINCIDE_WH = 80;
     TargetCtrl* other = OtherTarget() ? TargetOf(figure.isPlayer ? CurTargetType::Support : CurTargetType::Player) : nullptr;
     if (!other) return;
-    TargetSeatInfo& seat = GetSeatInfo(other->targetType);
+    TargetSeatInfo& seat = *GetSeatInfo(other->targetType);
     Vec2 away = curSceneContent->FromWorld(door.node->Position()) - Vec2{seat.localPosition.x, seat.localPosition.y};
     if (seat.sceneID != curSubIndex || std::abs(away.x) > TARGET_COINCIDE_WH / 2 || away.y < 0 || away.y > TARGET_COINCIDE_WH) return;
     JqTrigger* beside = FindDoor(other->targetType, door.doorPair);
@@ -315,7 +333,7 @@ void DecodeCtrl::StepAside(TargetCtrl& figure, const JqTrigger& door) {
 
 void DecodeCtrl::SaveTargetSeat(TargetCtrl* figure, bool leaving) {
     if (!figure || (!figure->isPlayer && !Config().supportMode)) return;
-    TargetSeatInfo& seat = GetSeatInfo(figure->targetType);
+    TargetSeatInfo& seat = *GetSeatInfo(figure->targetType);
     if (!seat.init) return;
     Vec2 at = figure->node->LocalPosition();
     seat.localPosition = {at.x, at.y};
@@ -325,8 +343,21 @@ void DecodeCtrl::SaveTargetSeat(TargetCtrl* figure, bool leaving) {
     seat.init = !leaving;
 }
 
-void DecodeCtrl::SwitchRole(CurTargetType type, int room) {
-    Invoke(DecodeCtrl_detectivePause, {false, true});
+void DecodeCtrl::ResetTargetSeatSceneID(CurTargetType type) {
+    GetSeatInfo(type)->sceneID = -1;
+    SaveSoon();
+}
+
+void DecodeCtrl::PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) {
+    TargetCtrl* figure = TargetOf(type);
+    figure->node->SetAnchoredPosition({position.x, position.y});
+    figure->StopAnimation(direction);
+}
+
+void DecodeCtrl::DisplaySwitchRoleBtn(bool show) { DecodePanel->DisplaySwitchRoleBtn(show); }
+
+void DecodeCtrl::SwitchPlayer(CurTargetType type, int room) {
+    SwitchPlayerMove(false, true);
     TargetCtrl* last = GetCurTarget();
     last->StopAnimation();
     last->SwitchAnimation(false);
@@ -337,39 +368,62 @@ void DecodeCtrl::SwitchRole(CurTargetType type, int room) {
     DecodePanel->SwitchRoleBtnRefresh();
     TriggerCtrl.OnSwitchRole(moved);
     if (!IsHere()) return;
-    if (room == -1) room = GetSeatInfo(moved).sceneID;
+    if (room == -1) room = GetSeatInfo(moved)->sceneID;
     if (room == curSubIndex) Hints.RecoverTips();
-    else TellPanel(DecodePanel_switchLevel, {room});
+    else DecodePanel->SwitchLevel(room);
     if (!IsHere()) return;
     GetCurTarget()->SwitchAnimation(true);
-    TellPanel(DecodePanel_ctrlContentFade, {false});
+    DecodePanel->FadeCtrlContent(false);
     HideAllFocus();
-    Invoke(DecodeCtrl_refreshRoadBlock, {});
-    Invoke(DecodeCtrl_detectivePause, {true, false});
+    RefreshRoadBlocks();
+    SwitchPlayerMove(true, false);
+}
+
+// ---- rooms ----
+
+void DecodeCtrl::SwitchLevels(int sceneID) {
+    DecodeTriggerAdapter::SwitchLevels(sceneID);
+    triggerEvent = false;
+    eventTimmer = 0;
+    curFocusKey.clear();  // the map may have opened over it
+}
+
+void DecodeCtrl::ChangeDoor(JqTrigger* entrance, JqTrigger* exit) {
+    if (entrance) {
+        CurLevelSaveData->door_Entrance = entrance->id;
+        doorTrigger_Entrance = entrance;
+    }
+    if (exit) CurLevelSaveData->door_Exit = exit->id;
+}
+
+void DecodeCtrl::UnlockMapLevelID(const std::string& sceneID) {
+    if (std::ranges::count(CurLevelSaveData->mapUnLockIDs, sceneID)) return;
+    CurLevelSaveData->mapUnLockIDs.push_back(sceneID);
+    SaveSoon();
 }
 
 // ---- marks ----
 
-void DecodeCtrl::ShowDialogMark(JqTrigger* trigger, bool show) {
+void DecodeCtrl::DialogMarkCtrl(JqTrigger* trigger, bool show) {
     if (!trigger || show == dialogMarkPair.contains(trigger->id)) return;
     std::erase(CurLevelSaveData->dialogMark, trigger->id);
     if (show) {
         CurLevelSaveData->dialogMark.push_back(trigger->id);
-        auto& mark = dialogMarkPair[trigger->id] = MakeCaseView<CaseView>(DecodeCommon::ADDRESS_DIALOGMARKCTRL, node);
-        mark->Init({trigger});
+        auto& mark = dialogMarkPair[trigger->id] = MakeCaseView<DialogMark>(DecodeCommon::ADDRESS_DIALOGMARKCTRL, node);
+        mark->Init(*trigger);
     } else {
         if (auto& mark = dialogMarkPair[trigger->id]) mark->node->Destroy();
         dialogMarkPair.erase(trigger->id);
     }
 }
 
-void DecodeCtrl::ShowDoorMark(JqTrigger* trigger, bool open) {
+void DecodeCtrl::DoorMarkCtrl(JqTrigger* trigger, bool open) {
     if (!trigger || !trigger->doorMark) return;
     CurLevelSaveData->doorOpenMarkPair[trigger->id] = open;
     auto& mark = doorMarkPair[trigger->id];
     if (mark) return mark->ChangeState(open);
     mark = MakeCaseView<DoorMark>(DecodeCommon::ADDRESS_DOORMARKCTRL, node);
-    mark->Init({trigger, open});
+    mark->Init(*trigger, open);
 }
 
 // ---- what is saved ----
@@ -382,7 +436,7 @@ void DecodeCtrl::SaveLevelProgress() {
     sinceKept_ = 0;
     CurLevelSaveData->detectiveSkin = PlayerCtrl->CurSkin();
     CurLevelSaveData->clipDatas = TriggerCtrl.GetCurrentClipDatas();
-    triggerAdapter.FinishFlights(CurLevelSaveData->clipDatas);
+    FinishFlights(CurLevelSaveData->clipDatas);
     SaveTargetSeat(PlayerCtrl.Get(), false);
     SaveTargetSeat(SupportCtrl.Get(), false);
     DecodeUtils::SaveData(*CurLevelSaveData, Config().key);
@@ -390,80 +444,59 @@ void DecodeCtrl::SaveLevelProgress() {
 
 void DecodeCtrl::LeaveCase() {
     EndErrand();
-    triggerAdapter.LetGo();
+    LetGo();
     pressing_.clear();
     SaveLevelProgress();
 }
 
-// ---- commands ----
+// ---- hints ----
 
-void DecodeCtrl::Invoke(int command, const Args& args) {
-    DecodeCtrlBase::Invoke(command, args);
-    switch (command) {
-        case DecodeCtrl_Capture: return TellPanel(DecodePanel_capture, args);
-        case DecodeCtrl_switchLevel:
-            triggerEvent = false;
-            eventTimmer = 0;
-            return curFocusKey.clear();  // the map may have opened over it
-        case DecodeCtrl_openDialog:
-            HideLastFocus();
-            ctrlContent->SetActive(false);
-            return TellPanel(DecodePanel_openDialog,
-                             {args[0], this, CtrlType, Action<const std::string&>{&TriggerCtrl, &cases::TriggerCtrl::DialogEffectEnd}});
-        case DecodeCtrl_openMonolog: return TellPanel(DecodePanel_openMonolog, args);
-        case DecodeCtrl_detectiveComeIn:
-            TargetComeIn(PlayerCtrl.Get(), doorTrigger_Entrance.Get(), args);
-            if (doorTrigger_Entrance) doorTrigger_Entrance->CheckAction_OnPlayerComeIn();
-            return;
-        case DecoceCtrl_detectiveSkin: return PlayerCtrl->ChangeSkin(args.Get<DetectiveSkin>(0));
-        case DecodeCtrl_detectivePause:
-            CanMovePlayer = args.Get<bool>(0);
-            if (!args.Get(1, false)) return;
-            PathFinder.KillAction();
-            return EndErrand();
-        case DecodeCtrl_targetMove: return MoveTarget(args);
-        case DecodeCtrl_detectiveScale: return PlayerCtrl->PlayScaleAnim(args.Get<float>(0), args.Get<bool>(1));
-        case DecodeCtrl_tipMark: return Hints.OnTipMark(args.Get<std::string>(0));
-        case DecodeCtrl_tipMark_remove: return Hints.OnTipMarkRemoved(args.Get<std::string>(0));
-        case DecodeCtrl_tipMark_step: return Hints.OnTipStep();
-        case DecodeCtrl_dialogMarkCtrl: return ShowDialogMark(args.Get<JqTrigger*>(0), args.Get<bool>(1));
-        case DecodeCtrl_TutorialNextStep:
-            TutorialNextCallBack(args[0].Is<std::string>() ? args.Get<std::string>(0) : "");
-            return TellPanel(DecodePanel_tutorialNextStep, args);
-        case DecodeCtrl_PlayerAnimation: return PlayerCtrl->PlayAnimation(args.Get<PlayerState>(0), args.Get<bool>(1));
-        case DecodeCtrl_openDoor: return ShowDoorMark(args.Get<JqTrigger*>(0), args.Get<bool>(1));
-        case DecodeCtrl_changeDoor:
-            if (auto* entrance = args.Get<JqTrigger*>(0)) {
-                CurLevelSaveData->door_Entrance = entrance->id;
-                doorTrigger_Entrance = entrance;
-            }
-            if (auto* exit = args.Get<JqTrigger*>(1)) CurLevelSaveData->door_Exit = exit->id;
-            return;
-        case DecodeCtrl_playerPosition: {
-            TargetCtrl* figure = TargetOf(args.Get<CurTargetType>(2));
-            auto at = args.Get<Vec3>(0);
-            figure->node->SetAnchoredPosition({at.x, at.y});
-            return figure->StopAnimation(args.Get<SceneTargetDir>(1));
-        }
-        case DecodeCtrl_playerAlphaTrans: return PlayerCtrl->PlayAlphaAnim(args.Get<float>(0));
-        case DecodeCtrl_suspectCollect: {
-            auto asset = args.Get<std::shared_ptr<MonologAsset>>(0);
-            JqTrigger* trigger = asset->isSuspect && !asset->suspectKey.empty() ? GetJqTriggerByID(asset->triggerID) : nullptr;
-            return trigger ? trigger->CheckAction_OnSuspectCollect() : void();
-        }
-        case DecodeCtrl_hintSkip: return TriggerCtrl.OnHintSkip(args.Get<std::string>(0));
-        case DecodeCtrl_changePassExit: return Hints.OnPassExit(args.Get<JqTrigger*>(0));
-        case DecodeCtrl_restart: return TellPanel(DecodePanel_restart, {false, true});
-        case DecodeCtrl_supportComeIn:
-            if (JqTrigger* door = Config().supportMode && SupportCtrl ? FindDoor(CurTargetType::Support) : nullptr)
-                TargetComeIn(SupportCtrl.Get(), door, args);
-            return;
-        case DecodeCtrl_saveTargetSeat: return SaveTargetSeat(args.Get<TargetCtrl*>(0), args.Get<bool>(1));
-        case DecodeCtrl_displaySwitchRoleBtn: return TellPanel(DecodePanel_displaySwitchRoleBtn, args);
-        case DecodeCtrl_switchPlayer: return SwitchRole(args.Get<CurTargetType>(0), args.Get<int>(1));
-        default: return;
-    }
+void DecodeCtrl::TipMark(const std::string& key) {
+    if (std::ranges::count(CurLevelSaveData->tipMarks, key)) return;
+    CurLevelSaveData->tipMarks.push_back(key);
+    Hints.OnTipMark(key);
 }
+
+void DecodeCtrl::RemoveTipMark(const std::string& key) {
+    if (std::erase(CurLevelSaveData->tipMarks, key)) Hints.OnTipMarkRemoved(key);
+}
+
+void DecodeCtrl::TipMarkStep(const std::string& hintID, int step) {
+    auto& steps = CurLevelSaveData->tipStepMarksWithIDPair[hintID];
+    if (std::ranges::count(steps, step)) return;
+    steps.push_back(step);
+    Hints.OnTipStep();
+}
+
+void DecodeCtrl::ResetTipMarkStep(const std::string& hintID, int step) {
+    if (auto* steps = CurLevelSaveData->tipStepMarksWithIDPair.Get(hintID)) steps->clear();
+    CurLevelSaveData->tipStepPair[hintID] = step;
+    Hints.OnTipStep();
+}
+
+void DecodeCtrl::HintSkip(const std::string& hintID) { TriggerCtrl.OnHintSkip(hintID); }
+
+// ---- how it goes on ----
+
+void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
+    Say({this, [this, asset] {
+        HideLastFocus();
+        ctrlContent->SetActive(false);
+        DecodePanel->OpenDialog(asset);
+    }});
+}
+
+void DecodeCtrl::TutorialNextStep(const std::string& value) {
+    TutorialNextCallBack(value);
+    DecodePanel->TutorialNextStep(value);
+}
+
+void DecodeCtrl::OperateReset() {
+    CurLevelSaveData->freeze = false;  // the next visit has nothing more to take back
+    TriggerCtrl.ResetOperate();
+}
+
+void DecodeCtrl::RestartLevel() { DecodePanel->Restart(false, true); }
 
 COMPONENT(DecodeCtrl)
 

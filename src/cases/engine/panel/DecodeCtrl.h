@@ -1,6 +1,6 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
-#include "cases/engine/panel/DecodeCtrlBase.h"
+#include "cases/engine/panel/DecodeTriggerAdapter.h"
 #include "cases/engine/panel/HintGuide.h"
 #include "engine/touch/TouchEvent.h"
 
@@ -8,7 +8,7 @@ namespace cases {
 
 // Runs a case's scene: shows one room at a time, sends the figures to what the player taps, opens close-ups, lets items be
 // dragged onto things, and does what the triggers ask for. Its screen hands it the touches and ticks it.
-class DecodeCtrl : public DecodeCtrlBase {
+class DecodeCtrl : public DecodeTriggerAdapter {
 public:
     void Play(cases::DecodePanel& panel, const RunningCase& running);
     void SceneStart() { SubLevelStart(CurLevelCommand->subLevelIndex); }
@@ -23,7 +23,6 @@ public:
     void OnDrag(const TouchEvent& touch);
     void OnEndDrag(const TouchEvent& touch);
 
-    void Invoke(int command, const Args& args) override;  // see DecodeCommand
     void OnUpdate() override;
     void OnDestrory() override;
     void ResourcesLoadCompleted() override;
@@ -34,8 +33,39 @@ public:
     void LeaveCase();
     void SaveSoon() { sinceKept_ = SAVE_EVERY; }  // once this frame's triggers have done all that they do
 
-    // None: to the other figure; -1: to the room where it stands.
-    void SwitchRole(CurTargetType type, int room);
+    // ---- what its triggers ask for ----
+    cases::PlayerCtrl* playerCtrl() override { return PlayerCtrl.Get(); }
+    cases::SupportCtrl* supportCtrl() override { return SupportCtrl.Get(); }
+    TargetCtrl* targetCtrl() override { return GetCurTarget(); }
+    void PlayerComeIn(float scale, SceneTargetDir direction, Color color) override;
+    void SupportComeIn(float scale, SceneTargetDir direction, Color color) override;
+    void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) override;
+    void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override;
+    void SwitchPlayerMove(bool canMove, bool kill) override;
+    void PlayerAnimation(PlayerState state, bool mirrored) override { PlayerCtrl->PlayAnimation(state, mirrored); }
+    void PlayerAlphaTrans(float seconds) override { PlayerCtrl->PlayAlphaAnim(seconds); }
+    void ChangePlayerScale(float scale, bool animate) override { PlayerCtrl->PlayScaleAnim(scale, animate); }
+    void ChangeDetectiveSkin(DetectiveSkin skin) override { PlayerCtrl->ChangeSkin(skin); }
+    void SwitchPlayer(CurTargetType type, int sceneID) override;  // None: to the other figure; -1: to the room where it stands
+    void DisplaySwitchRoleBtn(bool show) override;
+    void SaveTargetSeat(TargetCtrl* figure, bool leaving) override;
+    void ResetTargetSeatSceneID(CurTargetType type) override;
+    void SwitchLevels(int sceneID) override;
+    void ChangeDoor(JqTrigger* entrance, JqTrigger* exit) override;
+    void ChangePassExit(JqTrigger* trigger) override { Hints.OnPassExit(trigger); }
+    void DoorMarkCtrl(JqTrigger* trigger, bool open) override;
+    void UnlockMapLevelID(const std::string& sceneID) override;
+    void OpenDialog(std::shared_ptr<DialogAsset> asset) override;
+    void DialogMarkCtrl(JqTrigger* trigger, bool show) override;
+    void TipMark(const std::string& key) override;
+    void RemoveTipMark(const std::string& key) override;
+    void TipMarkStep(const std::string& hintID, int step) override;
+    void ResetTipMarkStep(const std::string& hintID, int step) override;
+    void RestartLevel() override;
+    void TutorialNextStep(const std::string& value) override;
+
+    void OperateReset();                       // a lost case goes on
+    void HintSkip(const std::string& hintID);  // its puzzle solves itself
     void HideAllFocus();
     HintGuide Hints{*this};
 
@@ -56,20 +86,14 @@ private:
     void Arrived(JqTrigger* reached);
     void CoverCloseUp();
     void HideLastFocus();
-    void MoveTarget(const Args& args);
     void EndErrand();
 
     // ---- figures ----
     TargetCtrl* TargetOf(CurTargetType type) const;
-    void TargetComeIn(TargetCtrl* figure, JqTrigger* door, const Args& look);
+    void TargetComeIn(TargetCtrl* figure, JqTrigger* door, float scale, SceneTargetDir direction, Color color);
     void StepAside(TargetCtrl& figure, const JqTrigger& door);
     JqTrigger* FindDoor(CurTargetType type, const std::string& pair = {}) const;
     void PutAtDoor(TargetCtrl& figure, const JqTrigger& door);
-    void SaveTargetSeat(TargetCtrl* figure, bool leaving);
-
-    // ---- marks ----
-    void ShowDialogMark(JqTrigger* trigger, bool show);
-    void ShowDoorMark(JqTrigger* trigger, bool open);
 
     void DropItem(Vec2 point);
     void Refuse();
@@ -93,7 +117,7 @@ private:
     int itemFinger_ = 0;
     int refusals_ = 0;
 
-    OrderedMap<int, Ref<CaseView>> dialogMarkPair;  // by trigger
+    OrderedMap<int, Ref<DialogMark>> dialogMarkPair;  // by trigger
     OrderedMap<int, Ref<DoorMark>> doorMarkPair;
 
     Action<const std::string&> TutorialNextCallBack;

@@ -1,9 +1,7 @@
 #include "cases/engine/panel/DecodeCtrlBase.h"
 
 #include "cases/engine/panel/DecodePanel.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/records/UICommand.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/draw/Mask.h"
 
@@ -34,10 +32,6 @@ void DecodeCtrlBase::InitScene(cases::DecodePanel& panel, const RunningCase& run
     if (ctrlContent) ctrlContent->SetName("content");
 }
 
-void DecodeCtrlBase::TellPanel(int command, const Args& args) {
-    if (DecodePanel) DecodePanel->Invoke(command, args);
-}
-
 void DecodeCtrlBase::ResourcesLoadCompleted() {
     InitRect();
     InitPckItemView();
@@ -53,15 +47,15 @@ void DecodeCtrlBase::InitRect() {
     ctrlRect->SetSize({DecodeCommon::SCENE_WIDTH, DecodeCommon::CTRL_HEIGHT});
     ctrlRect->SetAnchoredPosition({0, TO + DecodeCommon::CTRL_HEIGHT / 2});
     ctrlRect->GetOrAdd<Mask>();
-    TellPanel(DecodePanel_repairMask, {sceneRect, ctrlRect});
+    DecodePanel->RepairMask(*sceneRect, *ctrlRect);
 }
 
-void DecodeCtrlBase::InitPckItemView() { TellPanel(DecodePanel_initPck, {Config().key, DecodePanel}); }
+void DecodeCtrlBase::InitPckItemView() { DecodePanel->PckOptionView->Init(*DecodePanel); }
 
 void DecodeCtrlBase::InitJqTrigger() {
     TagAll(*sceneRect, DecodeCommon::SCENE_TAG);
     TagAll(*ctrlRect, DecodeCommon::CTRL_TAG);
-    StartTriggers(CurLevelCommand->LevelListData, {CurLevelSaveData}, Config().key, CurLevelSaveData->clipDatas);
+    StartTriggers(Config().key, CurLevelSaveData->clipDatas);
     if (std::exchange(CurLevelSaveData->freeze, false)) TriggerCtrl.ResetOperate();
 }
 
@@ -100,32 +94,28 @@ TargetCtrl* DecodeCtrlBase::OtherTarget() const {
 
 JqTrigger* DecodeCtrlBase::GetAdditionalRoadTrigger() {
     TargetCtrl* other = OtherTarget();
-    bool together = other && GetSeatInfo(CurTargetType::Player).sceneID == GetSeatInfo(CurTargetType::Support).sceneID;
+    bool together = other && GetSeatInfo(CurTargetType::Player)->sceneID == GetSeatInfo(CurTargetType::Support)->sceneID;
     return together ? other->node->Get<JqTrigger>() : nullptr;
 }
 
-void DecodeCtrlBase::Invoke(int command, const Args& args) {
-    switch (command) {
-        case DecodeCtrl_RefreshPck: return TellPanel(DecodePanel_refreshPck, args);
-        case DecodeCtrl_levelFinish: return TellPanel(DecodePanel_levelCompleted, args);
-        case DecodeCtrl_switchLevel: return TellPanel(DecodePanel_switchLevel, args);
-        case DecodeCtrl_closeMonolog: return TellPanel(DecodePanel_closeMonolog);
-        case DecodeCtrl_refreshRoadBlock:
-            if (hasGrid) PathFinder.RefreshRoadBlocks(GetAdditionalRoadTrigger());
-            return;
-        case DecodeCtrl_freezeLevel: return TellPanel(DecodePanel_freezeLevel);
-        case DecoceCtrl_ctrlMask: return TellPanel(DecodePanel_ctrlContentFade, args);
-        case DecodeCtrl_dramaFinish: return TellPanel(DecodePanel_dramaFinish);
-        case DecodeCtrl_dramaCtrlMask: return TellPanel(DecodePanel_dramaCtrlMask, args);
-        case DecodeCtrl_operateReset:
-            CurLevelSaveData->freeze = false;  // the next visit has nothing more to take back
-            return TriggerCtrl.ResetOperate();
-        case DecodeCtrl_showCtrlContent:
-            if (args.Get<bool>(0)) TellPanel(DecodePanel_closeDialog);  // which lies over them
-            return ctrlContent->SetActive(args.Get<bool>(0));
-        case DecodeCtrl_unlockMap: return TellPanel(DecodePanel_unlockMap, args);
-        default: return;
-    }
+// ---- what its triggers ask for ----
+
+void DecodeCtrlBase::CloseMonolog() { DecodePanel->CloseMonolog(); }
+void DecodeCtrlBase::SwitchLevels(int sceneID) { DecodePanel->SwitchLevel(sceneID); }
+void DecodeCtrlBase::UnlockMap(bool unlock) { DecodePanel->UnlockMap(unlock); }
+void DecodeCtrlBase::LevelCompleted() { DecodePanel->LevelCompleted(true); }
+void DecodeCtrlBase::LevelFreeze() { DecodePanel->FreezeLevel(); }
+void DecodeCtrlBase::DisplayCtrlFadeImg(bool show) { DecodePanel->FadeCtrlContent(show); }
+void DecodeCtrlBase::DramaFinish() { DecodePanel->SkipDramaBtnClick(); }
+void DecodeCtrlBase::DramaCtrlMask(bool show) { DecodePanel->drama_ctrlMask->SetActive(show); }
+
+void DecodeCtrlBase::CtrlContent(bool show) {
+    if (show) DecodePanel->CloseDialog();  // which lies over them
+    ctrlContent->SetActive(show);
+}
+
+void DecodeCtrlBase::RefreshRoadBlocks() {
+    if (hasGrid) PathFinder.RefreshRoadBlocks(GetAdditionalRoadTrigger());
 }
 
 }  // namespace cases

@@ -14,7 +14,6 @@ public:
     Ref<Node> sceneRect, ctrlRect;
 
     void InitScene(DecodePanel& panel, const RunningCase& running, TriggerCtrlType kind);
-    void Invoke(int command, const Args& args) override;
     void OnUpdate() override;
     void OnDestrory() override;
     void ResourcesLoadCompleted() override;
@@ -27,16 +26,26 @@ public:
     Node* GetCtrlContent() const { return ctrlRect.Get(); }
     TargetCtrl* GetCurTarget() const;  // the figure that the player moves
     TargetCtrl* OtherTarget() const;   // nullptr in a case with one figure
-    TargetSeatInfo& GetSeatInfo(CurTargetType type) { return CurLevelSaveData->targetSeatPair[type]; }
+    TargetSeatInfo* GetSeatInfo(CurTargetType type) override { return &CurLevelSaveData->targetSeatPair[type]; }
     const std::vector<Ref<JqTrigger>>& GetTipsTrigger() { return TriggerCtrl.GetTipsTrigger(); }
     // What the moving figure must walk around, besides the furniture: the other one, when it stands in the same room.
     JqTrigger* GetAdditionalRoadTrigger();
 
+    // ---- what its triggers ask for ----
+    void CloseMonolog() override;
+    void SwitchLevels(int sceneID) override;
+    void RefreshRoadBlocks() override;
+    void UnlockMap(bool unlock) override;
+    void LevelCompleted() override;
+    void LevelFreeze() override;
+    void DisplayCtrlFadeImg(bool show) override;
+    void CtrlContent(bool show) override;
+    void DramaFinish() override;
+    void DramaCtrlMask(bool show) override;
+
     FIELDS(DecodeCtrlBase)
 
 protected:
-    // To the case's screen, see UICommand.
-    void TellPanel(int command, const Args& args = {});
     JqTrigger* InitAStar();  // answers the room's door, or nullptr
 
     Ref<cases::DecodePanel> DecodePanel;

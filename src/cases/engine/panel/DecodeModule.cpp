@@ -19,7 +19,7 @@ void HidePanels(bool caseToo) {
 }
 
 void RefreshCurrencies() {
-    TellCase(DecodePanel_refreshTipsText);
+    UIPanelManager::I().Notification(DecodePanel_refreshTipsText);
     UIPanelManager::I().Notification(InterrogatePanel_refreshPropertyText);
     UIPanelManager::I().Notification(WinPanel_Coin_Refresh);
     UIPanelManager::I().Notification(SortOutPanel_ap_refresh);
@@ -27,7 +27,7 @@ void RefreshCurrencies() {
 
 void Restart(bool fromWinPanel, bool skipOpening) {
     HidePanels(false);
-    TellCase(DecodePanel_restart, {fromWinPanel, skipOpening});
+    UIPanelManager::I().Notification(DecodePanel_restart, fromWinPanel, skipOpening);
 }
 
 bool AnyChapterOpen(std::vector<std::string> chapters) {
@@ -50,20 +50,20 @@ void DecodeModule::Init() {
     On(MSG_LevelListLoadResources, {this, [](bool atOnce, Action<> loaded) { CaseList::I().loadLevelList(atOnce, loaded); }});
     On(MSG_DecodePanel,
        {this, [](std::shared_ptr<DecodeLevelCommand> command) { UIPanelManager::I().ShowPanel(UICommon::DECODE_PANEL, command); }});
-    On(MSG_DecodePanel_exit, {this, [] { TellCase(DecodePanel_exit); }});
-    On(MSG_DecodePanel_saveProcess, {this, [] { TellCase(DecodePanel_saveProcess); }});
+    On(MSG_DecodePanel_exit, {this, [] { UIPanelManager::I().Notification(DecodePanel_exit); }});
+    On(MSG_DecodePanel_saveProcess, {this, [] { UIPanelManager::I().Notification(DecodePanel_saveProcess); }});
     On(MSG_COMIC_PANEL, {this, [](std::string comic) { UIPanelManager::I().ShowPanel(UICommon::COMIC_PANEL, comic); }});
-    On(MSG_DecodePanel_fakeHide, {this, [](bool bannerToo) { TellCase(DecodePanel_fakeHide, {bannerToo}); }});
-    On(MSG_DecodePanel_muteAllAudio, {this, [](bool mute) { TellCase(DecodePanel_muteAllAudio, {mute}); }});
+    On(MSG_DecodePanel_fakeHide, {this, [](bool bannerToo) { UIPanelManager::I().Notification(DecodePanel_fakeHide, bannerToo); }});
+    On(MSG_DecodePanel_muteAllAudio, {this, [](bool mute) { UIPanelManager::I().Notification(DecodePanel_muteAllAudio, mute); }});
     On(MSG_DecodePanel_restart, &Restart);
-    On(MSG_FirstPayBtnHide, {this, [] { TellCase(DecodePanel_FirstBtnRefresh); }});
+    On(MSG_FirstPayBtnHide, {this, [] { UIPanelManager::I().Notification(DecodePanel_FirstBtnRefresh); }});
 
     On(MSG_Ques_ChapterCheck_List, &AnyChapterOpen);
     On(MSG_Ques_DecodeCheck_List, &AnyCaseSolved);
     On(MSG_Get_CurrentLvKey, {this, [] { return LevelRecords::I().list.curLevelKey; }});
     On(MSG_GetLevelRewardLevels, {this, [] { return LevelRecords::I().list.rewardLvs.size(); }});
     On(MSG_MurderRedMark, {this, [] { return CaseList::I().murderRedMark(); }});
-    On(MSG_Decode_GetFirstPayBtn, {this, [] { return CaseNode(DecodePanel_Func_GetFirstBtn); }});
+    On(MSG_Decode_GetFirstPayBtn, {this, [] { return UIPanelManager::I().NotificationFunc(DecodePanel_Func_GetFirstBtn); }});
 }
 
 void DecodeModule::Exit() { HidePanels(true); }

@@ -8,7 +8,6 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/LvCommonResources.h"
-#include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "doors/Skin.h"
 #include "engine/base/Log.h"
@@ -64,7 +63,7 @@ void DecodePanel::Show(const Args& args) {
 void DecodePanel::UpdatePanel() {
     UpdateText();
     if (!CurLevelCommand || !CurLevelCommand->curLvConfigAsset) return;
-    Invoke(DecodePanel_FirstBtnRefresh, {});
+    FirstBtnRefresh();
     bool murderCase = ListData().murderMark;
     skipBtn->node->SetActive(!murderCase);
     RRBtnCon->SetAnchoredPosition(murderCase ? RRCon_POS_murder : RRConPOS_Skip);
@@ -110,7 +109,7 @@ void DecodePanel::AppResumeCall() {
 
 void DecodePanel::OnPress(const TouchEvent& touch) {
     auto* cell = touch.pressed ? touch.pressed->GetInParents<InventoryCell>() : nullptr;
-    if (!cell || cell->Value.empty()) Invoke(DecodePanel_closeTips, {});
+    if (!cell || cell->Value.empty()) PckOptionView->CloseTips();
     if (auto* scene = Played()) scene->OnPointerDown(touch);
 }
 void DecodePanel::OnRelease(const TouchEvent& touch) {

@@ -10,7 +10,7 @@
 namespace cases {
 
 // The screen of a running case. It loads the case, plays its opening scene, shows the goal, and then lets the case's
-// controller run; around it stand the buttons, and the views that the case opens. Everything reaches it as a UICommand.
+// controller run; around it stand the buttons, and the views that the case opens.
 // Whatever the player was doing, hiding it ends the case and leaves nothing behind.
 class DecodePanel : public UIPanelBase, public RunningCase, public PressHandler, public ClickHandler, public DragHandler {
 public:
@@ -32,6 +32,7 @@ public:
     Ref<HintBox> TipTextCtrl;
 
     // ---- a panel's ----
+    void OnAwake() override;
     void OnStart() override;
     void Show(const Args& args) override;
     void UpdatePanel() override;
@@ -40,8 +41,6 @@ public:
     void OnUpdate() override;
     void OnHide() override;
     bool Escape() override;
-    void Invoke(int command, const Args& args) override;
-    Value InvokeFunc(int id, const Args& args) override;
     void Destroyed() override { UnLoadLevel(); }
 
     void OnPress(const TouchEvent& touch) override;
@@ -50,6 +49,30 @@ public:
     void OnBeginDrag(const TouchEvent& touch) override;
     void OnDrag(const TouchEvent& touch) override;
     void OnEndDrag(const TouchEvent& touch) override;
+
+    // ---- for the scene ----
+    void OpenDialog(std::shared_ptr<DialogAsset> asset);
+    void CloseDialog();
+    void PutDialogAway();  // only if nothing more is to be said
+    void OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken);
+    void CloseMonolog();
+    void Capture(std::shared_ptr<PckItemCommand> found);  // the flash; and then what was found, if anything was
+    void RepairMask(const Node& scene, const Node& closeUps);
+    void FadeCtrlContent(bool uncover, Action<> then = {});
+    void SwitchLevel(int room);  // -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in
+    void UnlockMap(bool show);
+    void DisplaySwitchRoleBtn(bool show);
+    void ShowTipText(const std::string& hintID, std::shared_ptr<const TipInfo> step);
+    void TipTextCloseClick();
+    void HideTipMask();
+    void ShowApGuide(Action<> paid);
+    void HideApGuide();
+    void TutorialNextStep(const std::string& value);
+    void FirstBtnRefresh();
+    void SkipDramaBtnClick();
+    void LevelCompleted(bool real);
+    void FreezeLevel();
+    void Restart(bool winRestart, bool skipDrama);
 
     // ---- for the views ----
     Node* SwitchRoleBtnRect() const { return switchRoleBtn->node; }
@@ -82,13 +105,12 @@ private:
     void QueueAssets(bool skipDrama);
     void ResourcesCompleted();
     void UnLoadLevel();
-    void Restart(bool winRestart, bool skipDrama);
     bool IsNewPlayersCase() const;
+    bool HintsAreNew() const;  // to the player, who is shown them in this case
     // The scene, while the player is in it.
     cases::DecodeCtrl* Played() const { return state == State::playing ? DecodeCtrl.Get() : nullptr; }
 
     // ---- the opening ----
-    void SkipDramaBtnClick();
     void DestroyDrama();
     void DecodeCtrlStart();
     void ShowLevelGuide();
@@ -111,24 +133,17 @@ private:
     void CheckClueReady(size_t clues, size_t suspects);
     void EnterInterrogatePanel();
     void ShowMap();
-    void ShowSubLevel(int room);
+    void EnterRoom(int room);
     void RefreshMapBtn();
     bool AllAnswered() const;
 
-    // ---- what commands do (DecodePanelCommands.cpp) ----
-    void Capture(const Args& args);
-    void ShowClue(const Args& args);
-    void LevelCompleted(bool real);
+    // ---- what it is told by other panels, and by its scene (DecodePanelCommands.cpp) ----
+    void SaveProcess();
     Routine WinAfterSilence();
-    void RepairMask(Node* scene, Node* closeUps);
+    void ShowClue(std::shared_ptr<PckItemCommand> found);
     void CoverCtrlContent();
-    void FadeCtrlContent(bool uncover, Action<> then);
-    void OpenDialog(const Args& args);
-    void UnlockMap(bool show);
     void BuyTimeOff();
-    void ShowTipText(const Args& args);
     void TipTextOkClick(const std::string& hint);
-    void TipTextCloseClick();
 
     // A view of that template over the close-ups, made when it is first wanted.
     template <class View>
@@ -140,7 +155,11 @@ private:
 
     Ref<cases::DecodeCtrl> DecodeCtrl;
     Ref<cases::DramaCtrl> DramaCtrl;
-    Ref<CaseView> DialogCtrl, MonologCtrl, SuspectOptionCtrl, ApGuideCtrl, TipMaskCtrl;
+    Ref<DialogView> DialogCtrl;
+    Ref<MonologView> MonologCtrl;
+    Ref<SuspectCard> SuspectOptionCtrl;
+    Ref<EnergyGuide> ApGuideCtrl;
+    Ref<CaseView> TipMaskCtrl;  // keeps touches from the scene while a hint is being read
     Ref<CaptureFlash> CaptureCtrl;
     Ref<FirstCaseGuide> tutorialCtrl;
 };

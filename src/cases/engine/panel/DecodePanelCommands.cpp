@@ -1,10 +1,9 @@
-// DecodePanel: its buttons and guides, and what reaches it as a UICommand.
+// DecodePanel: its buttons and guides, and what its scene and other panels tell it.
 #include "cases/engine/panel/DecodePanel.h"
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/CaseList.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
@@ -74,6 +73,7 @@ void DecodePanel::TipBtnClick() {
     switchReadyGuideRect->SetActive(false);  // a hint may point there
     bool mustPay = false;
     const TipEntityAsset* hint = scene->Hints.CheckTip(mustPay);
+    if (HintsAreNew() && ListData().unlockTips.empty()) mustPay = false;  // whoever is shown what hints are gets the first one
     if (!mustPay) {
         scene->Hints.OpenTip(hint);
     } else if (PropertyManager::UserGetTips() < 1) {
@@ -88,6 +88,10 @@ void DecodePanel::TipBtnClick() {
     CaseTutorialDone(TutMode::tips);
 }
 
+bool DecodePanel::HintsAreNew() const {
+    return Config().key == TutorialManager::TUT_2_LEVEL && !TutorialManager::Data().decodeLevel_tips;
+}
+
 void DecodePanel::SuspectBtnClick() {
     if (!Config().clue) return;
     if (!TutorialManager::Data().decodeLevel_suspectTarget) CaseTutorialDone(TutMode::suspectTarget);
@@ -96,7 +100,7 @@ void DecodePanel::SuspectBtnClick() {
 
 void DecodePanel::SwitchRoleBtnClick() {
     if (!Played()) return;
-    Played()->SwitchRole(CurTargetType::None, -1);
+    Played()->SwitchPlayer(CurTargetType::None, -1);
     switchReadyGuideRect->SetActive(false);
     TutorialManager::Data().switch_role_btn = true;
     TutorialManager::SaveData();
@@ -136,12 +140,19 @@ void DecodePanel::EnterInterrogatePanel() {
 
 void DecodePanel::ShowMap() { Panels().ShowPanel(UICommon::DECODE_SUBLEVEL_PANEL, CurLevelCommand, CurLevelSaveData, decodeTipInfo); }
 
-// -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in.
-void DecodePanel::ShowSubLevel(int room) {
+void DecodePanel::SwitchLevel(int room) {
+    if (!Config().multiple) return;
     if (room == -1 && !Config().hasMap) room = CurLevelSaveData->curSubIndex;
-    FadeCtrlContent(false, {});  // first: the next room may begin with a dialogue
+    FadeCtrlContent(false);  // first: the next room may begin with a dialogue
     if (room == -1) ShowMap();
-    else Invoke(DecodePanel_switchLevelInvoke, {room});
+    else EnterRoom(room);
+}
+
+void DecodePanel::EnterRoom(int room) {
+    if (!Config().multiple) return;
+    CurLevelCommand->subLevelIndex = room;
+    if (state == State::choosing) Panels().ShowPanel(PanelName(), {CurLevelCommand});
+    else DecodeCtrlStart();
 }
 
 void DecodePanel::MapBtnClick() {
@@ -166,13 +177,12 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
             tutorialCtrl->node->SetScale(1);
             tutorialCtrl->node->SetAsLast();
             tutorialCtrl->InitLayout();
-            tutorialCtrl->Init({CurLevelCommand->curLvConfigAsset, DecodeCtrl, this, Panels().GetSafeAreaTop(), offScale});
+            tutorialCtrl->Init(Config(), *DecodeCtrl, *this, Panels().GetSafeAreaTop());
             tutorialCtrl->ShowStep(shown.DecodeTutStep, shown.DecodeTutStepSub);
             CurLevelSaveData->showGuide = true;
             return;
         case Guide::hints:
-            if (isDue(shown.decodeLevel_tips, TutorialManager::TUT_2_LEVEL))
-                ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
+            if (HintsAreNew()) ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
             return;
         case Guide::map:
             if (shown.decodeLevel_map) return;
@@ -205,42 +215,59 @@ View& DecodePanel::InCtrlContent(Ref<View>& view, const char* name) {
     return *view;
 }
 
-void DecodePanel::OpenDialog(const Args& args) {
-    CaseView& dialog = InCtrlContent(DialogCtrl, "DialogCtrl");
-    Invoke(DecodePanel_closeMonolog, {});
-    Invoke(DecodePanel_apGuide_hide, {});
-    FadeCtrlContent(true, {});
+void DecodePanel::OpenDialog(std::shared_ptr<DialogAsset> asset) {
+    if (state == State::empty) return;
+    DialogView& dialog = InCtrlContent(DialogCtrl, "DialogCtrl");
+    CloseMonolog();
+    HideApGuide();
+    FadeCtrlContent(true);
     dialog.node->SetActive(true);
-    dialog.Init(args);
+    dialog.Init(std::move(asset), *DecodeCtrl);
 }
 
-void DecodePanel::Capture(const Args& args) {
-    auto command = args.Get<std::shared_ptr<PckItemCommand>>(0, nullptr);
-    if (command)
-        command->animationCallBack = {
-            this, [this, clues = command->tagList.size(), suspects = command->suspectList.size()] { CheckClueReady(clues, suspects); }};
-    Action<> flashed{this, [this, args] {
-        if (!args.IsEmpty()) ShowClue(args);
+void DecodePanel::CloseDialog() {
+    if (DialogCtrl) DialogCtrl->Hide();
+}
+
+void DecodePanel::PutDialogAway() {
+    if (DialogCtrl) DialogCtrl->PutAway();
+}
+
+void DecodePanel::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) {
+    if (state == State::empty) return;  // whoever leaves hears no more
+    if (!MonologCtrl) MonologCtrl = MakeCaseView<MonologView>("cases/views/MonologCtrl", caseArea.Get());
+    MonologCtrl->Init(anchor, std::move(asset), std::move(suspectTaken));
+}
+
+void DecodePanel::CloseMonolog() {
+    if (MonologCtrl) MonologCtrl->Hide();
+}
+
+void DecodePanel::Capture(std::shared_ptr<PckItemCommand> found) {
+    if (found)
+        found->animationCallBack = {
+            this, [this, clues = found->tagList.size(), suspects = found->suspectList.size()] { CheckClueReady(clues, suspects); }};
+    Action<> flashed{this, [this, found] {
+        if (found) ShowClue(found);
     }};
     CaptureFlash& flash = InCtrlContent(CaptureCtrl, "CaptureCtrl");
     flash.node->SetAsLast();
     flash.PlayCapture(flashed);
 }
 
-void DecodePanel::ShowClue(const Args& args) {
-    auto command = args.Get<std::shared_ptr<PckItemCommand>>(0);
-    if (command->itemType == PckItemType::clue) {
-        Panels().ShowPanel(UICommon::CLUE_PANEL, CurLevelCommand->curLvConfigAsset, command, tarBtn->node);
-    } else if (command->itemType == PckItemType::suspect) {
-        if (!SuspectOptionCtrl) SuspectOptionCtrl = MakeCaseView<CaseView>("cases/views/SuspectOptionCtrl", node);
-        SuspectOptionCtrl->Init({Config().key, command, suspectBtn->node, DecodeCtrl->GetCtrlContent()});
+void DecodePanel::ShowClue(std::shared_ptr<PckItemCommand> found) {
+    if (found->itemType == PckItemType::clue) {
+        Panels().ShowPanel(UICommon::CLUE_PANEL, CurLevelCommand->curLvConfigAsset, found, tarBtn->node);
+    } else if (found->itemType == PckItemType::suspect) {
+        if (!SuspectOptionCtrl) SuspectOptionCtrl = MakeCaseView<SuspectCard>("cases/views/SuspectOptionCtrl", node);
+        SuspectOptionCtrl->Init(found, *suspectBtn->node, *DecodeCtrl->GetCtrlContent());
     }
 }
 
 void DecodePanel::LevelCompleted(bool real) {
     if (ListData().restartMark) return;  // the clock was faster
     CaseList::I().levelCompleted(ListData(), real);
-    Invoke(DecodePanel_saveProcess, {});
+    SaveProcess();
     Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
     if (real) Run(node, WinAfterSilence());
     else Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
@@ -255,17 +282,17 @@ Routine DecodePanel::WinAfterSilence() {
     Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }
 
-void DecodePanel::RepairMask(Node* scene, Node* closeUps) {
+void DecodePanel::RepairMask(const Node& scene, const Node& closeUps) {
     auto cover = [](Node& mask, const Node& area) {
         mask.SetPosition(area.Position());
         mask.SetSize(area.WorldRect().Size());
     };
-    cover(*sceneMask, *scene);
-    cover(*drama_sceneMask, *scene);
-    cover(*ctrlMask, *closeUps);
-    cover(*drama_ctrlMask, *closeUps);
-    cover(*ctrlRest, *closeUps);
-    cover(*ctrlFadeImg->node, *closeUps);
+    cover(*sceneMask, scene);
+    cover(*drama_sceneMask, scene);
+    cover(*ctrlMask, closeUps);
+    cover(*drama_ctrlMask, closeUps);
+    cover(*ctrlRest, closeUps);
+    cover(*ctrlFadeImg->node, closeUps);
     CoverCtrlContent();
 }
 
@@ -289,25 +316,50 @@ void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
     }});
 }
 
-void DecodePanel::ShowTipText(const Args& args) {
+void DecodePanel::ShowApGuide(Action<> paid) { InCtrlContent(ApGuideCtrl, "ApGuideCtrl").Init(std::move(paid)); }
+
+void DecodePanel::HideApGuide() {
+    if (ApGuideCtrl) ApGuideCtrl->Hide();
+}
+
+void DecodePanel::ShowTipText(const std::string& hintID, std::shared_ptr<const TipInfo> step) {
     if (!TipMaskCtrl) {
         TipMaskCtrl = MakeCaseView<CaseView>("cases/views/TipMaskCtrl", DecodeCtrl->GetSceneContent());
         TipMaskCtrl->InitLayout();
     }
-    TipMaskCtrl->Init({});
-    bool explained = TutorialManager::Data().decodeLevel_tips || Config().key != TutorialManager::TUT_2_LEVEL;
-    if (!explained) return;
-    Invoke(DecodePanel_closeMonolog, {});  // the hint lies where thoughts do
-    TipTextCtrl->Init(args);
+    TipMaskCtrl->node->SetActive(true);
+    if (HintsAreNew()) return;
+    CloseMonolog();  // the hint lies where thoughts do
+    TipTextCtrl->Init(hintID, std::move(step));
 }
 
 void DecodePanel::TipTextOkClick(const std::string& hint) {
-    if (DecodeCtrl) DecodeCtrl->Invoke(DecodeCtrl_hintSkip, {hint});
+    if (DecodeCtrl) DecodeCtrl->HintSkip(hint);
 }
 
 void DecodePanel::TipTextCloseClick() {
     TipTextCtrl->node->SetActive(false);
+    HideTipMask();
+}
+
+void DecodePanel::HideTipMask() {
     if (TipMaskCtrl) TipMaskCtrl->Hide();
+}
+
+void DecodePanel::TutorialNextStep(const std::string& value) {
+    if (value.empty()) CaseTutorialDone();
+    else ShowTutorial(Guide::capture, value);
+}
+
+void DecodePanel::DisplaySwitchRoleBtn(bool show) {
+    switchRoleBtn->node->SetActive(show);
+    if (show) SwitchRoleGuide();
+    else switchReadyGuideRect->SetActive(false);
+}
+
+void DecodePanel::FirstBtnRefresh() {
+    if (LevelRecords::I().sundry.firstFlag && DecodeCtrl) DecodeCtrl->HideDeposits();  // the bank was emptied just now
+    FirstPayBtn->RefreshCount();
 }
 
 void DecodePanel::UnlockMap(bool show) {
@@ -328,76 +380,36 @@ void DecodePanel::BuyTimeOff() {
     DecodeManager::I().TimeLimitClear();
 }
 
-void DecodePanel::Invoke(int command, const Args& args) {
-    UIPanelBase::Invoke(command, args);
-    auto hide = [](const Ref<CaseView>& view) {
-        if (view) view->Hide();
-    };
-    switch (command) {
-        case DecodePanel_showTips: return PckOptionView->Invoke(PckView_showTips, args);
-        case DecodePanel_closeTips: return PckOptionView->Invoke(PckView_closeTips, args);
-        case DecodePanel_openMonolog:
-            if (state == State::empty) return;  // whoever leaves hears no more
-            if (!MonologCtrl) MonologCtrl = MakeCaseView<CaseView>("cases/views/MonologCtrl", caseArea.Get());
-            return MonologCtrl->Init(args);
-        case DecodePanel_closeMonolog: return hide(MonologCtrl);
-        case DecodePanel_initPck: return PckOptionView->Init(args);
-        case DecodePanel_openDialog: return state == State::empty ? void() : OpenDialog(args);
-        case DecodePanel_closeDialog:
-            if (DialogCtrl && args.Get(0, false)) return DialogCtrl->PutAway();  // [true]: only if nothing more is to be said
-            return hide(DialogCtrl);
-        case DecodePanel_refreshPck: return PckOptionView->Invoke(PckView_addItem, args);
-        case DecodePanel_capture: return Capture(args);
-        case DecodePanel_levelCompleted: return LevelCompleted(args.Get(0, true));
-        case DecodePanel_switchLevel: return Config().multiple ? ShowSubLevel(args.Get<int>(0)) : void();
-        case DecodePanel_repairMask: return RepairMask(args.Get<Node*>(0), args.Get<Node*>(1));
-        case DecodePanel_ctrlContentFade: return FadeCtrlContent(args.Get<bool>(0), args.Get<Action<>>(1, {}));
-        case DecodePanel_freezeLevel:
-            CurLevelSaveData->freeze = true;
-            Invoke(DecodePanel_saveProcess, {});
-            return void(Panels().ShowPanel(UICommon::LOSE_PANEL, LoseType::Operate, Config().key));
-        case DecodePanel_showClue: return ShowClue(args);
-        case DecodePanel_dramaFinish: return SkipDramaBtnClick();
-        case DecodePanel_dramaCtrlMask: return drama_ctrlMask->SetActive(args.Get<bool>(0));
-        case DecodePanel_operateReset: return DecodeCtrl ? DecodeCtrl->Invoke(DecodeCtrl_operateReset, {}) : void();
-        case DecodePanel_showTipText: return ShowTipText(args);
-        case DecodePanel_saveProcess: return IsLoaded() ? DecodeCtrl->SaveLevelProgress() : void();
-        case DecodePanel_restart: return Restart(args.Get(0, false), args.Get(1, false));
-        case DecodePanel_muteAllAudio: return AudioManager::MuteAllSound(args.Get<bool>(0));
-        case DecodePanel_unlockMap: return UnlockMap(args.Get<bool>(0));
-        case DecodePanel_refreshTipsText: return tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
-        case DecodePanel_fakeHide: node->SetOpacity(0); return args.Get(0, true) ? SDKManager::HideBanner() : void();
-        case DecodePanel_tutorialNextStep: {
-            auto value = args.Get<std::string>(0, "");
-            return value.empty() ? CaseTutorialDone() : ShowTutorial(Guide::capture, value);
-        }
-        case DecodePanel_exit: return CaseList::I().levelExit(ListData());
-        case DecodePanel_apGuide: return InCtrlContent(ApGuideCtrl, "ApGuideCtrl").Init(args);
-        case DecodePanel_apGuide_hide: return hide(ApGuideCtrl);
-        case DecodePanel_tipMask_hide: return hide(TipMaskCtrl);
-        case DecodePanel_switchLevelInvoke:
-            if (!Config().multiple) return;
-            CurLevelCommand->subLevelIndex = args.Get<int>(0);
-            if (state == State::choosing) Panels().ShowPanel(PanelName(), {CurLevelCommand});
-            else DecodeCtrlStart();
-            return;
-        case DecodePanel_TimeFree: return BuyTimeOff();
-        case DecodePanel_TipsClose: return TipTextCloseClick();
-        case DecodePanel_TipsSkip: return TipTextOkClick(args.Get<std::string>(0, ""));
-        case DecodePanel_FirstBtnRefresh:
-            if (LevelRecords::I().sundry.firstFlag && DecodeCtrl) DecodeCtrl->HideDeposits();  // the bank was emptied just now
-            return FirstPayBtn->RefreshCount();
-        case DecodePanel_displaySwitchRoleBtn:
-            switchRoleBtn->node->SetActive(args.Get<bool>(0));
-            return args.Get<bool>(0) ? SwitchRoleGuide() : switchReadyGuideRect->SetActive(false);
-        default: return;
-    }
+void DecodePanel::SaveProcess() {
+    if (IsLoaded()) DecodeCtrl->SaveLevelProgress();
 }
 
-Value DecodePanel::InvokeFunc(int id, const Args& args) {
-    if (id == DecodePanel_Func_GetFirstBtn) return FirstPayBtn->node;
-    if (id == DecodePanel_Func_targetBtn) return tlRect_detail;
-    return UIPanelBase::InvokeFunc(id, args);
+void DecodePanel::FreezeLevel() {
+    CurLevelSaveData->freeze = true;
+    SaveProcess();
+    Panels().ShowPanel(UICommon::LOSE_PANEL, LoseType::Operate, Config().key);
+}
+
+void DecodePanel::OnAwake() {
+    On(DecodePanel_levelCompleted, {this, &DecodePanel::LevelCompleted});
+    On(DecodePanel_operateReset, {this, [this] {
+        if (DecodeCtrl) DecodeCtrl->OperateReset();
+    }});
+    On(DecodePanel_saveProcess, {this, &DecodePanel::SaveProcess});
+    On(DecodePanel_restart, {this, &DecodePanel::Restart});
+    On(DecodePanel_muteAllAudio, {this, [](bool mute) { AudioManager::MuteAllSound(mute); }});
+    On(DecodePanel_refreshTipsText, {this, [this] { tipsText->SetText(std::to_string(PropertyManager::UserGetTips())); }});
+    On(DecodePanel_fakeHide, {this, [this](bool bannerToo) {
+        node->SetOpacity(0);
+        if (bannerToo) SDKManager::HideBanner();
+    }});
+    On(DecodePanel_exit, {this, [this] { CaseList::I().levelExit(ListData()); }});
+    On(DecodePanel_apGuide, {this, &DecodePanel::ShowApGuide});
+    On(DecodePanel_switchLevelInvoke, {this, &DecodePanel::EnterRoom});
+    On(DecodePanel_Func_targetBtn, {this, [this] { return tlRect_detail.Get(); }});
+    On(DecodePanel_TimeFree, {this, &DecodePanel::BuyTimeOff});
+    On(DecodePanel_FirstBtnRefresh, {this, &DecodePanel::FirstBtnRefresh});
+    On(DecodePanel_Func_GetFirstBtn, {this, [this] { return FirstPayBtn->node; }});
 }
 
 }  // namespace cases

@@ -16,7 +16,7 @@ void DramaCtrl::ResourcesLoadCompleted() {
     pause = false;
 }
 
-void DramaCtrl::InitJqTrigger() { StartTriggers(nullptr, {}, Config().key, {}); }
+void DramaCtrl::InitJqTrigger() { StartTriggers(Config().key, {}); }
 
 COMPONENT(DramaCtrl)
 

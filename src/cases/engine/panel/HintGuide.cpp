@@ -6,7 +6,6 @@
 #include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/records/UICommand.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "platform/services/EventManager.h"
 
@@ -15,7 +14,7 @@ namespace cases {
 namespace {
 
 void PointAt(const Ref<HintArrow>& arrow, JqTrigger* target) {
-    if (target) arrow->Init({target});
+    if (target) arrow->Init(*target);
 }
 bool IsText(TipType type) { return type == TipType::text || type == TipType::skip || type == TipType::contents; }
 
@@ -40,7 +39,7 @@ const TipEntityAsset* HintGuide::Here() const {
     return room < curTipEntities.size() ? curTipEntities[room] : nullptr;
 }
 
-JqTrigger* HintGuide::TargetOf(const TipInfo& step) const { return ctrl_.triggerAdapter.Find(step.triggerID, step.tipKey); }
+JqTrigger* HintGuide::TargetOf(const TipInfo& step) const { return ctrl_.Find(step.triggerID, step.tipKey); }
 JqTrigger* HintGuide::PassExit() const { return ctrl_.GetJqTriggerByID(ctrl_.CurLevelSaveData->pass_Exit); }
 
 // ---- asking for one ----
@@ -65,7 +64,7 @@ void HintGuide::OpenTip(const TipEntityAsset* hint) {
     EventManager::HintShow(ctrl_.Config().key, hint->id);
     if (static_cast<size_t>(hint->sceneID) < curTipEntities.size()) curTipEntities[hint->sceneID] = hint;
     ctrl_.ListData().AddUnlockTips(hint->id);
-    int standsIn = ctrl_.GetSeatInfo(hint->curTargetType).sceneID;
+    int standsIn = ctrl_.GetSeatInfo(hint->curTargetType)->sceneID;
     if (ctrl_.curTipAsset->multiLevels && standsIn != -1 && standsIn != hint->sceneID) {
         curTipStep = -1;
         return ShowTipByStep(hint);
@@ -100,7 +99,7 @@ void HintGuide::ShowTipByStep(const TipEntityAsset* hint) {
     if (ctrl_.Config().supportMode && ctrl_.GetCurTarget()->targetType != hint->curTargetType) {
         ExitTipModeUI();
         state.status = DecodeTipStatus::switchRole;
-        tipArrowBoard->Init({ctrl_.DecodePanel->SwitchRoleBtnRect(), SceneTargetDir::Down});
+        tipArrowBoard->Init(*ctrl_.DecodePanel->SwitchRoleBtnRect(), SceneTargetDir::Down);
         if (curTipStep == -1) state.targetSceneID = hint->sceneID;
         return;
     }
@@ -126,7 +125,7 @@ void HintGuide::ShowTipByStep(const TipEntityAsset* hint) {
     } else if (info.tipType == TipType::highLight) {
         PointAt(tipArrowHL, TargetOf(info));
     } else if (IsText(info.tipType)) {
-        ctrl_.TellPanel(DecodePanel_showTipText, {hint->id, std::shared_ptr<const TipInfo>(ctrl_.curTipAsset, &info)});
+        ctrl_.DecodePanel->ShowTipText(hint->id, {ctrl_.curTipAsset, &info});
         if (info.stayThisStep) return;
         ++curTipStep;
         ShowTipByStep(hint);
@@ -137,7 +136,7 @@ void HintGuide::HideLastTip(int step, const TipEntityAsset& hint) {
     if (lastTipType == TipType::seat) tipArrowSeat->ChangeMark();
     else if (lastTipType == TipType::pass) tipArrowHL->ChangeMark();
     else if (lastTipType == TipType::highLight) tipArrowHL->Hide();
-    else if (IsText(lastTipType) && static_cast<size_t>(step) < hint.tipInfos.size()) ctrl_.TellPanel(DecodePanel_TipsClose);
+    else if (IsText(lastTipType) && static_cast<size_t>(step) < hint.tipInfos.size()) ctrl_.DecodePanel->TipTextCloseClick();
     lastTipType = TipType::none;
 }
 
@@ -145,13 +144,13 @@ void HintGuide::ExitTipModeUI() {
     for (auto* arrow : {&tipArrowSeat, &tipArrowHL, &tipArrowBoard}) (*arrow)->Hide();
     ctrl_.decodeTipInfo->status = DecodeTipStatus::normal;
     lastTipType = TipType::none;
-    ctrl_.TellPanel(DecodePanel_TipsClose);
+    ctrl_.DecodePanel->TipTextCloseClick();
 }
 
 void HintGuide::SetupExitDoorArrow(const TipEntityAsset& hint) {
-    const ExitDoorInfo* door = ctrl_.triggerAdapter.GetCurHintExitDoorInfo(*ctrl_.curTipAsset, hint);
-    PointAt(tipArrowSeat, door ? ctrl_.triggerAdapter.Find(door->triggerID, door->key) : ctrl_.doorTrigger_Entrance.Get());
-    if (door && door->openFocus) PointAt(tipArrowHL, ctrl_.triggerAdapter.Find(door->focusItemID, door->focusItemKey));
+    const ExitDoorInfo* door = ctrl_.GetCurHintExitDoorInfo(*ctrl_.curTipAsset, hint);
+    PointAt(tipArrowSeat, door ? ctrl_.Find(door->triggerID, door->key) : ctrl_.doorTrigger_Entrance.Get());
+    if (door && door->openFocus) PointAt(tipArrowHL, ctrl_.Find(door->focusItemID, door->focusItemKey));
 }
 
 const TipInfo* HintGuide::FindTipSeatInfo(const TipEntityAsset& hint) const {

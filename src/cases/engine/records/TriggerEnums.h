@@ -56,27 +56,8 @@ ENUM_NAMES(ActionType, None, WaitTime, Click, PressDown, PressUp, BeginDrag, Dra
            OperateReset, OnPlayerEnter, OnPlayerStay, OnFocusShow, OnFocusHide, OnHintSkip, OnSuspectCollect, Dialog_FocusChanged,
            Dialog_EffectCall, OnSwitchRole)
 
-enum class ConditionType {
-    DurationTime,
-    StateCheck,
-    ContactCheck,
-    TransformCheck,
-    DurationTimePro,
-    MultiTouch,
-    VisibleFrom,
-    SupportsGyroscope,
-    HintUnlock,
-    SuspectCollect,
-    PckItemsCheck
-};
-ENUM_NAMES(ConditionType, DurationTime, StateCheck, ContactCheck, TransformCheck, DurationTimePro, MultiTouch, VisibleFrom,
-           SupportsGyroscope, HintUnlock, SuspectCollect, PckItemsCheck)
-
 // A larger one is worse.
 enum class ConditionState { Success, Runing, Fail };
-
-enum class AdditionActionType { ChangePosition, ChangeRotate, ChangeScale, DoubleFingerZoom, GyroAttitude, Erasure };
-ENUM_NAMES(AdditionActionType, ChangePosition, ChangeRotate, ChangeScale, DoubleFingerZoom, GyroAttitude, Erasure)
 
 // What a result hands to the case's script.
 enum class ActionParamType { void_, bool_, int_, float_, string, Object, objectArray };

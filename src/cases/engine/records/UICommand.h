@@ -1,52 +1,22 @@
 #pragma once
+#include "cases/engine/records/UICommon.h"
 
-// What the case's own panel is told by its scene and its pop-ups. Their arguments stand where the panel acts on them.
+// What the panel of the running case is told by other panels, and by the game around it. Its scene calls it directly.
 namespace cases {
 
-enum UICommand {
-    DecodePanel_showTips = 1,  // of the inventory bar
-    DecodePanel_closeTips,
-    DecodePanel_openMonolog,
-    DecodePanel_closeMonolog,
-    DecodePanel_initPck = 6,
-    DecodePanel_openDialog,
-    DecodePanel_closeDialog,
-    DecodePanel_refreshPck,
-    DecodePanel_capture,
-    DecodePanel_levelCompleted,
-    DecodePanel_switchLevel,
-    DecodePanel_repairMask,
-    DecodePanel_ctrlContentFade,
-    DecodePanel_freezeLevel,
-    DecodePanel_showClue,
-    DecodePanel_dramaFinish,
-    DecodePanel_dramaCtrlMask,
-    DecodePanel_operateReset,
-    DecodePanel_showTipText,
-    DecodePanel_saveProcess,
-    DecodePanel_restart,
-    DecodePanel_muteAllAudio,
-    DecodePanel_unlockMap,
-    DecodePanel_refreshTipsText,
-    DecodePanel_fakeHide,
-    DecodePanel_tutorialNextStep,
-    DecodePanel_exit,
-    DecodePanel_apGuide,
-    DecodePanel_apGuide_hide,
-    DecodePanel_tipMask_hide,
-    DecodePanel_switchLevelInvoke,
-    DecodePanel_Func_targetBtn = 34,  // answers the time display's node
-    DecodePanel_TimeFree,
-    DecodePanel_TipsClose,
-    DecodePanel_TipsSkip,
-    DecodePanel_FirstBtnRefresh,
-    DecodePanel_Func_GetFirstBtn,  // answers the piggy bank's button
-    DecodePanel_displaySwitchRoleBtn,
-
-    // The inventory bar.
-    PckView_addItem = 1,
-    PckView_showTips,
-    PckView_closeTips,
-};
+constexpr PanelMessage<void(bool real)> DecodePanel_levelCompleted{UICommon::DECODE_PANEL, 11};
+constexpr PanelMessage<void()> DecodePanel_operateReset{UICommon::DECODE_PANEL, 19};  // a lost case goes on
+constexpr PanelMessage<void()> DecodePanel_saveProcess{UICommon::DECODE_PANEL, 21};
+constexpr PanelMessage<void(bool fromWinPanel, bool skipOpening)> DecodePanel_restart{UICommon::DECODE_PANEL, 22};
+constexpr PanelMessage<void(bool mute)> DecodePanel_muteAllAudio{UICommon::DECODE_PANEL, 23};
+constexpr PanelMessage<void()> DecodePanel_refreshTipsText{UICommon::DECODE_PANEL, 25};
+constexpr PanelMessage<void(bool bannerToo)> DecodePanel_fakeHide{UICommon::DECODE_PANEL, 26};
+constexpr PanelMessage<void()> DecodePanel_exit{UICommon::DECODE_PANEL, 28};
+constexpr PanelMessage<void(Action<> paid)> DecodePanel_apGuide{UICommon::DECODE_PANEL, 29};       // asks for energy; nothing does yet
+constexpr PanelMessage<void(int room)> DecodePanel_switchLevelInvoke{UICommon::DECODE_PANEL, 32};  // that was chosen on the map
+constexpr PanelMessage<Node*()> DecodePanel_Func_targetBtn{UICommon::DECODE_PANEL, 34};            // where the time is shown
+constexpr PanelMessage<void()> DecodePanel_TimeFree{UICommon::DECODE_PANEL, 35};                   // the time limit was bought off
+constexpr PanelMessage<void()> DecodePanel_FirstBtnRefresh{UICommon::DECODE_PANEL, 38};            // the piggy bank's
+constexpr PanelMessage<Node*()> DecodePanel_Func_GetFirstBtn{UICommon::DECODE_PANEL, 39};
 
 }  // namespace cases

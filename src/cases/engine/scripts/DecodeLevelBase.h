@@ -10,7 +10,7 @@ namespace cases {
 // reaches the scene through the adapter.
 class DecodeLevelBase : public Object {
 public:
-    Ref<IJqTriggerAdapter> adapter;
+    SceneWindow adapter;
     bool mask = true;  // no OnUpdate while it is set
 
     // The scene stands as it was saved. An override calls this one, or clears the mask itself.

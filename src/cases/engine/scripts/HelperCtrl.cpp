@@ -2,7 +2,7 @@
 
 namespace cases {
 
-void HelperCtrl::Init(const Args& args) {
+void HelperCtrl::Init() {
     EntityPairs = {};
     for (const Entity& group : groups) EntityPairs[group.key] = &group;
 }

@@ -21,7 +21,7 @@ public:
     std::vector<Entity> groups;
     OrderedMap<std::string, const Entity*> EntityPairs;
 
-    void Init(const Args& args) override;
+    void Init();
     const Entity* GetEntity(const std::string& key) const;
 
     FIELDS(HelperCtrl, ID, groups)

@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "framework/base/Value.h"
+
 namespace cases {
 
 class JqTrigger;

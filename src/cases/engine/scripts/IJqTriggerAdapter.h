@@ -17,7 +17,6 @@ class PlayerCtrl;
 class SupportCtrl;
 class TargetCtrl;
 struct ExitDoorInfo;
-struct LevelListData;
 struct TargetSeatInfo;
 struct TipAsset;
 struct TipEntityAsset;
@@ -28,23 +27,17 @@ struct SceneTriggers {
     OrderedMap<std::string, Ref<JqTrigger>> focus;  // close-ups by their key
 };
 
-// All that triggers and case scripts may ask of the case around them. Without an answer an operation returns nothing, and
-// one that a kind of case doesn't have does nothing.
-class IJqTriggerAdapter : public Object {
+// All that triggers and case scripts may ask of what runs their scene: a case, an opening scene or a comic. What one of
+// these doesn't have does nothing, and answers nothing.
+class IJqTriggerAdapter : public MonoCtrlBase {
 public:
-    // ---- set-up, by the controller that runs the scene ----
-    virtual SceneTriggers InitTriggers(DecodeLevelBase* script) = 0;
-    virtual void Init(TriggerCtrlType kind, std::shared_ptr<LevelListData> listData, MonoCtrlBase* controller, const Args& args) = 0;
-
     // ---- what there is in the scene ----
-    virtual Node* This() = 0;
-    virtual const OrderedMap<int, Ref<HelperCtrl>>& HelpCtrlPairs() = 0;
-    virtual PlayerCtrl* playerCtrl() = 0;
-    virtual SupportCtrl* supportCtrl() = 0;
-    virtual TargetCtrl* targetCtrl() = 0;
-    virtual TargetSeatInfo* GetSeatInfo(CurTargetType type) = 0;
-    virtual Node* FindObjWithName(const std::string& path) = 0;
-    virtual JqTrigger* GetTriggerScriptBySearchKey(const std::string& key) = 0;
+    virtual SceneTriggers InitTriggers(DecodeLevelBase* script) { return {}; }
+    virtual Node* This() { return nullptr; }
+    virtual const OrderedMap<int, Ref<HelperCtrl>>& HelpCtrlPairs();
+    virtual Node* FindObjWithName(const std::string& path) { return nullptr; }
+    virtual JqTrigger* GetTriggerScriptByID(int id) { return nullptr; }
+    virtual JqTrigger* GetTriggerScriptBySearchKey(const std::string& key) { return nullptr; }
     // A component beside that trigger.
     template <class T>
     T* GetTriggerScriptBySearchKey(const std::string& key) {
@@ -60,78 +53,105 @@ public:
             for (const EngineObject& object : group->paramMonoObj) all.push_back(object.As<T>());
         return all;
     }
-
-    // ---- items and hints ----
-    virtual void CloseTips() = 0;
-    virtual bool HintUnlock(const std::string& hintID) = 0;
-    virtual void ClickGoalItemHandle(JqTrigger* trigger) = 0;
-    virtual Vec2 GetLayersScale() = 0;
-    virtual std::string GetTipsStrByTag(const std::string& tag) = 0;
-    virtual JqTrigger* GetTriggerScriptByID(int id) = 0;
+    virtual Vec2 GetLayersScale() { return {1, 1}; }
+    virtual void RefreshText(TextBlend* text, const std::string& key, Color color, float width) {}
+    virtual RoutineHandle StartCoroutine(Routine routine) { return {}; }  // ends with the scene
+    virtual void FadeIn() {}                                              // the close-ups are uncovered
+    virtual void FadeOut() {}
 
     // ---- sound ----
-    virtual void PlaySound(SoundClip clip, bool loop, float volume) = 0;
-    virtual void StopSound(SoundClip clip) = 0;
-    virtual void PauseSound(SoundClip clip) = 0;
-    virtual void ResumeSound(SoundClip clip) = 0;
-    virtual void KillSound(SoundClip clip) = 0;
-    virtual void PlayVibrate() = 0;
+    virtual void PlaySound(SoundClip clip, bool loop, float volume) {}
+    virtual void StopSound(SoundClip clip) {}
+    virtual void PauseSound(SoundClip clip) {}
+    virtual void ResumeSound(SoundClip clip) {}
+    virtual void KillSound(SoundClip clip) {}
+    virtual void PlayVibrate() {}
 
-    // ---- the case ----
-    virtual void Dispose() = 0;
-    virtual void OpenDecodeIncentiveVideo(JqTrigger* trigger) = 0;
-    virtual void FadeIn() = 0;  // the scene is uncovered
-    virtual void FadeOut() = 0;
-    virtual void OpenDialog(std::shared_ptr<DialogAsset> asset) = 0;
-    virtual void OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) = 0;
-    virtual void CloseMonolog() = 0;
-    virtual void RefreshRoadBlocks() = 0;
-    virtual void UsePckItem(const std::string& tag) = 0;
-    virtual void LevelCompleted() = 0;
-    virtual void SwitchLevels(int sceneID) = 0;
-    virtual void PlayerComeIn(float scale, SceneTargetDir direction, Color color) = 0;
-    virtual RoutineHandle StartCoroutine(Routine routine) = 0;  // ends with the case
-    virtual void LevelFreeze() = 0;
-    virtual void ChangeDetectiveSkin(DetectiveSkin skin) = 0;
-    virtual void DisplayCtrlFadeImg(bool show) = 0;
-    virtual void SwitchPlayerMove(bool canMove, bool kill) = 0;
-    virtual void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) = 0;
-    virtual void ChangePlayerScale(float scale, bool animate) = 0;
-    virtual void DramaFinish() = 0;
-    virtual void DramaCtrlMask(bool show) = 0;
-    virtual void TipMark(const std::string& key) = 0;
-    virtual void RemoveTipMark(const std::string& key) = 0;
-    virtual void TipMarkStep(const std::string& hintID, int step) = 0;
-    virtual void PlayCapture() = 0;
-    virtual void CtrlContent(bool show) = 0;
-    virtual void UnlockMap(bool unlock) = 0;
-    virtual void DialogMarkCtrl(JqTrigger* trigger, bool show) = 0;
-    virtual void TutorialNextStep(const std::string& value) = 0;
-    virtual void DoorMarkCtrl(JqTrigger* trigger, bool open) = 0;
-    virtual void PlayerAnimation(PlayerState state, bool mirrored) = 0;
-    virtual void FocusMarkHide() = 0;
-    virtual void ChangeDoor(JqTrigger* entrance, JqTrigger* exit) = 0;
-    virtual bool SuspectCollect(const std::string& key) = 0;
-    virtual void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) = 0;
-    virtual void PlayerAlphaTrans(float seconds) = 0;
-    virtual void ChangePassExit(JqTrigger* trigger) = 0;
-    virtual void DeletePckItems(const std::vector<std::string>& tags) = 0;
-    virtual void ComicFinish() = 0;
-    virtual bool PckItemCollect(const std::string& key) = 0;
-    virtual const ExitDoorInfo* GetCurHintExitDoorInfo(const TipAsset& asset, const TipEntityAsset& hint) = 0;
-    virtual void RestartLevel() = 0;
-    virtual void RefreshText(TextBlend* text, const std::string& key, Color color, float width) = 0;
-    virtual void SupportComeIn(float scale, SceneTargetDir direction, Color color) = 0;
-    virtual void SaveTargetSeat(TargetCtrl* target, bool isExit) = 0;
-    virtual void UnlockMapLevelID(const std::string& sceneID) = 0;
-    virtual void DisplaySwitchRoleBtn(bool show) = 0;
-    virtual void ResetTargetSeatSceneID(CurTargetType type) = 0;
-    virtual void ResetTipMarkStep(const std::string& hintID, int step) = 0;
-    virtual void SwitchPlayer(CurTargetType type, int sceneID) = 0;
-    virtual void SetTimeLimitTotal(int seconds) = 0;
+    // ---- the detective and the second figure ----
+    virtual cases::PlayerCtrl* playerCtrl() { return nullptr; }
+    virtual cases::SupportCtrl* supportCtrl() { return nullptr; }
+    virtual TargetCtrl* targetCtrl() { return nullptr; }  // the one that the player moves
+    virtual TargetSeatInfo* GetSeatInfo(CurTargetType type) { return nullptr; }
+    virtual void PlayerComeIn(float scale, SceneTargetDir direction, Color color) {}
+    virtual void SupportComeIn(float scale, SceneTargetDir direction, Color color) {}
+    virtual void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) {}
+    virtual void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) {}
+    virtual void SwitchPlayerMove(bool canMove, bool kill) {}
+    virtual void PlayerAnimation(PlayerState state, bool mirrored) {}
+    virtual void PlayerAlphaTrans(float seconds) {}
+    virtual void ChangePlayerScale(float scale, bool animate) {}
+    virtual void ChangeDetectiveSkin(DetectiveSkin skin) {}
+    virtual void SwitchPlayer(CurTargetType type, int sceneID) {}
+    virtual void DisplaySwitchRoleBtn(bool show) {}
+    virtual void SaveTargetSeat(TargetCtrl* target, bool isExit) {}
+    virtual void ResetTargetSeatSceneID(CurTargetType type) {}
+
+    // ---- rooms ----
+    virtual void SwitchLevels(int sceneID) {}
+    virtual void ChangeDoor(JqTrigger* entrance, JqTrigger* exit) {}
+    virtual void ChangePassExit(JqTrigger* trigger) {}
+    virtual void DoorMarkCtrl(JqTrigger* trigger, bool open) {}
+    virtual void RefreshRoadBlocks() {}
+    virtual void UnlockMap(bool unlock) {}
+    virtual void UnlockMapLevelID(const std::string& sceneID) {}
+
+    // ---- talk ----
+    virtual void OpenDialog(std::shared_ptr<DialogAsset> asset) {}
+    virtual void OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {}
+    virtual void CloseMonolog() {}
+    virtual void DialogMarkCtrl(JqTrigger* trigger, bool show) {}
+
+    // ---- finds ----
+    virtual void ClickGoalItemHandle(JqTrigger* trigger) {}
+    virtual bool PckItemCollect(const std::string& key) { return false; }
+    virtual bool SuspectCollect(const std::string& key) { return false; }
+    virtual void UsePckItem(const std::string& tag) {}
+    virtual void DeletePckItems(const std::vector<std::string>& tags) {}
+    virtual void PlayCapture() {}
+
+    // ---- hints ----
+    virtual bool HintUnlock(const std::string& hintID) { return false; }
+    virtual void TipMark(const std::string& key) {}
+    virtual void RemoveTipMark(const std::string& key) {}
+    virtual void TipMarkStep(const std::string& hintID, int step) {}
+    virtual void ResetTipMarkStep(const std::string& hintID, int step) {}
+    virtual const ExitDoorInfo* GetCurHintExitDoorInfo(const TipAsset& asset, const TipEntityAsset& hint) { return nullptr; }
+    virtual std::string GetTipsStrByTag(const std::string& tag) { return ""; }
+    virtual void CloseTips() {}
+    virtual void FocusMarkHide() {}
+
+    // ---- how it goes on ----
+    virtual void LevelCompleted() {}
+    virtual void LevelFreeze() {}
+    virtual void RestartLevel() {}
+    virtual void SetTimeLimitTotal(int seconds) {}
+    virtual void DisplayCtrlFadeImg(bool show) {}  // uncovers the close-ups, or covers them
+    virtual void CtrlContent(bool show) {}
+    virtual void DramaFinish() {}
+    virtual void DramaCtrlMask(bool show) {}
+    virtual void ComicFinish() {}
+    virtual void TutorialNextStep(const std::string& value) {}
+    virtual void OpenDecodeIncentiveVideo(JqTrigger* trigger) {}
+
+    FIELDS(IJqTriggerAdapter)
 
 protected:
-    virtual Node* NodeWithSearchKey(const std::string& key) = 0;
+    virtual Node* NodeWithSearchKey(const std::string& key) { return nullptr; }
+};
+
+// How a script holds it: once the scene has ended, whatever is still asked for does nothing.
+class SceneWindow {
+public:
+    SceneWindow& operator=(IJqTriggerAdapter* window) {
+        window_ = window;
+        return *this;
+    }
+    IJqTriggerAdapter* Get() const;
+    IJqTriggerAdapter* operator->() const { return Get(); }
+    IJqTriggerAdapter& operator*() const { return *Get(); }
+
+private:
+    Ref<IJqTriggerAdapter> window_;
 };
 
 }  // namespace cases

@@ -44,11 +44,16 @@ struct JqEvent {
     Optional<JqTrigger> addDragMove;                  //   it follows the finger that rubs
     std::string dialogAssetKey;                       // Dialog_EffectCall
     CurTargetType curTarget = CurTargetType::Player;  // OnSwitchRole
-    std::vector<ConditionTrigger> conditions;
-    std::vector<AdditionAction> additionActions;  // MultiSlide, DoubleFingerZoom, GyroAttitude, Rotate, Erasure
+    std::vector<OneOf<ConditionTrigger>> conditions;
+    std::vector<OneOf<AdditionAction>> additionActions;  // MultiSlide, DoubleFingerZoom, GyroAttitude, Rotate, Erasure
     TriggerResults results;
 
-    GroupResults AllResults();  // its own, and those of the groups in its conditions
+    // Its own, and those of the groups in its conditions.
+    GroupResults AllResults() {
+        GroupResults all{&results};
+        for (auto& condition : conditions) condition->AddResults(all);
+        return all;
+    }
 
     static constexpr std::string_view NAMED_BY = "actionType";
     FIELDS(JqEvent, descript, actionType, clickCount, clickInterval, clickSoundClip, waitTime, slideDis, slideDir, fingers, sDis, sDir,

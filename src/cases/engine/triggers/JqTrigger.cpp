@@ -15,6 +15,11 @@ namespace cases {
 
 namespace {
 
+ConditionState Passed(float& timer, float seconds) {
+    timer += Session::Get<Clock>().Delta();
+    return timer < seconds ? ConditionState::Runing : ConditionState::Success;
+}
+
 Routine Vibrate(Ref<IJqTriggerAdapter> window, int count) {
     while (count-- > 0 && window) {
         window->PlayVibrate();
@@ -86,8 +91,8 @@ std::vector<JqEvent*> JqTrigger::CheckJqEvents(Clause& clause, ActionType type) 
 
 ConditionState JqTrigger::CheckCondition(JqEvent& event, GroupResults& groupResults) {
     ConditionState worst = ConditionState::Success;
-    for (ConditionTrigger& condition : event.conditions) {
-        worst = std::max(worst, condition.Check(*this, groupResults));
+    for (auto& condition : event.conditions) {
+        worst = std::max(worst, condition->Check(*this, groupResults));
         if (worst == ConditionState::Fail) {
             conditionTimer = 0;
             break;
@@ -134,6 +139,9 @@ void JqTrigger::FirstAbout(ActionType type, Is is) {
         }
 }
 
+ConditionState JqTrigger::CheckCondition_Duration(float seconds) { return Passed(conditionTimer, seconds); }
+ConditionState JqTrigger::CheckCondition_DurationPro(float seconds) { return Passed(conditionTimerPro, seconds); }
+
 void JqTrigger::ChangeLogicID(int value) {
     conditionTimer = condTimer_ = 0;
     if (value > 0) {
@@ -146,9 +154,7 @@ void JqTrigger::ChangeLogicID(int value) {
 
 void JqTrigger::ClearConditionTimer(bool force) {
     JqEvent* event = FirstEvent(ActionType::MultiPress);
-    if (force || (event && std::any_of(event->conditions.begin(), event->conditions.end(), [](const ConditionTrigger& condition) {
-        return condition.conditionType == ConditionType::DurationTime && condition.perspective;
-    })))
+    if (force || (event && std::ranges::any_of(event->conditions, [](auto& condition) { return condition->StartsOver(); })))
         conditionTimer = 0;
 }
 

@@ -14,6 +14,7 @@ class Graphic;
 namespace cases {
 
 class BaseAnimation_Trigger;
+struct ContactCheckTrigger;
 class DecodeLevelBase;
 class IJqTriggerAdapter;
 

@@ -172,8 +172,8 @@ const std::vector<Ref<JqTrigger>>& TriggerCtrl::GetTipsTrigger() {
     return tipsTriggers_;
 }
 
-void TriggerCtrl::ShowTipTarget(int id, MonoCtrlBase& arrow) {
-    if (JqTrigger* target = GetTriggerByID(id)) arrow.Init({target});
+void TriggerCtrl::ShowTipTarget(int id, const Action<JqTrigger&>& pointAt) {
+    if (JqTrigger* target = GetTriggerByID(id)) pointAt(*target);
 }
 
 void TriggerCtrl::ChangeColor(JqTrigger& trigger, bool bright) {

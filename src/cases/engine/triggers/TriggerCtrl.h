@@ -26,7 +26,7 @@ public:
 
     JqTrigger* GetTriggerByID(int id) const;
     const std::vector<Ref<JqTrigger>>& GetTipsTrigger();
-    void ShowTipTarget(int id, MonoCtrlBase& arrow);           // it is initialised with the trigger
+    void ShowTipTarget(int id, const Action<JqTrigger&>& pointAt);
     static void ChangeColor(JqTrigger& trigger, bool bright);  // or dimmed
     void ShowHideTrigger(int area);                            // brightens those of the rooms (0) or of the close-ups (1)
 

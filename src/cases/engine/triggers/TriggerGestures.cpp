@@ -52,11 +52,11 @@ void LogHold(const Node& held, int fingersWanted) {
 }  // namespace
 
 void TriggerGestures::StartAdditionAction(JqEvent& event) {
-    for (AdditionAction& action : event.additionActions) action.Start();
+    for (auto& action : event.additionActions) action->Start();
 }
 
 void TriggerGestures::CheckAdditionAction(JqEvent& event, float step) {
-    for (AdditionAction& action : event.additionActions) action.Check(step);
+    for (auto& action : event.additionActions) action->Check(step);
 }
 
 bool TriggerGestures::AreOnIt(int fingers) const {

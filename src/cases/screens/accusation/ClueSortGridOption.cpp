@@ -5,9 +5,9 @@
 
 namespace cases {
 
-void ClueSortGridOption::Init(const Args& args) {
-    Value = args.Get<std::string>(0);
-    Status = args.Get<ClueSortGridOptionStatus>(1);
+void ClueSortGridOption::Init(const std::string& clue, ClueSortGridOptionStatus status) {
+    Value = clue;
+    Status = status;
     node->SetName(Value);
     node->SetTag(DecodeCommon::PCK_ITEM_TAG);
     node->SetActive(true);

@@ -1,17 +1,16 @@
 #pragma once
 #include "cases/engine/records/PckItem.h"
-#include "framework/panels/MonoBase.h"
 
 namespace cases {
 
 enum class ClueSortGridOptionStatus { Normal, TipsUnknown, Tips };  // TipsUnknown: an answer that wasn't found yet
 
 // A clue that can be dragged into an answer.
-class ClueSortGridOption : public MonoBase {
+class ClueSortGridOption : public Component {
 public:
     std::string Value;  // the clue
     ClueSortGridOptionStatus Status = ClueSortGridOptionStatus::Normal;
-    void Init(const Args& args) override;  // [clue, status]
+    void Init(const std::string& clue, ClueSortGridOptionStatus status);
     PckItem* Picture() const { return curPckItem.Get(); }
     void RecoveItem();  // the picture comes back from the finger
 

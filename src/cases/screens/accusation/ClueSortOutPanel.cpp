@@ -80,7 +80,7 @@ void ClueSortOutPanel::UpdateText() {
 
 void ClueSortOutPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
-    TellCase(DecodePanel_muteAllAudio, {true});
+    UIPanelManager::I().Notification(DecodePanel_muteAllAudio, true);
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
     PropertyManager::AddApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
     logoImg->SetPicture(IconOf(qaData.QAType));
@@ -103,7 +103,7 @@ void ClueSortOutPanel::UpdatePanel() {
 void ClueSortOutPanel::OnHide() {
     LetGo();
     PropertyManager::RemoveApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
-    TellCase(DecodePanel_muteAllAudio, {false});
+    UIPanelManager::I().Notification(DecodePanel_muteAllAudio, false);
 }
 
 bool ClueSortOutPanel::Escape() {
@@ -164,7 +164,7 @@ void ClueSortOutPanel::ShowGrid() {
     clueDetail->Hide();
     clueGrid->node->DestroyChildren();
     auto add = [this](const std::string& clue, ClueSortGridOptionStatus status) {
-        cluePrefab->node->Clone(clueGrid->node)->Get<ClueSortGridOption>()->Init({clue, status});
+        cluePrefab->node->Clone(clueGrid->node)->Get<ClueSortGridOption>()->Init(clue, status);
     };
     bool hint = HintIsBought();
     for (const std::string& clue : clues_) add(clue, hint && IsAnswer(clue) ? Tips : Normal);

@@ -81,8 +81,8 @@ void InterrogatePanel::UpdateText() {
 void InterrogatePanel::UpdatePanel() {
     if (!command.asset) return;
     UIPanelBase::UpdatePanel();
-    TellCase(DecodePanel_muteAllAudio, {true});
-    TellCase(DecodePanel_fakeHide, {false});
+    UIPanelManager::I().Notification(DecodePanel_muteAllAudio, true);
+    UIPanelManager::I().Notification(DecodePanel_fakeHide, false);
     levelListData = LevelManager::I().GetLevelData(command.lvConfig->key);
     nextClick = false;
     selectSuspect.clear();
@@ -145,14 +145,14 @@ void InterrogatePanel::LineUp() {
         if (!figure) throw std::runtime_error("There is no figure of the suspect " + suspect.key);
         figure->_Index = static_cast<int>(place);
         made->SetAnchoredPosition({places[place], 0});
-        figure->Init({suspect});
+        figure->Init(suspect);
         figure->ClickCall = {this, &InterrogatePanel::SelectSuspect};
         suspectItems[suspect.key] = figure;
 
         auto* sign = signPrefab->node->Clone(signRow.Get())->Get<SuspectSign>();
         sign->node->SetActive(true);
         sign->node->SetAnchoredPosition({places[place], SIGN_Y});
-        sign->Init({CaseText(DecodeCommon::Suspect_name, suspect.key)});
+        sign->Init(CaseText(DecodeCommon::Suspect_name, suspect.key));
         suspectSigns.push_back(sign);
     }
 }
@@ -162,7 +162,7 @@ void InterrogatePanel::ShowQuestions() {
     for (const QAAssetData& question : command.asset->QADatas) {
         auto* option = clueTypeOption->node->Clone(qaTypeContent.Get())->Get<ClueTypeOption>();
         option->node->SetActive(true);
-        option->Init({question});
+        option->Init(question);
         option->clickCall = {this, [this, option](const QAAssetData& clicked) {
             CaseTutorialDone(TutMode::interClue);
             if (option->Selected()) return;

@@ -5,8 +5,8 @@
 
 namespace cases {
 
-void SuspectItem::Init(const Args& args) {
-    curData = args.Get<InterrogateAssetData>(0);
+void SuspectItem::Init(const InterrogateAssetData& suspect) {
+    curData = suspect;
     if (!outline_) {
         thisBtn->onClick.Add({this, [this] { ClickCall(this, curData); }});
         outline_ = detailImg->Add<Outline>();

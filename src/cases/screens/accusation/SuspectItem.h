@@ -12,7 +12,7 @@ class SuspectItem : public MonoCtrlBase {
 public:
     int _Index = 0;  // the place in the line
     Action<SuspectItem*, const InterrogateAssetData&> ClickCall;
-    void Init(const Args& args) override;  // [InterrogateAssetData]
+    void Init(const InterrogateAssetData& suspect);
     void ShowEffect(bool show) { outline_->SetEnabled(show); }
     void Caught();
     FIELDS(SuspectItem, thisBtn, detailImg, caughtAnimation)
@@ -28,7 +28,7 @@ private:
 // The name below a suspect.
 class SuspectSign : public MonoCtrlBase {
 public:
-    void Init(const Args& args) override { nameText->SetText(args.Get<std::string>(0)); }
+    void Init(const std::string& name) { nameText->SetText(name); }
     FIELDS(SuspectSign, nameText)
 
 private:

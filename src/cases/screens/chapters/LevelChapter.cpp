@@ -50,6 +50,16 @@ void LevelChapter::Init(const LevelChapterData& data, bool locked) {
 
 void LevelChapter::OnRefreshText() {
     titleText->SetText(notice ? I18n::GetText(notice) : I18n::GetText("Chapter_title_" + curData.key, LevelCommon::LANGUAGE_LEVELLIST));
+    ShowStoryBtn();
+}
+
+// A story that is known steps back behind the cases.
+void LevelChapter::ShowStoryBtn() {
+    constexpr float WIDTH_NEW = 380, WIDTH_KNOWN = 100;
+    bool known = LevelManager::I().ComicIsShowed(curData.key);
+    comicBtn->node->Get<Image>()->SetPicture(comicBtnSprites.at(known));
+    comicBtn->node->SetWidth(known ? WIDTH_KNOWN : WIDTH_NEW);
+    comicGuideText->node->SetActive(!known);
 }
 
 // ---- how it looks ----
@@ -167,6 +177,8 @@ void LevelChapter::BtnShake() {
 
 void LevelChapter::ComicBtnClick() {
     LevelManager::I().ComicShowed(curData.key, true);
+    ShowStoryBtn();
+    if (GetOptionContent()->ChildCount() == 0) ClickCall(*this);  // after the story its cases lie there
     ModuleManager::I().Notification(MSG_COMIC_PANEL, curData.key);
 }
 

@@ -34,7 +34,7 @@ public:
     void Woken() override;
     void OnRefreshText() override;
 
-    FIELDS(LevelChapter, fesObjs_Xmas, topBgImg, topLogoImg, titleRect, titleText, comicBtn, markCompleted, lockObj, lockBgObj, lockTieObj,
+    FIELDS(LevelChapter, fesObjs_Xmas, topBgImg, topLogoImg, titleRect, titleText, comicBtn, comicBtnSprites, comicGuideText, markCompleted, lockObj, lockBgObj, lockTieObj,
            lockUp, tieL, tieR, downloadObj, downloadImg, downloadText, thisBtn, board, optionContent)
 
 private:
@@ -47,6 +47,7 @@ private:
     void ClickInvoke();
     void BtnShake();
     void ComicBtnClick();
+    void ShowStoryBtn();
     void CheckReady();
     void DownloadProcess(float progress);
     void DownloadResult(bool arrived);
@@ -54,8 +55,9 @@ private:
     std::vector<Ref<Node>> fesObjs_Xmas;
     Ref<Node> topBgImg, titleRect, markCompleted, lockObj, lockBgObj, lockTieObj, lockUp, tieL, tieR, downloadObj;
     Ref<Image> topLogoImg, downloadImg;
-    Ref<TextBlend> titleText, downloadText;
+    Ref<TextBlend> titleText, downloadText, comicGuideText;
     Ref<ButtonPro> thisBtn, comicBtn;
+    std::vector<Picture> comicBtnSprites;  // for a story that is new, and one that is known
     Ref<Node> board;  // on which the cases are pinned
     Ref<GridGroup> optionContent;
 

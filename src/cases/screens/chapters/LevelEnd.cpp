@@ -8,7 +8,7 @@ COMPONENT(LevelEnd)
 
 void LevelEnd::Woken() { moreBtn->onClick.Add(&SDKManager::OpenNativeAdCard); }
 
-void LevelEnd::Init(const Args&) {
+void LevelEnd::Fit() {
     constexpr float HEIGHT_WITH_CARD = 600, HEIGHT = 345;
     bool hasCard = SDKManager::LoadNativeAdCard();
     moreBtn->node->SetActive(hasCard);

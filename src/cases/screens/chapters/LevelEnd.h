@@ -8,7 +8,7 @@ namespace cases {
 class LevelEnd : public LevelListView {
 public:
     void Woken() override;
-    void Init(const Args& args) override;
+    void Fit();  // with the card of other games, if there is one
 
     FIELDS(LevelEnd, moreBtn)
 

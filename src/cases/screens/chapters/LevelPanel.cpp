@@ -153,7 +153,7 @@ void LevelPanel::ResourceLoad() {
     SetScrollViewLayout();
 
     levels.CheckHotelOpen2();
-    if (!levels.CheckComicShow(spread)) levels.CheckChapterOpen();
+    if (!TellStory()) levels.CheckChapterOpen();
     levels.InvokeBackCall();
     levels.PackDownloadPreview();
     levels.CheckTut_Init();
@@ -193,13 +193,24 @@ void LevelPanel::ChangeType(CaseListType type) {
 void LevelPanel::SetScrollViewLayout() {
     if (curType == CaseListType::normal) {
         levelEnd->node->SetAsFirst();
-        levelEnd->Init({});
+        levelEnd->Fit();
     }
     ModuleManager::I().Notification(MSG_Main_murderRedMark);
     FocusOption();
 }
 
-// The current case comes to the middle; the head of a spread chapter higher up, so that its cases are seen.
+// The one that the player was at or, once that is solved, the next.
+LevelOption* LevelPanel::CaseInPlay() const {
+    const LevelListSaveData& saved = Levels().LevelSaveData();
+    bool murder = curType == CaseListType::murder;
+    LevelOption* last = OptionOf(murder ? saved.curLvKeyMurder : saved.curLvKey);
+    if (last && !last->levelData->success()) return last;
+    for (const std::string& key : murder ? Levels().MurderList() : Levels().NormalList())
+        if (LevelOption* next = OptionOf(key); next && !next->levelData->success() && next->levelData->status != LevelStatus::lock) return next;
+    return last;
+}
+
+// The case in play comes to the middle; the head of a spread chapter higher up, so that its cases are seen.
 void LevelPanel::FocusOption() {
     const LevelListSaveData& saved = Levels().LevelSaveData();
     bool murder = curType == CaseListType::murder;
@@ -207,7 +218,7 @@ void LevelPanel::FocusOption() {
     float view = list.Viewport().Height(), hidden = list.content->Height() - view;
     auto depthOf = [&](Node* target) { return -list.content->FromWorld(target->Position()).y; };
     float middle = 0;
-    if (LevelOption* option = OptionOf(murder ? saved.curLvKeyMurder : saved.curLvKey)) {
+    if (LevelOption* option = CaseInPlay()) {
         option->Select(true);
         middle = depthOf(option->node);
     } else if (LevelChapter* chapter = murder ? nullptr : ChapterOf(saved.curChapter)) {
@@ -219,12 +230,13 @@ void LevelPanel::FocusOption() {
 
 // ---- chapters ----
 
-// The list moves on to it, as it would open out of sight above the chapter that has just been solved.
+// The list moves on to it, as it would open out of sight above the chapter that has just been solved. From the next time on its
+// cases lie spread out.
 void LevelPanel::OpenChapter(const std::string& key) {
     LevelChapter* chapter = ChapterOf(key);
     if (!chapter) return;
     LevelListSaveData& saved = Levels().LevelSaveData();
-    saved.curChapter = key;
+    saved.curChapterSpread = saved.curChapter = key;
     saved.curLvKey.clear();
     Levels().SaveLevelDatas();
     FocusOption();
@@ -245,8 +257,15 @@ void LevelPanel::ChapterClick(LevelChapter& chapter) {
     Levels().SaveLevelDatas();
     SpawnChapterChildOption(chapter);
     FocusOption();
-    Action<> comic{this, [] { Levels().CheckComicShow(Levels().LevelSaveData().curChapterSpread); }};
+    Action<> comic{this, [this] { TellStory(); }};
     if (!store::QuestionnaireManager::ShowPanel(store::QuestionnaireTrigger::chapter, key, comic)) comic();
+}
+
+// Of the chapter that is spread out, once.
+bool LevelPanel::TellStory() {
+    bool told = Levels().CheckComicShow(Levels().LevelSaveData().curChapterSpread);
+    if (told) UpdateText();  // whose button is a small one from now on
+    return told;
 }
 
 void LevelPanel::HideChapter() {

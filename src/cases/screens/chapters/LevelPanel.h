@@ -35,10 +35,12 @@ private:
 
     void ChangeType(CaseListType type);
     void SetScrollViewLayout();
+    LevelOption* CaseInPlay() const;
     void FocusOption();
 
     void OpenChapter(const std::string& key);
     void ChapterClick(LevelChapter& chapter);
+    bool TellStory();
     void HideChapter();
     void SpawnChapterChildOption(LevelChapter& chapter);
     void OptionClick(LevelOption& option);

@@ -34,7 +34,7 @@ void TimeFreePanel::DiamondBtnClick() {
 }
 
 void TimeFreePanel::FreeTime() {
-    TellCase(DecodePanel_TimeFree);
+    UIPanelManager::I().Notification(DecodePanel_TimeFree);
     Close();
 }
 

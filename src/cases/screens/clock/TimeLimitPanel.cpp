@@ -22,7 +22,7 @@ void TimeLimitPanel::UpdatePanel() {
     node->SetOpacity(1);
     textBg->SetAnchoredPosition({0, TEXT_BG_ORI_Y});
     textBg->SetScale(1);
-    tarBtnRect = CaseNode(DecodePanel_Func_targetBtn);
+    tarBtnRect = UIPanelManager::I().NotificationFunc(DecodePanel_Func_targetBtn);
     TimeIndex = PASSES;
     Step();
     for (auto& counting : {face, guideRect}) counting->SetActive(true);

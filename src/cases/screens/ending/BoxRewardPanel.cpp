@@ -20,14 +20,14 @@ const RewardedAdvert ALL_BOXES{"宝箱", "ad_case_boxReward", "adjust_ad_case_bo
 
 void Pay(LevelRewardType type, int amount) {
     switch (type) {
-        case LevelRewardType::coin: return PropertyManager::UserAddProfit(BigNum(amount), false);
+        case LevelRewardType::coin: return PropertyManager::UserAddProfit(BigNum(amount));
         case LevelRewardType::diamond:
-            PropertyManager::UserAddDiamond(amount, false);
+            PropertyManager::UserAddDiamond(amount);
             return SDKManager::OnEventQv_Array(
                 {{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "box_reward"}, {"amount", amount}});
-        case LevelRewardType::stamina: return PropertyManager::UserAddAP(amount, false);
-        case LevelRewardType::star: return PropertyManager::UserAddStar(amount, false);
-        case LevelRewardType::hint: return PropertyManager::UserAddTips(amount, false);
+        case LevelRewardType::stamina: return PropertyManager::UserAddAP(amount);
+        case LevelRewardType::star: return PropertyManager::UserAddStar(amount);
+        case LevelRewardType::hint: return PropertyManager::UserAddTips(amount);
         default: return;
     }
 }
@@ -115,7 +115,6 @@ void BoxRewardPanel::Open(const std::vector<const Table*>& tables, bool allBox) 
             Pay(type, amount);
             tempRewardPair[type] += amount;
         }
-    PropertyManager::SaveProperty();
     LevelManager::I().BoxRewardGet(LevelRewardData.id);
     Tell(allBox);
     size_t one = tapped ? *tapped : static_cast<size_t>(Session::Get<Random>().Range(0, static_cast<int>(boxImgs.size())));

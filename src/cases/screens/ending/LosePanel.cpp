@@ -57,7 +57,7 @@ void LosePanel::OnUpdate() {
 }
 
 void LosePanel::Continue() {
-    if (curLoseType == LoseType::Operate) TellCase(DecodePanel_operateReset);
+    if (curLoseType == LoseType::Operate) UIPanelManager::I().Notification(DecodePanel_operateReset);
     HideThis();
     if (!levelListData) return;
     levelListData->status = LevelStatus::open;

@@ -76,7 +76,7 @@ void SkipPanel::DoSkip() {
     LevelManager::I().LevelSkip(*curListData);
     curListData->skipFlag = true;
     LevelRecords::I().SaveLevelDatas();
-    TellCase(DecodePanel_levelCompleted, {false});
+    UIPanelManager::I().Notification(DecodePanel_levelCompleted, false);
     Close();
 }
 

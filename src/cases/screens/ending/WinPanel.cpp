@@ -91,9 +91,9 @@ void WinPanel::OnAwake() {
 }
 
 void WinPanel::RefreshCurrencies() {
-    coinText->SetText(PropertyManager::UserGetProfit().ToString());
+    coinText->SetText(PropertyManager::ShownProfit().ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
 }
 
 void WinPanel::ApTimmerAction(TimeSpan left) {

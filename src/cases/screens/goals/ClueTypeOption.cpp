@@ -11,9 +11,8 @@ Picture IconOf(ClueQAType type, bool highlighted) {
     return Picture::Find(fmt::format("case/game_clue_{}{}", NAMES[static_cast<int>(type)], highlighted ? "_hl" : ""));
 }
 
-void ClueTypeOption::Init(const Args& args) {
-    qaAssetData = args.Get<QAAssetData>(0);
-    const QAAssetData& question = qaAssetData;
+void ClueTypeOption::Init(const QAAssetData& question) {
+    qaAssetData = question;
     thisBtn->onClick.AddOnce({this, [this] { clickCall(qaAssetData); }});
     numberIcon->SetActive(question.AKeys.size() > 1);
     numberText->SetText(std::to_string(question.AKeys.size()));

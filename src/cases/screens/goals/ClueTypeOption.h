@@ -1,7 +1,6 @@
 #pragma once
 #include "cases/engine/records/InterrogateAsset.h"
 #include "engine/draw/Image.h"
-#include "framework/panels/MonoBase.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 
@@ -11,11 +10,11 @@ namespace cases {
 Picture IconOf(ClueQAType type, bool highlighted = false);
 
 // The button of one question of a murder case.
-class ClueTypeOption : public MonoBase {
+class ClueTypeOption : public Component {
 public:
     Action<const QAAssetData&> clickCall;
 
-    void Init(const Args& args) override;  // [QAAssetData]
+    void Init(const QAAssetData& question);
     bool Selected() const { return selected_; }
     void SetSelected(bool selected);
     void SetComplete(bool complete) { completeIcon->SetActive(complete); }

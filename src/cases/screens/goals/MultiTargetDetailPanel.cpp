@@ -59,7 +59,7 @@ void MultiTargetDetailPanel::Build() {
         }
         auto* option = optionPrefab->node->Clone(row->node)->Get<TargetListOption>();
         option->node->SetActive(true);
-        option->Init({key});
+        option->Init(key);
         targetOptionList.push_back(option);
         if (targetOptionList.size() % COLUMNS == 0) {
             row->spacing = FULL_SPACE;

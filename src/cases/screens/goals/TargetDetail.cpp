@@ -34,7 +34,7 @@ void TargetDetail::Setup() {
     for (const QAAssetData& question : curInterrogateAsset->QADatas) {
         auto* option = clueTypeOption->node->Clone(clueTypeGroup.Get())->Get<ClueTypeOption>();
         option->node->SetActive(true);
-        option->Init({question});
+        option->Init(question);
         option->clickCall = {this, &TargetDetail::ClueTypeOptionOnClicked};
         clueTypeDic[question.QdetailKey] = option;
         qaDataDic[question.QdetailKey] = question;

@@ -4,6 +4,7 @@
 #include "cases/engine/records/DecodeLevelCommand.h"
 #include "cases/engine/records/DecodeLevelSaveData.h"
 #include "cases/screens/goals/ClueTypeOption.h"
+#include "framework/panels/MonoBase.h"
 
 namespace cases {
 

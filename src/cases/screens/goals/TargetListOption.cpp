@@ -4,9 +4,9 @@
 
 namespace cases {
 
-void TargetListOption::Init(const Args& args) {
+void TargetListOption::Init(const std::string& clue) {
     constexpr float MAX_SIZE = 270;
-    Value = args.Get<std::string>(0);
+    Value = clue;
     ShowItemPicture(curPckItem, Value, detailImg->node, MAX_SIZE);
 }
 

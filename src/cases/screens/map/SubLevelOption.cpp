@@ -2,11 +2,11 @@
 
 namespace cases {
 
-void SubLevelOption::Init(const Args& args) {
+void SubLevelOption::Init(const std::string& name, const Picture& picture, bool locked) {
     thisBtn->onClick.AddOnce({this, [this] { ClickCall(); }});
-    nameText->SetText(args.Get<std::string>(0));
-    detailImg->SetPicture(args.Get<Picture>(1));
-    lockCon->SetActive(args.Get<bool>(2));
+    nameText->SetText(name);
+    detailImg->SetPicture(picture);
+    lockCon->SetActive(locked);
     node->SetActive(true);
     node->SetScale(1);
 }

@@ -1,16 +1,15 @@
 #pragma once
 #include "engine/draw/Image.h"
-#include "framework/panels/MonoBase.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 
 namespace cases {
 
 // One room on the map.
-class SubLevelOption : public MonoBase {
+class SubLevelOption : public Component {
 public:
     Action<> ClickCall;
-    void Init(const Args& args) override;  // [name, picture, whether it is locked]
+    void Init(const std::string& name, const Picture& picture, bool locked);
     FIELDS(SubLevelOption, thisBtn, detailImg, nameText, lockCon)
 
 private:

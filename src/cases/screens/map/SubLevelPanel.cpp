@@ -65,13 +65,13 @@ void SubLevelPanel::Fill() {
         if (room != curLevelCommand->subLevelIndex) optionList.push_back(option = optionPool->PopOne());
         const auto& opened = curLevelSaveData->mapUnLockIDs;
         bool locked = place.isLock && std::find(opened.begin(), opened.end(), place.levelID) == opened.end();
-        option->Init({CaseText(DecodeCommon::Sub_level_title, place.levelID), place.stamp, locked});
+        option->Init(CaseText(DecodeCommon::Sub_level_title, place.levelID), place.stamp, locked);
         option->node->SetName("room" + place.levelID);
         option->node->SetParent(viewContent.Get());
         option->node->SetAnchoredPosition(place.position);
         Tween::Scale(option->node, 0.5f, 1, 0.3f).Ease(Ease::OutBack);
         option->ClickCall = locked ? Action<>() : Action<>{this, [this, room] { Go(room); }};
-        if (LeadsToHint(place)) tipArrow->Init({option->node, SceneTargetDir::Down, Vec2{0, option->node->Height() / 2 + 20}});
+        if (LeadsToHint(place)) tipArrow->Init(*option->node, SceneTargetDir::Down, {0, option->node->Height() / 2 + 20});
     }
 }
 
@@ -83,7 +83,7 @@ bool SubLevelPanel::LeadsToHint(const SubLevelAssetData& place) const {
 }
 
 void SubLevelPanel::Go(int room) {
-    TellCase(DecodePanel_switchLevelInvoke, {room});
+    UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, room);
     HideThis();
 }
 

@@ -1,6 +1,5 @@
 #include "cases/screens/talk/DialogCtrl.h"
 
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
@@ -12,11 +11,10 @@ COMPONENT(DialogCtrl)
 
 void DialogCtrl::Woken() { closeBtn->onClick.Add({this, &DialogCtrl::Hide}); }
 
-void DialogCtrl::Init(const Args& args) {
-    dialogAsset = args.Get<std::shared_ptr<DialogAsset>>(0);
-    host = args.Get<MonoCtrlBase*>(1);
-    package = args.Get<TriggerCtrlType>(2) == TriggerCtrlType::comic ? LevelCommon::LANGUAGE_LEVELLIST : DecodeCommon::LANGUAGE_DECODE;
-    effectCall = args.Get<Action<const std::string&>>(3);
+void DialogCtrl::Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) {
+    dialogAsset = std::move(asset);
+    host = &scene;
+    package = scene.CtrlType == TriggerCtrlType::comic ? LevelCommon::LANGUAGE_LEVELLIST : DecodeCommon::LANGUAGE_DECODE;
     for (auto& dialog : std::exchange(dialogList, {})) dialog->node->Destroy();
     diaCount = dialogAsset ? dialogAsset->dialogs.size() : 0;
     closeBtn->node->SetActive(false);
@@ -47,7 +45,7 @@ void DialogCtrl::DialogNext() {
     dialog->node->SetActive(true);
     dialog->Show(model, package, {this, &DialogCtrl::CheckEnd});
     scrollRect->SetNormalizedPosition({0, 0});
-    if (host) host->Invoke(DecodeCommand::DecodeCtrl_changeFocus, {});
+    if (host) host->DialogFocusChanged();
 }
 
 // An earlier bubble that the upper edge would cut is left out, until the player scrolls back.
@@ -72,7 +70,7 @@ void DialogCtrl::CheckEnd() {
     if (--diaCount) return;
     closeBtn->node->SetActive(package == DecodeCommon::LANGUAGE_DECODE);
     if (hideAtEnd) Hide();  // first: another conversation may follow
-    effectCall(dialogAsset->key);
+    if (host) host->DialogEffectEnd(dialogAsset->key);
 }
 
 }  // namespace cases

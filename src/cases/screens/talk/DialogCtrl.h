@@ -1,5 +1,6 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
+#include "cases/engine/panel/CtrlPanelBase.h"
 #include "cases/screens/talk/Dialog.h"
 #include "engine/touch/ScrollView.h"
 #include "framework/widgets/ButtonPro.h"
@@ -7,11 +8,9 @@
 namespace cases {
 
 // A conversation, as a list of bubbles that grows by one with each tap.
-class DialogCtrl : public CaseView, public ClickHandler {
+class DialogCtrl : public DialogView, public ClickHandler {
 public:
-    // [std::shared_ptr<DialogAsset>, the controller that shows it, its TriggerCtrlType, what hears the key of a dialogue of
-    // which everything was revealed]
-    void Init(const Args& args) override;
+    void Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) override;
     void PutAway() override;
     void Woken() override;
     void InitLayout() override { node->Stretch(); }
@@ -34,8 +33,7 @@ private:
     size_t diaCount = 0;  // bubbles that aren't revealed, or not even shown
     bool hideAtEnd = false;
     const char* package = "";  // of its texts
-    Ref<MonoCtrlBase> host;
-    Action<const std::string&> effectCall;
+    Ref<CtrlPanelBase> host;
 };
 
 }  // namespace cases

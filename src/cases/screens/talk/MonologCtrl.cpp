@@ -56,10 +56,10 @@ Routine MonologCtrl::ExplainSuspects() {
     ShowCaseTutorial(TutMode::suspectCapture, {suspectBtn->node});
 }
 
-void MonologCtrl::Init(const Args& args) {
-    thing = args.Get<JqTrigger*>(0);
-    curAsset = args.Get<std::shared_ptr<MonologAsset>>(1);
-    susBtnClickCall = args.Get<Action<>>(2, {});
+void MonologCtrl::Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) {
+    thing = anchor;
+    curAsset = std::move(asset);
+    susBtnClickCall = std::move(suspectTaken);
     if (!thing || !curAsset) return Hide();
 
     if (curAsset->side == MonologSide::Left) contentScale = {1, 1};

@@ -10,13 +10,12 @@ class JqTrigger;
 
 // What somebody thinks, in a bubble at a thing of the scene, over all that stands beside it; it goes with the thing. Closed,
 // it leaves a button that opens it again; a suspect also has one that tells who that is and puts him on the list.
-class MonologCtrl : public CaseView {
+class MonologCtrl : public MonologView {
 public:
     void Woken() override;
     void Started() override;
     void LateFrame() override;
-    // [the JqTrigger at which it stands, std::shared_ptr<MonologAsset>, what takes the suspect]
-    void Init(const Args& args) override;
+    void Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) override;
 
     FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, tail, spike, column, logContent, lines)
 

@@ -8,8 +8,8 @@
 
 namespace cases {
 
-void ApGuideCtrl::Init(const Args& args) {
-    btnCall = args.Get<Action<>>(0, {});
+void ApGuideCtrl::Init(Action<> paid) {
+    btnCall = std::move(paid);
     okBtn->onClick.AddOnce({this, &ApGuideCtrl::OkBtnClick});
     node->SetActive(true);
     apText->SetText(std::to_string(-Common::AP_ACTION_COST));

@@ -6,10 +6,10 @@
 namespace cases {
 
 // Asks for energy before the player may take a closer look.
-class ApGuideCtrl : public CaseView {
+class ApGuideCtrl : public EnergyGuide {
 public:
     void InitLayout() override { node->Stretch(); }
-    void Init(const Args& args) override;  // [what follows once it is paid]
+    void Init(Action<> paid) override;
 
     FIELDS(ApGuideCtrl, guideText, btnText, apText, okBtn)
 

@@ -12,7 +12,7 @@ void ShowBankArt(const std::vector<Ref<Node>>& lvObjs, int count);
 // Leads to the piggy bank, and shows how full it is. It comes with the first deposit and goes when the bank is emptied.
 class FirstPayBtn : public BankButton {
 public:
-    void Init(const Args& args) override { inCase = args.Get(0, true), lift = args.Get(1, 0.0f); }
+    void Init(bool isInCase, float itsLift) override { inCase = isInCase, lift = itsLift; }
     void OnStart() override;
     void RefreshCount() override;
 

@@ -4,10 +4,10 @@
 
 namespace cases {
 
-void PckGridOption::Init(const Args& args) {
-    Value = args.Get<std::string>(0);
+void PckGridOption::Init(const std::string& tag, PckItem* picture) {
+    Value = tag;
     node->SetName(Value.empty() ? "empty" : Value);
-    curPckItem = args.Get<PckItem*>(1, nullptr);
+    curPckItem = picture;
     ChangeMask(Value.empty());
     if (Value.empty()) return;
     if (Value[0] == 'p') curPckType = PckItemType::usable;

@@ -6,8 +6,7 @@ namespace cases {
 // One cell of the inventory bar: empty, or with an item that can be tapped and dragged out.
 class PckGridOption : public InventoryCell {
 public:
-    // [tag, its picture]; an empty tag: the cell only fills the row.
-    void Init(const Args& args) override;
+    void Init(const std::string& tag, PckItem* picture);  // without a tag it only fills the row
     void ChangeMask(bool mask) override;
     void RecoveItem() override;
     void ShowPckItem(bool show);

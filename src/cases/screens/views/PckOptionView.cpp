@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/records/UICommand.h"
 #include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/views/ItemPictures.h"
@@ -13,9 +12,8 @@ namespace cases {
 
 void PckOptionView::OnStart() { openBtn->onClick.Add({this, &PckOptionView::OpenBtnClick}); }
 
-// [the case's key, who gets the touches on the cells]
-void PckOptionView::Init(const Args& args) {
-    scroll->eventHelper = args.Get<Component*>(1);
+void PckOptionView::Init(Component& touched) {
+    scroll->eventHelper = &touched;
     if (!optionPool) optionPool = std::make_unique<ObjPool<PckGridOption>>(cell->node, tempTran.Get());
     while (!PckOptionPair.empty()) Remove(std::string(PckOptionPair.begin()->first));
     if (isOpen) OpenBtnClick();
@@ -23,11 +21,7 @@ void PckOptionView::Init(const Args& args) {
     detail->HideAtOnce();
 }
 
-void PckOptionView::Invoke(int id, const Args& args) {
-    if (id == PckView_addItem) Refresh(*args.Get<std::shared_ptr<PckItemCommand>>(0));
-    else if (id == PckView_showTips) ShowDetail(args.Get<std::string>(0));
-    else if (id == PckView_closeTips) isOpen ? OpenBtnClick() : detail->Hide();
-}
+void PckOptionView::CloseTips() { isOpen ? OpenBtnClick() : detail->Hide(); }
 
 void PckOptionView::Fit(float heightOff) {
     bannerOFF = heightOff;
@@ -70,7 +64,7 @@ void PckOptionView::Add(const PckItemCommand& command) {
 PckGridOption* PckOptionView::AddCell(const std::string& tag) {
     PckGridOption* added = optionPool->PopOne();
     PckOptionPair[tag] = added;
-    added->Init({tag, MakeItemPicture(tag, added->node)});
+    added->Init(tag, MakeItemPicture(tag, added->node));
     return added;
 }
 
@@ -106,7 +100,7 @@ void PckOptionView::ArrangeCells() {
     int columns = Columns(), items = static_cast<int>(PckOptionPair.size()), rows = std::max(1, (items + columns - 1) / columns);
     for (int i = items; i < columns * rows; ++i) {
         optionList.push_back(optionPool->PopOne());
-        optionList.back()->Init({""});
+        optionList.back()->Init("", nullptr);
         put(optionList.back().Get());
     }
     numObj->SetActive(items > 0);
@@ -149,7 +143,7 @@ void PckOptionView::PutBack(JqTrigger& trigger, Vec2 scale) {
 
 // ---- a closer look ----
 
-void PckOptionView::ShowDetail(const std::string& tag) {
+void PckOptionView::ShowTips(const std::string& tag) {
     auto* shown = tag.empty() ? nullptr : PckOptionPair.Get(tag);
     if (!shown) return;
     int place = 0;

@@ -17,8 +17,10 @@ namespace cases {
 class PckOptionView : public InventoryBar {
 public:
     void OnStart() override;
-    void Init(const Args& args) override;
-    void Invoke(int id, const Args& args) override;  // see UICommand
+    void Init(Component& touched) override;
+    void Refresh(const PckItemCommand& change) override;
+    void ShowTips(const std::string& tag) override;
+    void CloseTips() override;
     void Fit(float heightOff) override;
     Node* GetFirstGridOption() override;
     void OnDestrory() override;
@@ -26,7 +28,6 @@ public:
     FIELDS(PckOptionView, shelf, cell, tempTran, scroll, contentTop, openBtn, arrow, numObj, numText, detail)
 
 private:
-    void Refresh(const PckItemCommand& command);
     void Add(const PckItemCommand& command);
     void Remove(const std::string& tag);
     PckGridOption* AddCell(const std::string& tag);
@@ -34,7 +35,6 @@ private:
     void ArrangeCells();
     void FlyIn(const PckItemCommand& command, PckGridOption* cell);
     static void PutBack(JqTrigger& trigger, Vec2 scale);
-    void ShowDetail(const std::string& tag);
     void OpenBtnClick();
     void FitHeight();
     int Columns() const;

@@ -18,12 +18,10 @@ float AngleOf(SceneTargetDir direction) {
     return direction == SceneTargetDir::Left ? -90 : direction == SceneTargetDir::Right ? 90 : direction == SceneTargetDir::Up ? 180 : 0;
 }
 
-void DoorMarkCtrl::Init(const Args& args) {
-    auto* trigger = args.Get<JqTrigger*>(0);
-    if (!trigger) return;
-    PutOn(*node, trigger->node, trigger->doorMarkOffSet);
-    skeleton->SetMirrored(trigger->doorMarkFilpX);
-    curState = args.Get<bool>(1);
+void DoorMarkCtrl::Init(JqTrigger& door, bool open) {
+    PutOn(*node, door.node, door.doorMarkOffSet);
+    skeleton->SetMirrored(door.doorMarkFilpX);
+    curState = open;
     PlayAnimation();
 }
 
@@ -41,24 +39,19 @@ void DoorMarkCtrl::PlayAnimation() {
     if (!curState) skeleton->Queue(LOCK_IDLE, true);
 }
 
-void DialogMarkCtrl::Init(const Args& args) {
-    auto* trigger = args.Get<JqTrigger*>(0);
-    if (!trigger) return;
-    PutOn(*node, trigger->node, trigger->dialogMarkOffSet);
-    markRect->SetScale({trigger->dialogMarkFilpX ? -1.0f : 1.0f, 1});
+void DialogMarkCtrl::Init(JqTrigger& speaker) {
+    PutOn(*node, speaker.node, speaker.dialogMarkOffSet);
+    markRect->SetScale({speaker.dialogMarkFilpX ? -1.0f : 1.0f, 1});
 }
 
-void FocusMarkCtrl::Init(const Args& args) {
-    auto* trigger = args.Get<JqTrigger*>(0);
-    if (!trigger) return;
-    auto* scene = args.Get<Node*>(1);
-    PutOn(*node, scene, scene->FromWorld(trigger->node->Position()) + trigger->focusMarkOffSet);
-    node->SetAngle(AngleOf(trigger->focusMarkDir));
+void FocusMarkCtrl::Init(const JqTrigger& thing, Node& scene) {
+    PutOn(*node, &scene, scene.FromWorld(thing.node->Position()) + thing.focusMarkOffSet);
+    node->SetAngle(AngleOf(thing.focusMarkDir));
 }
 
-void PckTipCtrl::Init(const Args& args) {
+void PckTipCtrl::Init(const std::string& text) {
     constexpr float TEXT_OFF_X = 44, TEXT_OFF_Y = 44;
-    tipText->SetText(args.Get<std::string>(0));
+    tipText->SetText(text);
     tipText->node->SetWidth(std::min(tipText->PreferredWidth(), node->Width() - TEXT_OFF_X));
     tipText->node->SetHeight(tipText->PreferredHeight());
     node->SetHeight(tipText->node->Height() + TEXT_OFF_Y);

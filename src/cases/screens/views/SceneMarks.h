@@ -14,7 +14,7 @@ float AngleOf(SceneTargetDir direction);
 // On a door: open or locked.
 class DoorMarkCtrl : public DoorMark {
 public:
-    void Init(const Args& args) override;  // [JqTrigger, open]
+    void Init(JqTrigger& door, bool open) override;
     void ChangeState(bool open) override;
     FIELDS(DoorMarkCtrl, skeleton)
 
@@ -26,9 +26,9 @@ private:
 };
 
 // On somebody who has something to say.
-class DialogMarkCtrl : public CaseView {
+class DialogMarkCtrl : public DialogMark {
 public:
-    void Init(const Args& args) override;  // [JqTrigger]
+    void Init(JqTrigger& speaker) override;
     FIELDS(DialogMarkCtrl, markRect)
 
 private:
@@ -38,14 +38,14 @@ private:
 // Beside a thing that has a close-up. No case shows it at present, nor the two that follow.
 class FocusMarkCtrl : public CaseView {
 public:
-    void Init(const Args& args) override;  // [JqTrigger, the scene's node]
+    void Init(const JqTrigger& thing, Node& scene);
     FIELDS(FocusMarkCtrl)
 };
 
 // A word about an item, in a bubble as high as it needs.
 class PckTipCtrl : public CaseView {
 public:
-    void Init(const Args& args) override;  // [text]
+    void Init(const std::string& text);
     FIELDS(PckTipCtrl, tipText)
 
 private:
@@ -66,7 +66,6 @@ private:
 // Keeps touches from the scene while a hint is being read.
 class TipMaskCtrl : public CaseView {
 public:
-    void Init(const Args& args) override { node->SetActive(true); }
     void InitLayout() override { node->Stretch(); }
     FIELDS(TipMaskCtrl)
 };

@@ -5,21 +5,19 @@
 
 namespace cases {
 
-void SuspectOptionCtrl::Init(const Args& args) {
+void SuspectOptionCtrl::Init(std::shared_ptr<PckItemCommand> found, Node& button, Node& closeUps) {
     constexpr float MAX_SIZE = 268, HIDE_SCALE = 0.12f, SECONDS = 0.5f;
-    auto command = args.Get<std::shared_ptr<PckItemCommand>>(1);
     tweener.Kill();
     flight.Kill();
     node->SetActive(true);
-    node->SetPosition(args.Get<Node*>(3)->Position());
+    node->SetPosition(closeUps.Position());
     node->SetScale(1);
     node->SetAsLast();
-    ShowItemPicture(curItem, command->tag + "_c", detailImg.Get(), MAX_SIZE);
-    flight = Tween::Move(node, args.Get<Node*>(2)->Position(), SECONDS).Ease(Ease::Flash).SetModuleType(ModuleType::Decode);
-    tweener =
-        Tween::Scale(node, HIDE_SCALE, SECONDS).Ease(Ease::Flash).SetModuleType(ModuleType::Decode).OnComplete({this, [this, command] {
+    ShowItemPicture(curItem, found->tag + "_c", detailImg.Get(), MAX_SIZE);
+    flight = Tween::Move(node, button.Position(), SECONDS).Ease(Ease::Flash).SetModuleType(ModuleType::Decode);
+    tweener = Tween::Scale(node, HIDE_SCALE, SECONDS).Ease(Ease::Flash).SetModuleType(ModuleType::Decode).OnComplete({this, [this, found] {
         node->SetActive(false);
-        command->animationCallBack();
+        found->animationCallBack();
     }});
 }
 

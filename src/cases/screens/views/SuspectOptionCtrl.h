@@ -5,9 +5,9 @@
 namespace cases {
 
 // The card of a suspect who was just found: flies from the close-ups into the button of the suspects.
-class SuspectOptionCtrl : public CaseView {
+class SuspectOptionCtrl : public SuspectCard {
 public:
-    void Init(const Args& args) override;  // [case, PckItemCommand, the button, the area of close-ups]
+    void Init(std::shared_ptr<PckItemCommand> found, Node& button, Node& closeUps) override;
     FIELDS(SuspectOptionCtrl, detailImg)
 
 private:

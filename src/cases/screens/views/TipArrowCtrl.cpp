@@ -20,21 +20,18 @@ Vec2 Beside(SceneTargetDir direction) {
 
 }  // namespace
 
-void TipArrowCtrl::Init(const Args& args) {
-    auto* target = args.Get<Object*>(0, nullptr);
-    if (auto* trigger = dynamic_cast<JqTrigger*>(target)) {
-        target_ = trigger->node;
-        PointAt(trigger->node->Parent(), trigger->tipDir);
-        node->SetLocalPosition(trigger->node->LocalPosition() + trigger->tipOffSet);
-    } else if (auto* place = dynamic_cast<Node*>(target)) {
-        target_ = place;
-        auto direction = args.Get(1, SceneTargetDir::Down);
-        Vec2 offset = args.Get(2, Vec2{});
-        bool atTheTop = place->Position().y + Beside(SceneTargetDir::Down).y + node->Height() / 2 > UIPanelManager::I().RealCanvasSize().y;
-        if (direction == SceneTargetDir::Down && atTheTop) direction = SceneTargetDir::Up;  // there is no room above it
-        PointAt(place->Parent(), direction);
-        node->SetPosition(place->Position() + (offset == Vec2{} ? Beside(direction) : offset));
-    }
+void TipArrowCtrl::Init(JqTrigger& thing) {
+    target_ = thing.node;
+    PointAt(thing.node->Parent(), thing.tipDir);
+    node->SetLocalPosition(thing.node->LocalPosition() + thing.tipOffSet);
+}
+
+void TipArrowCtrl::Init(Node& place, SceneTargetDir direction, Vec2 offset) {
+    target_ = &place;
+    bool atTheTop = place.Position().y + Beside(SceneTargetDir::Down).y + node->Height() / 2 > UIPanelManager::I().RealCanvasSize().y;
+    if (direction == SceneTargetDir::Down && atTheTop) direction = SceneTargetDir::Up;  // there is no room above it
+    PointAt(place.Parent(), direction);
+    node->SetPosition(place.Position() + (offset == Vec2{} ? Beside(direction) : offset));
 }
 
 void TipArrowCtrl::PointAt(Node* parent, SceneTargetDir direction) {

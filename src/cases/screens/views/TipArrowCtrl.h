@@ -8,8 +8,8 @@ namespace cases {
 // Points at a thing of the scene or at a button, where a hint leads the player.
 class TipArrowCtrl : public HintArrow {
 public:
-    // [JqTrigger] or [Node, SceneTargetDir, how far from it; none: beside it]
-    void Init(const Args& args) override;
+    void Init(JqTrigger& thing) override;
+    void Init(Node& place, SceneTargetDir direction, Vec2 offset) override;
     void ChangeMark() override;
     const Node* Target() const { return target_.Get(); }
 

@@ -15,16 +15,15 @@ void TipTextCtrl::OnStart() {
     closeBtn->onClick.Add({this, &TipTextCtrl::Hide});
 }
 
-void TipTextCtrl::Init(const Args& args) {
+void TipTextCtrl::Init(const std::string& hintID, std::shared_ptr<const TipInfo> step) {
     constexpr float MIN_HEIGHT = 300, HEIGHT_OFF = 150;
-    auto step = args.Get<std::shared_ptr<const TipInfo>>(1);
     curID.clear();
     textKey_ = step->textKey;
     node->SetActive(true);
     Clear();
     SetPic(*step);
     if (step->tipType == TipType::skip) {
-        curID = args.Get<std::string>(0);
+        curID = hintID;
         std::string text = CaseText(step->textKey);
         PopText(text.empty() ? I18n::GetText("Case_text_gameSkip") : text);
     } else if (step->tipType == TipType::text) {

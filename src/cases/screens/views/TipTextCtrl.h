@@ -14,7 +14,7 @@ namespace cases {
 class TipTextCtrl : public HintBox {
 public:
     void OnStart() override;
-    void Init(const Args& args) override;
+    void Init(const std::string& hintID, std::shared_ptr<const TipInfo> step) override;
     void Hide() override;
     const std::string& TextKey() const { return textKey_; }
 

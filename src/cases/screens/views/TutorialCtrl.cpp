@@ -5,9 +5,7 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/CaseText.h"
@@ -70,13 +68,12 @@ void TutorialCtrl::InitLayout() {
     }});
 }
 
-void TutorialCtrl::Init(const Args& args) {
-    curLvConfigData = args.Get<std::shared_ptr<LevelConfigAssetData>>(0);
-    DecodeCtrl = args.Get<cases::DecodeCtrl*>(1);
-    DecodePanel = args.Get<cases::DecodePanel*>(2);
-    topConRect->SetAnchoredPosition({0, -77.5f - args.Get<float>(3)});
+void TutorialCtrl::Init(const LevelConfigAssetData& config, cases::DecodeCtrl& scene, cases::DecodePanel& panel, float unsafeTop) {
+    DecodeCtrl = &scene;
+    DecodePanel = &panel;
+    topConRect->SetAnchoredPosition({0, -77.5f - unsafeTop});
     node->SetActive(true);
-    for (auto& stamp : {tarImg, goalImg}) stamp->SetPicture(curLvConfigData->targetStamp);
+    for (auto& stamp : {tarImg, goalImg}) stamp->SetPicture(config.targetStamp);
     DecodeCtrl->SetTutorialNextStepCall({this, &TutorialCtrl::TutorialNextStep});
     DecodeCtrl->SetStandStillCall({this, &TutorialCtrl::Insist});
     DecodeCtrl->TutorialHideCtrl(true);
@@ -119,7 +116,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     else if (shown->hasNext) next = {this, &TutorialCtrl::Next};
     text->Init(I18n::GetText(shown->textKey), next);
     if (subStep > 5 || step == 4) LetWalk(!shown->drag);
-    if (!shown->drag) DecodePanel->Invoke(DecodePanel_closeDialog, {});
+    if (!shown->drag) DecodePanel->CloseDialog();
     ShowMask(*shown);
     PointAt(*shown);
 }
@@ -259,7 +256,7 @@ void TutorialCtrl::Insist() {
     Tween::Scale(text->node, 1, LARGER, SECONDS).Loops(4, Loop::yoyo);
 }
 
-void TutorialCtrl::LetWalk(bool walk) { DecodeCtrl->Invoke(DecodeCtrl_detectivePause, {walk}); }
+void TutorialCtrl::LetWalk(bool walk) { DecodeCtrl->SwitchPlayerMove(walk, false); }
 
 COMPONENT(TutorialCtrl)
 

@@ -12,7 +12,7 @@ namespace cases {
 // and once more, for those who don't find on by themselves. It goes on when the case's triggers say so.
 class TutorialCtrl : public FirstCaseGuide {
 public:
-    void Init(const Args& args) override;
+    void Init(const LevelConfigAssetData& config, cases::DecodeCtrl& scene, cases::DecodePanel& panel, float unsafeTop) override;
     void InitLayout() override;
     void ShowStep(int step, int subStep) override;
     void EachFrame() override;
@@ -55,7 +55,6 @@ private:
     Ref<TextBlend> goalTitle, goalText;
     Ref<ButtonPro> okBtn;
 
-    std::shared_ptr<LevelConfigAssetData> curLvConfigData;
     Ref<cases::DecodeCtrl> DecodeCtrl;
     Ref<cases::DecodePanel> DecodePanel;
     int curStep = 1, curSubStep = 1;

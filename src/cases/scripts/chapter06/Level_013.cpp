@@ -42,7 +42,7 @@ class Level_013 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
         if (!fogCtrl_->show) {
             Node *room = subTrigger_->node, *detective = adapter->playerCtrl()->node, *rack = room->FindBelow("T1");
             if (!rack || !detective->IsBelow(room)) return;
-            fogCtrl_->Init({detective->AddChild("tempP"), rack});
+            fogCtrl_->Init(detective->AddChild("tempP"), rack);
         }
         fogCtrl_->OnUpdate();
     }

@@ -41,7 +41,7 @@ private:
     void Dive();
     void Catch();
 
-    Ref<IJqTriggerAdapter> adapter_;
+    SceneWindow adapter_;
     Ref<JqTrigger> eYu_land_;
     Ref<Skeleton> anim_eYu_water_, anim_eYu_land_;
     SoundClip audio_drink_, audio_crocodile_;

@@ -49,7 +49,7 @@ private:
     void ShowCure(Action<> cure, Action<> afterwards);
     void Win() { Thing("level_complete").ShowItem(); }
 
-    Ref<IJqTriggerAdapter> adapter_;
+    SceneWindow adapter_;
     std::vector<Figure> inScope_, onWall_;
     Ref<JqTrigger> tA1_;              // the tray; its number counts the bullets taken from it
     Ref<JqTrigger> tC1_;              // the scope; any number stops the game

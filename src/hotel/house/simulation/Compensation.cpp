@@ -41,8 +41,7 @@ void CompensateServiceCar() {
     auto* row = HotelResources::I().GetCompensateCarDatas().Get(PropertyManager::UserStarLv());
     if (!row) return;
     auto& stock = ServicePurchaseManager::I();
-    for (const CompensateInfo& item : (*row)->items) stock.ServiceModified(true, item.itemID, false, item.value, false);
-    stock.SaveData(false);
+    for (const CompensateInfo& item : (*row)->items) stock.ServiceModified(true, item.itemID, false, item.value);
     UIPanelManager::I().ShowPanel(COMPENSATE_CAR_PANEL);
 }
 

@@ -37,10 +37,9 @@ void HotelCacheManager::RoomStatusChanged(const std::shared_ptr<RoomSaveData>& r
         else if (room->RoomType != RoomType::plant) changes = FileGuest(*room);
         HotelPropertyManager::I().SetOfflineDT();
 
-        auto& clocks = data.DemandSaveData();
+        auto& clocks = data.DemandSaveData.Change();
         if (changes.restart) clocks.SetSpawnDTMark();
         if (changes.living) clocks.timeCold = HotelResources::I().GetDemandTimeCold(changes.extra + static_cast<int>(LivingRoom.size()));
-        if (changes.restart || changes.living) data.SaveDemandData();
     }
     if (!init) data.SaveRoomSaveData();
 }

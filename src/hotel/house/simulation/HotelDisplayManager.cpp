@@ -4,7 +4,6 @@
 #include "engine/scene/Template.h"
 #include "framework/assets/ResourcesUtils.h"
 #include "hotel/economy/HotelResources.h"
-#include "hotel/house/simulation/PayInFlight.h"
 #include "hotel/house/simulation/figures/EventAvatar.h"
 #include "hotel/house/simulation/figures/Visitor.h"
 #include "hotel/house/simulation/figures/Waiter.h"
@@ -75,7 +74,6 @@ void HotelDisplayManager::PushRoomUnlock(MonoBase* roomUnlock) {
 }
 
 void HotelDisplayManager::Disposeable(bool) {
-    if (PayInFlight::Exists()) PayInFlight::I().Dispose();
     for (auto& roomUnlock : std::exchange(roomUnlockList, {}))
         if (roomUnlock) roomUnlock->OnHide();
     for (auto& icon : std::exchange(flying, {}))

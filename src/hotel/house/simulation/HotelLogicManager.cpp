@@ -66,7 +66,7 @@ void HotelLogicManager::Disposeable(bool) {
 
 void HotelLogicManager::Ready() {
     if (TutorialManager::Data().hotel_demandStep > 0) TutorialManager::CloseHotelTutorail_Demand();
-    if (HotelDataManager::I().DemandSaveData().RepairPauseDTMark()) HotelDataManager::I().SaveDemandData();
+    HotelDataManager::I().DemandSaveData.Change().RepairPauseDTMark();
     CatchUpArrivals();
     GrantCompensations();
     HotelCacheManager::I().OnStart();
@@ -111,7 +111,7 @@ void HotelLogicManager::UpdateVisitors() {
 void HotelLogicManager::SpawnDemand() {
     auto& data = HotelDataManager::I();
     auto& index = HotelCacheManager::I();
-    auto& clock = data.DemandSaveData();
+    auto& clock = data.DemandSaveData.Change();
     bool firstPass = std::exchange(demandOfflineFlag, false);
     if (index.NoDemandRoom.empty()) return clock.SetPauseDTMark();
     clock.RepairDTMark();
@@ -126,7 +126,6 @@ void HotelLogicManager::SpawnDemand() {
         elapsed -= clock.timeCold;
     } while (clock.timeCold > 0 && elapsed >= clock.timeCold && !index.NoDemandRoom.empty());
     clock.SetDTMark();
-    data.SaveDemandData();
 }
 
 bool HotelLogicManager::RaiseDemand(int id) {
@@ -174,7 +173,7 @@ void HotelLogicManager::SpawnWaiter(RoomDisplay& room, WaiterAssignmentType type
 
 void HotelLogicManager::SpawnVisitorControl() {
     if (!HotelCacheManager::I().HaveFreeRoom() || TutorialManager::Now().PauseVisitorTimmer) return;
-    auto& clock = HotelDataManager::I().DemandSaveData();
+    auto& clock = HotelDataManager::I().DemandSaveData.Change();
     if (clock.GetSpawnDTMark() > Now()) clock.SetSpawnDTMark();              // the device's clock was set back
     if (TutorialManager::Now().HotelDemandTutorial) clock.SetSpawnDTMark();  // the guides end with a guest who needs the only room
     if (Now() - clock.GetSpawnDTMark() < VISITOR_SPREAD_INTERVAL) return;
@@ -184,7 +183,7 @@ void HotelLogicManager::SpawnVisitorControl() {
 
 void HotelLogicManager::CatchUpArrivals() {
     auto& index = HotelCacheManager::I();
-    auto& clock = HotelDataManager::I().DemandSaveData();
+    auto& clock = HotelDataManager::I().DemandSaveData.Change();
     if (!index.HaveFreeRoom()) return;
     TimeSpan away = lastArrival ? Now() - *lastArrival : TimeSpan();
     if (int64_t due = away.ticks / VISITOR_SPREAD_INTERVAL.ticks; due > 0) {
@@ -192,7 +191,6 @@ void HotelLogicManager::CatchUpArrivals() {
         AfterTimedArrival();
     }
     clock.SetSpawnDTMark(Now() - TimeSpan{away.ticks % VISITOR_SPREAD_INTERVAL.ticks});
-    HotelDataManager::I().SaveDemandData();
 }
 
 void HotelLogicManager::SpawnVisitorEnter(Visitor* visitor, float delay, BaseHallVisitorType type) {
@@ -203,7 +201,7 @@ void HotelLogicManager::SpawnVisitorEnter(Visitor* visitor, float delay, BaseHal
     int seat = ownRoom ? NO_SEAT : index.Func_FreeSeat[room].front();
     Action<int> arrive{this, [=, this](int vID) { Arrive(room, seat, vID); }};
     DrawnGuest guest = SpawnBaseHallVisitor({.tempVisitor = visitor, .type = type, .delay = delay, .action = arrive});
-    if (guest.id < 0) return data.DemandSaveData().SetSpawnDTMark();
+    if (guest.id < 0) return data.DemandSaveData.Change().SetSpawnDTMark();
     TaskManager::Check_ClientEnter(1);
     AudioManager::PlayOnce(HotelResources::I().GetAudioClip(AudioCommon::hse_guestcoming), AudioType::hotel);
 
@@ -215,7 +213,7 @@ void HotelLogicManager::SpawnVisitorEnter(Visitor* visitor, float delay, BaseHal
     (place ? place->VisitorState : record->RoomVisitorState) = RoomVisitorState::none;
     if (ownRoom) record->CurRoomState = RoomState::full;
     index.RoomStatusChanged(record, false);
-    if (data.DemandSaveData().SetPauseFakeDTMark()) data.SaveDemandData();
+    data.DemandSaveData.Change().SetPauseFakeDTMark();
 }
 
 void HotelLogicManager::Arrive(int id, int seat, int vID) {
@@ -251,7 +249,7 @@ void HotelLogicManager::SpawnALotOfVisitor() {
 HotelLogicManager::DrawnGuest HotelLogicManager::VisitorEnterData(int id, bool useExistsID) {
     auto& data = HotelDataManager::I();
     data.ReloadVisitorPool();
-    auto& pool = data.VisitorSaveData();
+    auto& pool = data.VisitorSaveData.Change();
     DrawnGuest guest{.id = id, .isHobby = pool.isHobby};
     if (id < 0) {
         data.ReloadVisitorUnlock();
@@ -264,7 +262,6 @@ HotelLogicManager::DrawnGuest HotelLogicManager::VisitorEnterData(int id, bool u
     }
     ++pool.extractAll;
     ++pool.extract;
-    data.SaveVisitorSaveData();
     return guest;
 }
 

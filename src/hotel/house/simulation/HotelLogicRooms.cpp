@@ -23,7 +23,7 @@ namespace hotel {
 void HotelLogicManager::AddRoomInfo(std::shared_ptr<RoomInfo> info) {
     auto record = HotelDataManager::I().GetRoomSaveData(info->ID, true);
     if (CheckRoomExist(record->ID)) return;
-    if (const TimeMark& mark = HotelDataManager::I().DemandSaveData().spawnMarkStr; RoomDisplayPair.empty() && !mark.empty())
+    if (const TimeMark& mark = HotelDataManager::I().DemandSaveData->spawnMarkStr; RoomDisplayPair.empty() && !mark.empty())
         lastArrival = mark.Get();
     RepairStays(*record);
     HotelCacheManager::I().RoomStatusChanged(record, false);
@@ -142,7 +142,7 @@ void HotelLogicManager::SetTutorialRoomVisitor(int room) {
     panels.HidePanel(TUTORIAL_PANEL);
     panels.ShowPanel(TUTORIAL_PANEL, {TutMode::hotel_demand, guest->node, icon, panels.hotelScale});
 
-    data.DemandSaveData().SetDTMark();
+    data.DemandSaveData.Change().SetDTMark();
     HotelCacheManager::I().RoomStatusChanged(display->curRoomSaveData, false);
     TutorialManager::Now().PauseVisitorTimmer = false;
 }

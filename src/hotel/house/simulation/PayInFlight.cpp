@@ -7,44 +7,26 @@
 #include "hotel/house/building/effects/HotelCoinEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 
-namespace hotel {
+namespace hotel::PayInFlight {
 
-void PayInFlight::Init() {
-    HotelManagers::I().closing.Add({this, [this] { Dispose(); }});
-}
-
-Action<> PayInFlight::Promise(Pay pay) {
-    promised[++promises] = pay;
-    return {this, [this, number = promises] { Land(number); }};
-}
-
-void PayInFlight::Land(int number) {
-    auto landed = promised.extract(number);
-    if (!landed) return;
-    auto [coins, stars, deliver] = landed.mapped();
-    if (deliver) {
-        deliver();
-    } else if (stars > 0) {
-        PropertyManager::UserAddStar(stars);
-        UIPanelManager::I().StarContainerShake();
-    } else {
+Action<> Coins(BigNum amount) {
+    auto& panels = UIPanelManager::I();
+    return {&panels, [&panels, landed = PropertyManager::SendProfit(amount)] {
+        landed();
         AudioManager::PlayCollectCoin();
-        PropertyManager::UserAddProfit(coins);
-        UIPanelManager::I().CoinContainerShake();
-    }
+        panels.CoinContainerShake();
+    }};
 }
 
-void PayInFlight::Disposeable(bool) {
-    Pay all{};
-    for (auto& [number, pay] : std::exchange(promised, {})) {
-        all = {all.coins + pay.coins, all.stars + pay.stars};
-        pay.deliver();
-    }
-    if (!all.coins.IsZero()) PropertyManager::UserAddProfit(all.coins);
-    if (all.stars > 0) PropertyManager::UserAddStar(all.stars);
+Action<> Stars(int amount) {
+    auto& panels = UIPanelManager::I();
+    return {&panels, [&panels, landed = PropertyManager::SendStar(amount)] {
+        landed();
+        panels.StarContainerShake();
+    }};
 }
 
-void PayInFlight::Collect(CoinOption* bubble, float delay, Node* counter, Action<> landed) {
+void Collect(CoinOption* bubble, float delay, Node* counter, Action<> landed) {
     bubble->SelectCall = {};
     auto fly = [bubble, counter = Ref<Node>(counter), landed] {
         auto& pools = HotelDisplayManager::I();
@@ -59,4 +41,4 @@ void PayInFlight::Collect(CoinOption* bubble, float delay, Node* counter, Action
     Tween::Delay(bubble, delay).SetModuleType(ModuleType::Hotel).OnComplete({bubble, fly});
 }
 
-}  // namespace hotel
+}  // namespace hotel::PayInFlight

@@ -1,8 +1,6 @@
 #pragma once
-#include <map>
-
+#include "engine/base/Action.h"
 #include "framework/base/BigNum.h"
-#include "framework/base/Manager.h"
 
 class Node;
 
@@ -10,32 +8,16 @@ namespace hotel {
 
 class CoinOption;
 
-// Coins, stars and goods that are the player's but haven't reached the counter yet. Whatever is still on its way when the hotel
-// closes is paid then, so leaving in the middle of a flight costs nothing.
-class PayInFlight : public ManagerOf<PayInFlight> {
-public:
-    void Init() override;
-    void Disposeable(bool disposing) override;
+// Coins and stars on their way to their counters. They are the player's before they start, so nothing that ends their flight can
+// lose them.
+namespace PayInFlight {
 
-    // Promise the amount. The answer is for its landing: it pays, once, and the counter shakes.
-    Action<> Coins(BigNum amount) { return Promise({amount, 0}); }
-    Action<> Stars(int amount) { return Promise({{}, amount}); }
-    Action<> Goods(Action<> deliver) { return Promise({{}, 0, std::move(deliver)}); }
+// Pay the amount. The answer is for its landing: the counter shows it then, and shakes.
+Action<> Coins(BigNum amount);
+Action<> Stars(int amount);
 
-    // After the delay the bubble goes back to its pool, and its coin or star flies to the counter.
-    static void Collect(CoinOption* bubble, float delay, Node* counter, Action<> landed);
+// After the delay the bubble goes back to its pool, and its coin or star flies to the counter.
+void Collect(CoinOption* bubble, float delay, Node* counter, Action<> landed);
 
-private:
-    struct Pay {
-        BigNum coins;
-        int stars;
-        Action<> deliver{};
-    };
-    Action<> Promise(Pay pay);
-    void Land(int number);
-
-    std::map<int, Pay> promised;
-    int promises = 0;
-};
-
+}  // namespace PayInFlight
 }  // namespace hotel

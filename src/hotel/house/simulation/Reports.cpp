@@ -36,8 +36,8 @@ void ReportEvent(int event, std::optional<BigNum> coins) {
 }
 
 void ReportCoins(BigNum coins, const std::string& source, std::optional<std::string> sub, std::optional<std::string> position) {
-    BigNum balance = PropertyManager::UserGetProfit() + coins;
-    SDKEvents::OnEvent_Depth_ProfitDataAdd(ProfitText(coins), ProfitText(balance), source, std::move(sub), std::move(position));
+    SDKEvents::OnEvent_Depth_ProfitDataAdd(ProfitText(coins), ProfitText(PropertyManager::UserGetProfit()), source, std::move(sub),
+                                           std::move(position));
     SDKEvents::OnEventQv_ProfitData("get", source, {.coins = coins.ToKilo()});
 }
 

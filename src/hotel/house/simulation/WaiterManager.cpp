@@ -35,9 +35,9 @@ void WaiterManager::RefreshWaiterStatus() {
         for (size_t i = 0; i < bonus.size(); ++i) bonus[i] += waiter->offlineMultiple[i];
     }
     auto& economy = HotelPropertyManager::I();
-    economy.SetOfflineMulti(bonus[0], RoomType::normal, false, false);
-    economy.SetOfflineMulti(bonus[1], RoomType::spa, false, false);
-    economy.SetOfflineMulti(bonus[2], RoomType::gym, true, true);
+    economy.SetOfflineMulti(bonus[0], RoomType::normal);
+    economy.SetOfflineMulti(bonus[1], RoomType::spa);
+    economy.SetOfflineMulti(bonus[2], RoomType::gym);
 }
 
 WaiterStatus WaiterManager::StatusByTheClock(const WaiterData& waiter) {

@@ -38,27 +38,24 @@ void HotelPlantManager::Ready() {
 
 void HotelPlantManager::OnUpdate() {
     if (!ready) return;
-    for (auto& [room, work] : record.Get().plantAssignWithRoom)
+    for (auto& [room, work] : record->plantAssignWithRoom)
         if (!work->plantQueue.empty()) Produce(room);
 }
 
 PlantAssignmentData& HotelPlantManager::GetAssignmentDataByRoom(int room) {
-    auto& work = record.Get().plantAssignWithRoom[room];
-    if (!work) work = std::make_shared<PlantAssignmentData>();
-    return *work;
+    if (auto& known = Lookup(record->plantAssignWithRoom, room)) return *known;
+    return *(record.Change().plantAssignWithRoom[room] = std::make_shared<PlantAssignmentData>());
 }
 
 PlantOperateData& HotelPlantManager::GetOperateData(PlantEquipType product) {
-    auto& line = record.Get().operateDataPairs[product];
-    if (!line) line = std::make_shared<PlantOperateData>(PlantOperateData{.type = product, .count = ServiceOf(product).initialNum});
-    return *line;
+    if (auto& known = Lookup(record->operateDataPairs, product)) return *known;
+    PlantOperateData fresh{.type = product, .count = ServiceOf(product).initialNum};
+    return *(record.Change().operateDataPairs[product] = std::make_shared<PlantOperateData>(fresh));
 }
 
 // ---- machines ----
 
-void HotelPlantManager::PlantUnlock(PlantEquipType product) {
-    if (AddOnce(record.Get().unlockPlantTypes, product)) SavePlantSaveData();
-}
+void HotelPlantManager::PlantUnlock(PlantEquipType product) { AddOnce(record.Change().unlockPlantTypes, product); }
 
 bool HotelPlantManager::UnlockPlantMachine(int room, FurnitureType type, int index) {
     if (HotelDataManager::I().GetRoomSaveData(room, true)->GetFurnitureSaveData(type, index)->openDisplay) return false;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Session.h"
-#include "hotel/economy/Saved.h"
+#include "framework/base/Saved.h"
 #include "hotel/house/simulation/rooms/PlantRoomDisplay.h"
 #include "hotel/records/HotelCommon.h"
 #include "hotel/records/HotelTables.h"
@@ -22,10 +22,10 @@ public:
     PlantAssignmentData& GetAssignmentDataByRoom(int room);
     PlantOperateData& GetOperateData(PlantEquipType product);
     Piles& PlantProfitPair(int room) override { return GetAssignmentDataByRoom(room).plantProfitPair; }
-    void SavePlantSaveData() override { record.Save(); }
+    void SavePlantSaveData() override { record.Change(); }
 
     // ---- machines ----
-    bool PlantIsUnlock(PlantEquipType product) { return Contains(record.Get().unlockPlantTypes, product); }
+    bool PlantIsUnlock(PlantEquipType product) { return Contains(record->unlockPlantTypes, product); }
     void PlantUnlock(PlantEquipType product);
     static bool UnlockPlantMachine(int room, FurnitureType type, int index);  // offers to build it; false when it stands
     int GetRoomIDByPlantType(PlantEquipType product) const;                   // -1 for none

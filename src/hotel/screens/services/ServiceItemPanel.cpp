@@ -54,7 +54,7 @@ void ServiceItemPanel::OkBtnClick() {
         return AudioManager::PlayOnce(AudioCommon::hse_noCoin);
     }
     const std::string& id = serviceData->ID;
-    ServicePurchaseManager::I().ServiceModified(true, id, true, units->Count(), true);
+    ServicePurchaseManager::I().ServiceModified(true, id, true, units->Count());
 
     int level = PropertyManager::UserStarLv();
     ReportSpent(LevelRewardType::diamond, std::to_string(Price()), "services_buy", id);

@@ -89,7 +89,6 @@ void ServicePurchasePanel::RefreshCountUI() {
     int limit = row ? row->itemLimit : 0;
     carPause = items >= limit;
     rvBtnText->SetText(I18n::GetFormattedText("Hotel_taobao_btn_reward", {items}));
-    lineRect->SetWidth(rvBtnText->WantedSize(rvBtnText->node->Width()).x);
     countText->SetText(std::to_string(items) + "/" + std::to_string(limit));
     serviceCar->ShowBag(items);
     maxMark->SetActive(carPause);

@@ -43,10 +43,10 @@ private:
     Ref<DiamondButton> diamondButton;
     Ref<ButtonPro> rvOkBtn;
     Ref<CarTimeLineBar> bar;
-    Ref<Node> maxMark, optionContent, carContent, guideRect, lineRect, adTextRect, diamondTextRect, numRectAd, numRectDia;
+    Ref<Node> maxMark, optionContent, carContent, guideRect, adTextRect, diamondTextRect, numRectAd, numRectDia;
     std::vector<Ref<Node>> anchors;  // where bubbles end, where they appear
     FIELDS(ServicePurchasePanel, maxCol, countText, rvBtnText, adValueText, diaValueText, maxGuideImg, rvAdBtn, diamondButton, rvOkBtn, bar,
-           maxMark, optionContent, carContent, guideRect, lineRect, adTextRect, diamondTextRect, numRectAd, numRectDia, anchors)
+           maxMark, optionContent, carContent, guideRect, adTextRect, diamondTextRect, numRectAd, numRectDia, anchors)
 
     Ref<ServiceCar> serviceCar;
     std::vector<Ref<CoinOption>> bubbles;

@@ -34,12 +34,12 @@ void Hiring::Offered() {
     SDKManager::InvokeIncentiveListener();
 }
 
-bool Hiring::IsOwned(int id) { return Contains(HotelDataManager::I().WaiterSaveData().Owned(), id); }
+bool Hiring::IsOwned(int id) { return Contains(HotelDataManager::I().WaiterSaveData().owned, id); }
 
 void Hiring::StartShift(bool forGood) const {
     WaiterSaveDataInfo& record = RecordOf(*waiter);
     if (!forGood) ++record.adTimes;
-    if (listsOwned && (forGood || record.adTimes >= waiter->adMax)) HotelDataManager::I().HasWaiter(waiter->id, false);
+    if (listsOwned && (forGood || record.adTimes >= waiter->adMax)) HotelDataManager::I().HasWaiter(waiter->id);
     record.SetDTMark();
     HotelDataManager::I().SaveWaiterSaveData();
     EventManager::WaiterCountAdd(1);

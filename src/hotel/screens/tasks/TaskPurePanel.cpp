@@ -10,6 +10,7 @@
 #include "hotel/economy/HotelCrossResources.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/ServicePurchaseManager.h"
+#include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
@@ -25,11 +26,11 @@ constexpr int EFFECT_COUNT = 5, LOBBY = -1;
 struct Currency {
     LevelRewardType kind;
     const char* name;  // for analytics
-    void (*add)(int amount, bool save);
+    void (*add)(int amount);
 };
 // In the order of TaskRewardType.
 constexpr Currency CURRENCIES[] = {
-    {LevelRewardType::coin, "coins", [](int amount, bool save) { PropertyManager::UserAddProfit(BigNum(amount), save); }},
+    {LevelRewardType::coin, "coins", [](int amount) { PropertyManager::UserAddProfit(BigNum(amount)); }},
     {LevelRewardType::star, "star", &PropertyManager::UserAddStar},
     {LevelRewardType::stamina, "stamina", &PropertyManager::UserAddAP},
     {LevelRewardType::diamond, "Diamonds", &PropertyManager::UserAddDiamond},
@@ -75,11 +76,14 @@ void ReportClaim(const TaskData& task, int levelBefore) {
     ReportStep("mission_receive", task);
 }
 
-void MoveToFirstRoom(RoomState state) {
+bool MoveToFirstRoom(RoomState state) {
     for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) {
         if (room->CurRoomState != state || !HotelCrossResources::GetRoomData(id)) continue;
-        if (state != RoomState::lock || room->RoomType != RoomType::plant) return UIPanelManager::I().Notification(Hotel_moveTo, id);
+        if (state == RoomState::lock && room->RoomType == RoomType::plant) continue;
+        UIPanelManager::I().Notification(Hotel_moveTo, id);
+        return true;
     }
+    return false;
 }
 
 }  // namespace
@@ -108,7 +112,9 @@ void TaskPurePanel::GoToTask() {
     UIPanelManager& panels = UIPanelManager::I();
     EventManager::HotelTaskGoto(std::to_string(task->id));
     switch (task->goTo) {
-        case TaskGoToType::fullRoom: MoveToFirstRoom(RoomState::full); break;
+        case TaskGoToType::fullRoom:
+            if (!MoveToFirstRoom(RoomState::full)) panels.ShowTips(I18n::GetText("TaskTip_nobodyStays"));
+            break;
         case TaskGoToType::roomUnlock: MoveToFirstRoom(RoomState::lock); break;
         case TaskGoToType::street: panels.Notification(Hotel_moveTo, LOBBY); break;
         case TaskGoToType::serviceUnlock: panels.Notification(Hotel_serviceMode, nullptr); break;
@@ -118,6 +124,7 @@ void TaskPurePanel::GoToTask() {
         case TaskGoToType::furnitureBuy: break;
     }
     ReportStep("mission_goto", *task);
+    isGoing = true;
     HideThis();
 }
 
@@ -127,7 +134,7 @@ void TaskPurePanel::Claim() {
     EventManager::HotelTaskReward(std::to_string(task->id));
     int levelBefore = PropertyManager::UserStarLv();
     for (auto& [type, amount] : task->reward) {
-        CurrencyOf(type).add(amount, true);
+        CurrencyOf(type).add(amount);
         TaskRewardOption& cell = subContent->CellOf(type);
         for (int i = 0; i < EFFECT_COUNT; ++i) {
             TaskRewardEffect& icon = taskEffectPool.Take(cell.node);
@@ -137,7 +144,7 @@ void TaskPurePanel::Claim() {
             }});
         }
     }
-    for (auto& [service, count] : task->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count, true);
+    for (auto& [service, count] : task->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count);
     TaskManager::GetReward(*task);
     ReportClaim(*task, levelBefore);
     if (taskEffectPool.Used().empty()) NextTask();
@@ -161,9 +168,13 @@ bool TaskPurePanel::Escape() {
     return true;
 }
 
+// The first look at the tasks ends the tour of the hotel, or in the other variant leads on to the next thing there.
 void TaskPurePanel::OnHide() {
+    bool endsTour = !ABTestManager::Hotel_RES();
+    if (std::exchange(isGoing, false) && endsTour) return;  // the cases can wait until the player has done that
     if (!std::exchange(TutorialManager::Now().HotelTaskTutorial, false)) return;
-    if (!ABTestManager::Hotel_RES() || !TutorialManager::Now().HotelDemandTutorial || TutorialManager::Data().hotel_offline) return;
+    if (endsTour) return ModuleManager::I().Notification(MSG_Main_tutorial_decode_enter);
+    if (!TutorialManager::Now().HotelDemandTutorial || TutorialManager::Data().hotel_offline) return;
     TutorialManager::Data().hotel_offline = true;
     TutorialManager::SaveData();
     ModuleManager::I().Notification(MSG_Main_tutorial_Offline);

@@ -30,6 +30,7 @@ private:
     std::shared_ptr<TaskData> task;
     TaskStatus status = TaskStatus::doing;
     int subIndex = 0;  // cards since it was shown
+    bool isGoing = false;  // to do the task
 };
 
 }  // namespace hotel

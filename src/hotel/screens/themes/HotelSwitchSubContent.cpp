@@ -31,7 +31,6 @@ void HotelSwitchSubContent::InitDisplay(HotelTheme theme, Action<> ok, Action<> 
     okBtn->node->SetActive(!comingSoon && theme != HotelCommon::ShownTheme());
     btnImg->SetPicture(btnSprites[!open]);
     okText->SetText(I18n::GetText(open ? "Hotel_switch_button_enter" : "Hotel_text_newhotelunlock"));
-    okText->SetColor(open ? Color{0, 0, 0, 1} : Color{});
 }
 
 void HotelSwitchSubContent::ShowTitle(HotelTheme theme) {

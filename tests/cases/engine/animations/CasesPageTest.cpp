@@ -38,16 +38,16 @@ TEST_F(CasesPageTest, ItsCaseCanBeSolved) {
     };
     open(Examples().at(0));
     stage->triggers.SceneStart();
-    EXPECT_EQ(adapter->Said(), "PlayerComeIn 0.9 Down #FFFFFFFF");
+    EXPECT_EQ(adapter->Said(), "PlayerComeIn");
     auto goTo = [&](const char* name) { stage->triggers.ShowFocus(At(name).focusTrigger->focusKey); };
 
     goTo("cupboard");
     Tap("padlock");
-    EXPECT_EQ(adapter->Said(), "PlaySound door_locked false 1; OpenMonolog padlock [locked]");
+    EXPECT_EQ(adapter->Said(), "PlaySound door_locked; OpenMonolog padlock locked");
     goTo("desk");
     Tap("key");  // the envelope lies on it
     Tap("key");
-    EXPECT_EQ(adapter->Said(), "PlaySound page false 1; ClickGoalItemHandle key");
+    EXPECT_EQ(adapter->Said(), "PlaySound page; ClickGoalItemHandle key");
     open(Examples().at(0), stage->triggers.GetCurrentClipDatas());
     goTo("cupboard");
     EXPECT_TRUE(At("padlock").CheckAction_PckItem("p_key"));
@@ -79,9 +79,8 @@ TEST_F(CasesPageTest, ItsExamplesWorkAndNothingIsLeftOut) {
         Wait(1);
     }
     ExpectNamed<ActionType>();
-    ExpectNamed<ConditionType>();
-    for (auto& [name, type] : Kinds::Of(TriggerResult::KIND).types) ExpectNamed(name);
-    ExpectNamed<AdditionActionType>();
+    for (std::string_view attribute : {TriggerResult::KIND, ConditionTrigger::KIND, AdditionAction::KIND})
+        for (auto& [name, type] : Kinds::Of(attribute).types) ExpectNamed(name);
 }
 
 }  // namespace

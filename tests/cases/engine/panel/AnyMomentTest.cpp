@@ -3,7 +3,6 @@
 
 #include "CaseTest.h"
 #include "cases/engine/panel/DecodeModule.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
 #include "doors/Decode.h"
 #include "engine/scene/Scene.h"
@@ -71,7 +70,7 @@ private:
         Session::Get<Input>().ReleaseAll();
         if (!UIPanelManager::I().Live("DecodePanel")) StartUp::OpenCase(key);
         WaitFor([this] { return Scene() && Scene()->node->IsActive() && !UIPanelManager::I().CheckPanelShow("LoadingPanel"); });
-        Panel().Invoke(DecodePanel_dramaFinish, {});
+        Panel().SkipDramaBtnClick();
         Arrive();
         Seconds(0.3f);
     }
@@ -79,11 +78,11 @@ private:
         switch (deed) {
             case Deed::leave: return Leave();
             case Deed::restart: return ModuleManager::I().Notification(MSG_DecodePanel_restart, false, false);
-            case Deed::lose: return Scene()->Invoke(DecodeCtrl_freezeLevel, {}), Leave();
+            case Deed::lose: return Scene()->LevelFreeze(), Leave();
             case Deed::kill: return StartAgain(true);
             case Deed::close: return StartAgain(false);
             case Deed::backAndForth:
-                for (int room : {1 - Saved().curSubIndex, Saved().curSubIndex}) Scene()->Invoke(DecodeCtrl_switchLevel, {room}), Frame();
+                for (int room : {1 - Saved().curSubIndex, Saved().curSubIndex}) Scene()->SwitchLevels(room), Frame();
         }
     }
     void Leave() {
@@ -136,7 +135,7 @@ class PearlsTest : public AnyMomentTest {
         auto done = [&] { return std::ranges::count(Saved().tipMarks, mark) > 0; };
         for (int tries = 0; !done() && !HasFailure(); ++tries) {
             ASSERT_LT(tries, 3) << mark;
-            Panel().Invoke(DecodePanel_closeMonolog, {});
+            Panel().CloseMonolog();
             GoToRoom(room == 0 ? 90 : 28, room);
             deed();
             for (int frame = 0; frame < 300 && !done(); ++frame) Frame();

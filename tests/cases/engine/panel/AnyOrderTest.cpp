@@ -16,7 +16,7 @@ protected:
         StartUp::OpenCase(key);
         Frames(30);
         if (UIPanelManager::I().CheckPanelShow(UICommon::DECODE_SUBLEVEL_PANEL))  // where the player would choose
-            TellCase(DecodePanel_switchLevelInvoke, {0});
+            UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 0);
         Arrive();
     }
     template <class T>

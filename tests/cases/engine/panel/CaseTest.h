@@ -63,7 +63,7 @@ protected:
     bool InARoom() {
         if (!Scene() && UIPanelManager::I().CheckPanelShow(UICommon::DECODE_SUBLEVEL_PANEL)) {
             UIPanelManager::I().HidePanel(UICommon::DECODE_SUBLEVEL_PANEL);
-            TellCase(DecodePanel_switchLevelInvoke, {0});
+            UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 0);
         }
         return Scene();
     }

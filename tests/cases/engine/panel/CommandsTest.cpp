@@ -1,6 +1,5 @@
 #include "CaseTest.h"
 #include "cases/engine/panel/DecodeModule.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/results/CaseResults.h"
 #include "cases/engine/results/FigureResults.h"
@@ -92,7 +91,7 @@ TEST_F(CaseTest, TheModuleAnswersForItsCases) {
     EXPECT_FALSE(solved({"test", "nothing"}));
     EXPECT_EQ(modules.Invoke(MSG_Get_CurrentLvKey), "test");
     Seconds(2);
-    Scene()->Invoke(DecodeCtrl_levelFinish, {});
+    Scene()->LevelCompleted();
     EXPECT_TRUE(solved({"nothing", "test"}));
 
     // What is open goes before the case begins anew; the case itself stays.
@@ -128,7 +127,7 @@ TEST_F(CaseTest, AMinuteIsCountedFromTheStartSignToTheEnd) {
     EXPECT_NEAR(record.timeLimitTotal, 15, 0.05);
     WaitFor([&] { return shows(UICommon::TIME_OUT_PANEL); });
     EXPECT_NEAR(record.timeLimitTotal, 0, 0.05);
-    Scene()->Invoke(DecodeCtrl_levelFinish, {});
+    Scene()->LevelCompleted();
     EXPECT_FALSE(record.completed);
     EXPECT_FALSE(shows(UICommon::WIN_PANEL));
 }
@@ -137,7 +136,7 @@ TEST_F(CaseTest, ARoomMayBeginWithADialogue) {
     Open("testrooms");
     Seconds(0.5f);
     Thing(3).clauses[0].events[0].results.push_back(Thing(31).clauses[0].events[0].results[0]);
-    Scene()->Invoke(DecodeCtrl_switchLevel, {1});
+    Scene()->SwitchLevels(1);
     Seconds(0.5f);
     EXPECT_TRUE(Scene()->node->FindBelow("DialogCtrl")->IsActiveInTree());
     EXPECT_FALSE(Panel().ctrlFadeImg->node->IsActive());
@@ -164,7 +163,7 @@ TEST_F(CaseTest, ASolvedCaseBeginsAnewEvenIfTheGameIsKilledInItsOpeningScene) {
     TutorialManager::SaveData();
     DecodeUtils::SaveData({.tipMarks = {"told"}, .showDrama = true}, "021");
     Open("021");
-    Scene()->Invoke(DecodeCtrl_levelFinish, {});
+    Scene()->LevelCompleted();
     StartUp::OpenCase("021");
     Seconds(4);
     ASSERT_TRUE(Panel().dramaGroup->IsActive());
@@ -178,8 +177,8 @@ TEST_F(CaseTest, ACloserLookIsPaidWithEnergy) {
     int looks = 0;
     PropertyManager::UserReduceAP(PropertyManager::UserGetAP() - 5);
     for (int i = 0; i < 2; ++i) {  // the second time it isn't enough
-        Panel().Invoke(DecodePanel_apGuide, {Action<>{&Panel(), [&] { ++looks; }}});
-        Panel().Invoke(DecodePanel_ctrlContentFade, {true});
+        Panel().ShowApGuide({&Panel(), [&] { ++looks; }});
+        Panel().FadeCtrlContent(true);
         Seconds(0.5f);
         Picture("energy");
         Node* button = Scene()->node->FindBelow("okBtn");

@@ -1,5 +1,4 @@
 #include "CaseTest.h"
-#include "cases/engine/records/DecodeCommand.h"
 
 namespace cases {
 
@@ -16,7 +15,7 @@ TEST_F(CaseTest, AHintForAnotherRoomGoesWhenThatIsDone) {
     Node* arrow = Scene()->node->FindBelow("tipArrowSeat");
     ASSERT_TRUE(arrow && arrow->IsActiveInTree());
     EXPECT_TRUE(arrow->Parent() == Thing(1).node->Parent());
-    Scene()->Invoke(DecodeCtrl_tipMark, {std::string("cooked")});
+    Scene()->TipMark("cooked");
     EXPECT_FALSE(arrow->IsActive());
 }
 

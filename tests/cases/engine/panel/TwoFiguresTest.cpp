@@ -44,12 +44,12 @@ TEST_F(TwoFiguresTest, EachIsPlayedWhereItStands) {
 }
 
 TEST_F(TwoFiguresTest, TheButtonShowsWhoIsPlayedAlsoWhenTheCaseChangesThem) {
-    Scene()->SwitchRole(CurTargetType::Support, -1);
+    Scene()->SwitchPlayer(CurTargetType::Support, -1);
     EXPECT_EQ(Panel().switchRoleImg->picture, Panel().switchRoleBtnSps[1]);
     Node* own = Panel().switchRoleBtn->node->Child("ownPortrait");
     EXPECT_TRUE(Panel().switchRoleImg->node->IsActive() && !own->IsActive());
 
-    Scene()->SwitchRole(CurTargetType::Player, -1);
+    Scene()->SwitchPlayer(CurTargetType::Player, -1);
     EXPECT_TRUE(!Panel().switchRoleImg->node->IsActive() && own->IsActive());
 }
 

@@ -3,47 +3,24 @@
 #include <sstream>
 
 #include "TriggerTest.h"
-#include "cases/engine/scripts/IActionEvent.h"
-#include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "engine/base/Random.h"
-#include "engine/skeleton/Skeleton.h"
 #include "helpers/LoggedErrors.h"
 
 namespace cases {
-
-// An animation that only notes what is done with it.
-class Bell : public BaseAnimation_Trigger {
-public:
-    std::string heard;
-    TriggerAnimationType animType() const override { return TriggerAnimationType::Animation; }
-    void PlayAnimation(JqTrigger* shownAtEnd) override { heard = "rings for " + shownAtEnd->node->Name(); }
-    void StopAnimation() override { heard = "stops"; }
-    FIELDS(Bell)
-};
-COMPONENT(Bell)
-
 namespace {
 
-struct Script : DecodeLevelBase, IActionEvent<std::string> {
-    std::string heard;
-    void InvokeAction(JqTrigger* trigger, const std::vector<std::string>& words) override {
-        heard = fmt::format("{} {}", trigger->node->Name(), fmt::join(words, " "));
-    }
-};
-
-// A scene with every action, condition, result and gesture there is. The tables below go through all of them.
+// A scene with every action, condition and gesture there is. The tables below go through all of them; results have theirs in a
+// real case (ResultsTest.cpp).
 class EverythingTest : public TriggerTest {
 protected:
     EverythingTest() {
-        Session::Get<Skeletons>().Add("figure", R"({"width": 10, "height": 20, "bones": [{"name": "arm"}], "slots": [],
-            "animations": {"wave": {"duration": 1, "bones": ["arm.angle linear 0:0 1:90"]}}})");
         std::stringstream file;
         file << std::ifstream("tests/cases/engine/triggers/everything.xml").rdbuf();
         xml = file.str();
     }
     void Begin() {
-        Open(xml, {}, &script);
-        for (const char* group : {"conditions", "results"}) scene->Child(group)->SetActive(false);
+        Open(xml);
+        scene->Child("conditions")->SetActive(false);
     }
     template <class Table>
     void ExpectComplete(const Table& table, const std::vector<std::string_view>& all) {
@@ -63,7 +40,6 @@ protected:
     }
 
     std::string xml;
-    Script script;  // outlives every scene
 };
 
 TEST_F(EverythingTest, EveryActionIsAnswered) {
@@ -174,7 +150,7 @@ TEST_F(EverythingTest, EveryConditionGatesItsEvent) {
         {"SupportsGyroscope", [&] { At("SupportsGyroscope").CheckAction_Creat(); }},
         {"VisibleFrom", [&] { At("VisibleFrom").CheckAction_Creat(); }},
     };
-    ExpectComplete(table, NamesOf<ConditionType>());
+    ExpectComplete(table, NamesOf(ConditionTrigger::KIND));
     for (const Row& row : table) {
         SCOPED_TRACE(row.name);
         Begin();
@@ -206,7 +182,7 @@ TEST_F(EverythingTest, EveryAdditionActionFollowsItsGesture) {
         {"GyroAttitude", [&](Vec2) { input.Tilt({1, 0, 0}), Wait(1); }, "200 -600, 0, 1.0 1.0, false"},
         {"Erasure", [&](Vec2 at) { Press(at), MoveTo(at - Vec2{60, 0}), Steps(2); }, "0 -700, 0, 1.0 1.0, true"},
     };
-    ExpectComplete(table, NamesOf<AdditionActionType>());
+    ExpectComplete(table, NamesOf(AdditionAction::KIND));
     for (const Row& row : table) {
         Begin();
         scene->Child("actions")->SetActive(false);
@@ -223,117 +199,23 @@ TEST_F(EverythingTest, EveryAdditionActionFollowsItsGesture) {
     }
 }
 
-TEST_F(EverythingTest, EveryResultDoesWhatItSays) {
-    struct Row {
-        std::string name;
-        std::string said;                             // to the case
-        std::function<std::string()> look = nullptr;  // or what is seen in the scene
-        std::string before = "", after = "";
-    };
-    auto thing = [&]() -> Node& { return *At("thing").node; };
-    auto place = [&] { return fmt::format("{} {}", thing().AnchoredPosition().x, thing().AnchoredPosition().y); };
-    auto scale = [&] { return fmt::format("{} {}", thing().Scale().x, thing().Scale().y); };
-    const std::vector<Row> table{
-        {"Animation", "", [&] { return thing().Get<Bell>()->heard; }, "", "rings for away"},
-        {"ChangeSprite", "", [&] { return fmt::format("{} {}", thing().IsActive(), At("away").node->IsActive()); }, "true false",
-         "false true"},
-        {"ChangeState", "", [&] { return std::to_string(At("thing").stateValue); }, "0", "-2"},
-        {"ChangeColor", "", [&] { return WriteColor(At("thing").GetCurrentColor()); }, "#FFFFFFFF", "#FF000080"},
-        {"AddToDragList", "", scale, "1 1", "2 2"},
-        {"RemoveTpDragList", "", place, "0 -700", "0 -700"},
-        {"ChangePosition", "", place, "0 -700", "10 -680"},
-        {"ChangeScale", "", scale, "1 1", "2 3"},
-        {"ChangeRotate", "", [&] { return fmt::format("{:.0f}", thing().Angle()); }, "0", "330"},
-        {"ChangeRayCast", "", [&] { return fmt::format("{}", At("thing").GetGraphic()->takesTouches); }, "true", "false"},
-        {"PlaySound", "PlaySound  false 0.5; PauseSound "},
-        {"ChangeSibling", "", [&] { return std::to_string(thing().SiblingIndex()); }, "4", "0"},
-        {"MobileVibration", "PlayVibrate"},
-        {"ResetDurTimmer", "", [&] { return fmt::format("{}", At("DurationTimePro").conditionTimerPro); }, "0.25", "0"},
-        {"IncentiveVideo", "OpenDecodeIncentiveVideo thing"},
-        {"InvokeAction", "", [&] { return script.heard; }, "", "thing open door"},
-        {"ChangeLogicID", "", [&] { return std::to_string(At("thing").curentLogicID); }, "0", "5"},
-        {"OpenDialog", "OpenDialog talk 2"},
-        {"OpenMonolog", "OpenMonolog thing [strange, odd]"},
-        {"CloseMonolog", "CloseMonolog"},
-        {"RefreshRoadBlock", "RefreshRoadBlocks"},
-        {"LevelCompleted", "LevelCompleted"},
-        {"SwitchLevels", "SwitchLevels 2"},
-        {"PlayerComeIn", "PlayerComeIn 0.9 Down #FFFFFFFF"},
-        {"OsseoAnimation", "",
-         [&] {
-        auto* now = scene->Child("figure")->Get<Skeleton>()->Current();
-        return now ? now->animation : "";
-    }, "", "wave"},
-        {"ChangeDetictiveSkin", "ChangeDetectiveSkin zombie"},
-        {"LevelFreeze", "LevelFreeze"},
-        {"DisplayCtrlFadeImg", "DisplayCtrlFadeImg true"},
-        {"ReturnPckItem", "PlayCapture"},
-        {"SwitchPlayerMove", "SwitchPlayerMove false true"},
-        {"PlayerMove", "PlayerMove (100, 50) away Player"},
-        {"ChangePlayerScale", "ChangePlayerScale 0.5 true"},
-        {"DramaFinish", "DramaFinish"},
-        {"DramaCtrlMask", "DramaCtrlMask true"},
-        {"TipMark", "TipMark safe open"},
-        {"RemoveTipMark", "RemoveTipMark safe open"},
-        {"TipMarkStep", "TipMarkStep h1 2"},
-        {"PlayCapture", "PlayCapture"},
-        {"PlayerAnimation", "PlayerAnimation dance false"},
-        {"PlayerPosition", "PlayerPosition (5, 6) Down Player"},
-        {"PlayerAlphaTrans", "PlayerAlphaTrans 1"},
-        {"CollectPckItem", "ClickGoalItemHandle coin"},
-        {"DeletePckItems", "DeletePckItems [rope, hook]"},
-        {"ComicsFinish", "ComicFinish"},
-        {"CtrlContent", "CtrlContent true"},
-        {"UnlockMap", "UnlockMap true"},
-        {"DialogMarkCtrl", "DialogMarkCtrl thing true"},
-        {"TutorialNextStep", "TutorialNextStep bed"},
-        {"DoorMark", "DoorMarkCtrl thing false"},
-        {"FocusMarkHide", "FocusMarkHide"},
-        {"ChangeDoor", "ChangeDoor thing other"},
-        {"ChangePass_Exit", "ChangePassExit other"},
-        {"RestartLevel", "RestartLevel"},
-        {"RefreshText", "RefreshText label note #FFFFFFFF 300"},
-        {"SupportComeIn", "SupportComeIn 1 Down #FFFFFFFF"},
-        {"UnlockMapLevelID", "UnlockMapLevelID cellar"},
-        {"DisplaySwitchRoleBtn", "DisplaySwitchRoleBtn true"},
-        {"ResetTargetSeatSceneID", "ResetTargetSeatSceneID Player"},
-        {"ResetTipMarkStep", "ResetTipMarkStep h1 3"},
-        {"SwitchPlayer", "SwitchPlayer Support 1"},
-        {"SetTimeLimitTotal", "SetTimeLimitTotal 90"},
-    };
-    ExpectComplete(table, NamesOf(TriggerResult::KIND));
-    for (const Row& row : table) {
-        SCOPED_TRACE(row.name);
-        Begin();
-        scene->Child("results")->SetActive(true);
-        At("DurationTimePro").conditionTimerPro = 0.25f;
-        if (row.look) EXPECT_EQ(row.look(), row.before);
-        Node* does = scene->Child("results")->Child(row.name);
-        does->Get<JqTrigger>()->CheckAction_Creat();
-        EXPECT_FALSE(does->Get<JqTrigger>()->CheckAction_PckItem("key"));
-        EXPECT_EQ(adapter->Said(), row.said);
-        if (row.look) EXPECT_EQ(row.look(), row.after);
-    }
-}
-
 // Whatever is pressed, dragged, pinched and saved in between: nothing raises, hangs or reads what is gone.
 TEST_F(EverythingTest, RandomFingersBreakNothing) {
     LoggedErrors errors;
     Random& random = Session::Get<Random>();
-    Open(xml, {}, &script);
+    Open(xml);
     for (int i = 0; i < 3000; ++i) {
         Vec2 point{static_cast<float>(random.Range(0, 1080)), static_cast<float>(random.Range(0, 1920))};
         int finger = random.Range(0, 3);
-        auto& all = scene->Child("results")->Children();
         switch (random.Range(0, 12)) {
             case 0: input.Shake(); break;
             case 1: input.Tilt({random.Range(-10, 11) / 10.0f, random.Range(-10, 11) / 10.0f, 0}); break;
             case 2: input.Key(random.Range(0, 2) ? "volume+" : "volume-"); break;
             case 3: input.Release(finger); break;
-            case 4: all[random.Range(0, int(all.size()))]->Get<JqTrigger>()->CheckAction_Creat(); break;
+            case 4: stage->triggers.HideAllFocus(); break;
             case 5: stage->triggers.ShowFocus("desk"); break;
             case 6:
-                if (i % 20 == 0) Open(xml, stage->triggers.GetCurrentClipDatas(), &script);
+                if (i % 20 == 0) Open(xml, stage->triggers.GetCurrentClipDatas());
                 break;
             case 7: input.Press(finger, point); break;
             default: input.MoveTo(finger, point);

@@ -1,5 +1,7 @@
 #include "TriggerTest.h"
 
+#include "cases/engine/additions/Additions.h"
+#include "cases/engine/conditions/Conditions.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/GameUtility.h"
 #include "engine/draw/Image.h"
@@ -303,7 +305,7 @@ TEST_F(TriggerTest, AThingFliesToATargetThatMoves) {
 }
 
 TEST_F(TriggerTest, ADrawerFollowsItsGestureBetweenItsBounds) {
-    AdditionAction drawer;
+    additions::ChangePosition drawer;
     Open(One("", ""));
     drawer.tsfItem = &At("it");
     drawer.maxValue = {200, 0, 0};

@@ -33,10 +33,10 @@ protected:
         if (scene) scene->Destroy();
         if (xml != open) Session::Get<Templates>().Add("scene", open = xml);
         scene = Session::Get<Templates>().Get("scene").Make(&Session::Get<Scene>().On(Layer::center));
-        adapter = std::make_unique<RecordingAdapter>(*scene);
+        adapter = scene->Add<RecordingAdapter>();
         stage = scene->Add<Stage>();
-        stage->triggers.Init(script, adapter.get(), saved);
-        if (script) script->Init(adapter.get());
+        stage->triggers.Init(script, adapter, saved);
+        if (script) script->Init(adapter);
     }
     // As after a restart of the game.
     void Reopen() { Open(open, stage->triggers.GetCurrentClipDatas()); }
@@ -65,7 +65,7 @@ protected:
     Input& input = Session::Get<Input>();
     std::string open;
     Node* scene = nullptr;
-    std::unique_ptr<RecordingAdapter> adapter;
+    RecordingAdapter* adapter = nullptr;
     Stage* stage = nullptr;
 };
 

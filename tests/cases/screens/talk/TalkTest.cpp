@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "CaseTexts.h"
-#include "cases/engine/records/DecodeCommand.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/screens/talk/DialogCtrl.h"
 #include "cases/screens/talk/MonologCtrl.h"
@@ -17,10 +16,12 @@ using namespace cases;
 
 namespace {
 
-class Host : public MonoCtrlBase {
+class Host : public CtrlPanelBase {
 public:
-    void Invoke(int id, const Args& args) override { told += id == DecodeCtrl_changeFocus; }
+    void DialogFocusChanged() override { ++told; }
+    void DialogEffectEnd(const std::string& key) override { ended += key + ";"; }
     int told = 0;
+    std::string ended;
     FIELDS(Host)
 };
 
@@ -60,13 +61,12 @@ class DialogTest : public TalkTest {
 protected:
     void Open(std::vector<DialogModel> bubbles) {
         auto asset = std::make_shared<DialogAsset>(DialogAsset{"greeting", std::move(bubbles)});
-        view->Init({asset, host, TriggerCtrlType::decode,
-                    Action<const std::string&>{host, [this](const std::string& key) { ended += key + ";"; }}});
+        view->Init(asset, *host);
     }
     std::vector<Dialog*> Bubbles() const { return view->node->Child("scrollRect/content")->AllInTree<Dialog>(); }
 
     DialogCtrl* view = Make<DialogCtrl>("DialogCtrl");
-    std::string ended;
+    std::string& ended = host->ended;
 };
 
 TEST_F(DialogTest, ABubbleThatTheEdgeWouldCutIsLeftOutUntilOneScrollsBack) {
@@ -138,7 +138,7 @@ class MonologTest : public TalkTest {
 protected:
     MonologTest() { at->monologOffSet = {10, 20}; }
     void Think(MonologAsset asset) {
-        view->Init({at, std::make_shared<MonologAsset>(std::move(asset)), Action<>{host, [this] { ++taken; }}});
+        view->Init(at, std::make_shared<MonologAsset>(std::move(asset)), {host, [this] { ++taken; }});
     }
     bool Shows(const std::string& name) const { return view->node->FindBelow(name)->IsActiveInTree(); }
     void Press(const std::string& name) { Tap(view->node->FindBelow(name)); }

@@ -5,6 +5,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
+#include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/effects/CoinOption.h"
 #include "hotel/house/building/effects/HotelCoinEffect.h"
@@ -20,12 +21,12 @@ using namespace HotelCommon;
 
 void PlayLanding() { AudioManager::PlayOnce(HotelResources::I().GetAudioClip(AudioCommon::hse_coin), AudioType::hotel); }
 
-void ReportStars(int eventID, int stars, int levelBefore) {
+void ReportStars(int eventID, int stars) {
     std::string id = std::to_string(eventID);
     SDKManager::OnEvent_Depth_FloorData({.key = "special",
                                          .target_id = id,
-                                         .value_before = levelBefore,
-                                         .value_after = PropertyManager::UserStarLv(),
+                                         .value_before = PropertyManager::UserStarLv(),
+                                         .value_after = HotelPropertyManager::I().UserStarLvCalu(),
                                          .gain_tools = "star:" + std::to_string(stars)});
     SDKManager::OnEvent_Qv_FloorData("special_event", id, "");
 }
@@ -47,18 +48,16 @@ void EventBurst::BurstStars(const Node& source, int stars, int eventID) {
     int share = stars / COUNT;
     for (int i = 0; i < COUNT; ++i) {
         int value = i == 0 ? stars - (COUNT - 1) * share : share;
-        Action<> pay = PayInFlight::I().Stars(value);
-        Throw(OP_Type::star, source, i, {this, [=, this](CoinOption* bubble) {
+        Throw(OP_Type::star, source, i, {this, [=, this, paid = PayInFlight::Stars(value)](CoinOption* bubble) {
             if (lying->empty()) PlayLanding();
             bubble->StarValue = value;
-            lying->emplace_back(bubble, pay);
+            lying->emplace_back(bubble, paid);
             if (lying->size() < COUNT) return;
-            Action<> payLast{this, [=, levelBefore = PropertyManager::UserStarLv()] {
-                pay();
-                ReportStars(eventID, stars, levelBefore);
+            lying->back().second = {this, [=, last = lying->back().second] {
+                last();
+                ReportStars(eventID, stars);
             }};
-            lying->back().second = payLast;
-            for (int place = 0; auto& [star, paid] : *lying) Collect(star.Get(), place++, paid);
+            for (int place = 0; auto& [star, landed] : *lying) Collect(star.Get(), place++, landed);
         }});
     }
 }
@@ -67,10 +66,10 @@ void EventBurst::BurstCoins(const Node& source, BigNum coins) {
     auto first = std::make_shared<bool>(true);
     BigNum share = coins / static_cast<double>(COUNT);
     for (int i = 0; i < COUNT; ++i)
-        Throw(OP_Type::coin, source, i, {this, [first, share, pay = PayInFlight::I().Coins(share)](CoinOption* bubble) {
+        Throw(OP_Type::coin, source, i, {this, [first, share, paid = PayInFlight::Coins(share)](CoinOption* bubble) {
             if (std::exchange(*first, false)) PlayLanding();
             bubble->CoinProfit = share;
-            Collect(bubble, 0, pay);
+            Collect(bubble, 0, paid);
         }});
 }
 
@@ -89,10 +88,10 @@ void EventBurst::Throw(OP_Type type, const Node& source, int spot, Action<CoinOp
     }});
 }
 
-void EventBurst::Collect(CoinOption* bubble, int place, Action<> pay) {
+void EventBurst::Collect(CoinOption* bubble, int place, Action<> landed) {
     UIPanelManager& panels = UIPanelManager::I();
     Node* counter = (bubble->TYPE == OP_Type::star ? panels.StarContainer : panels.CoinContainer).Get();
-    PayInFlight::Collect(bubble, (COUNT + place) * COIN_SELECT_INTERVAL, counter, std::move(pay));
+    PayInFlight::Collect(bubble, (COUNT + place) * COIN_SELECT_INTERVAL, counter, std::move(landed));
 }
 
 }  // namespace hotel

@@ -24,7 +24,7 @@ public:
 private:
     static constexpr int COUNT = 10;
     void Throw(OP_Type type, const Node& source, int spot, Action<CoinOption*> landed);
-    static void Collect(CoinOption* bubble, int place, Action<> pay);
+    static void Collect(CoinOption* bubble, int place, Action<> landed);
 
     std::array<Vec2, COUNT> starDisplayPosList;
 };

@@ -117,11 +117,15 @@ void RoomUnlock::OnRefreshText() {
     unlockBtnText->SetText(I18n::GetFormattedText("Hotel_text_serviceBuy", {""}));
     unlockTitleText->SetText(I18n::GetText(TitleKey(room.roomType)));
     unlockGuideText->SetText(I18n::GetFormattedText("Hotel_text_levelreach", {room.unlockLevelLimit}));
-    unlockGuideText->node->SetActive(room.unlockLevelLimit > 0);
+    isLocked = PropertyManager::UserStarLv() < room.unlockLevelLimit;
+    unlockGuideText->node->SetActive(isLocked);
+    lockObj->SetActive(isLocked);
+    unlockBtnImg->SetPicture(unlockBtnSprites.at(isLocked));
     starText->SetText("<sprite=0>+" + std::to_string(room.starReward));
 }
 
 void RoomUnlock::OnUpdate() {
+    if (isLocked && curRSD->CurRoomState == RoomState::lock && PropertyManager::UserStarLv() >= Data().unlockLevelLimit) OnRefreshText();
     if (!ABTestManager::Hotel_RES() || freeOfCharge || curRSD->CurRoomState != RoomState::action) return;
     timmer += Session::Get<Clock>().Delta();
     if (timmer >= REPRICE_SECONDS) PriceSkip();
@@ -145,7 +149,7 @@ ButtonPro* RoomUnlock::GetTutSkipBtn() {
 void RoomUnlock::UnlockBtnClick() {
     UIPanelManager& panels = UIPanelManager::I();
     const RoomData& room = Data();
-    if (PropertyManager::UserStarLv() < room.unlockLevelLimit) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
+    if (isLocked) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
     if (PropertyManager::UserGetProfit() < BigNum(room.unlockCoinCost)) {
         panels.ShowTips(I18n::GetText("Hotel_text_nomoney"));
         panels.ShowStorePanel(StoreType::Coins, true, true, {}, true);

@@ -43,14 +43,16 @@ private:
 
     Ref<ADButton> rvAdBtn;
     Ref<DiamondButton> diamondButton;
-    Ref<Node> unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj;
+    Ref<Node> unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, lockObj;
     Ref<ButtonPro> unlockBtn;
-    Ref<Image> logoImg;
-    std::vector<Picture> logoSprites;  // by RoomType
+    Ref<Image> logoImg, unlockBtnImg;
+    std::vector<Picture> logoSprites;       // by RoomType
+    std::vector<Picture> unlockBtnSprites;  // for sale, locked
     Ref<TextBlend> starText, coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText, timmerGuideText;
 
     std::shared_ptr<RoomSaveData> curRSD;
     int roomIndex = 0;
+    bool isLocked = false;  // it needs a higher star level
     Ref<RoomActionEffect> roomActionEffect;
     int skipCost = 0;
     bool adShortens = false;  // the advert takes some minutes off, not all that are left
@@ -61,8 +63,8 @@ private:
 
 public:
     void Woken() override { rvAdTextHome = rvAdTextRect->AnchoredPosition(); }
-    FIELDS(RoomUnlock, rvAdBtn, diamondButton, unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, unlockBtn, logoImg, logoSprites, starText,
-           coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText, timmerGuideText)
+    FIELDS(RoomUnlock, rvAdBtn, diamondButton, unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, lockObj, unlockBtn, unlockBtnImg, unlockBtnSprites,
+           logoImg, logoSprites, starText, coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText, timmerGuideText)
 };
 
 }  // namespace hotel

@@ -41,7 +41,12 @@ void VisitorDemand::ShowMark(bool value) { bigMark->SetActive(value); }
 void VisitorDemand::Follow(Vec2 position) {
     using namespace HotelCommon;
     SetPosition(position);
-    node->SetScale(node->AnchoredPosition().x > DEMADND_RIGHT_MAX ? SCALE_DEMAND_FLIP : SCALE_DEMAND_NORMAL);
+    bool mirrored = node->AnchoredPosition().x > DEMADND_RIGHT_MAX;
+    node->SetScale(mirrored ? SCALE_DEMAND_FLIP : SCALE_DEMAND_NORMAL);
+    for (Node* readable : {detailImg->node, bigMask.Get(), smallDetail->node, smallMask.Get()}) {
+        Vec2 scale = readable->Scale();
+        readable->SetScale({std::copysign(scale.x, mirrored ? -1.0f : 1.0f), scale.y});
+    }
 }
 
 std::pair<Button*, Node*> VisitorDemand::GetDemandBtn() const { return {demandBtn.Get(), detailImg->node}; }

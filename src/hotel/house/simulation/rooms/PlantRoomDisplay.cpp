@@ -147,10 +147,9 @@ void PlantRoomDisplay::SelectCoin(int tapped, Node* coinCon, Node* starCon, bool
     for (auto& [kind, shelf] : shelves)
         for (auto& [place, bubble] : std::exchange(shelf.bubbles, {})) {
             auto& piles = production->PlantProfitPair(ID)[kind];
-            auto arrived = [to = production, kind, count = piles[place]] { to->ServiceCountAdd(to->ServiceOf(kind), count); };
-            PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(tapped - place)) * COIN_SELECT_INTERVAL, stock,
-                                 PayInFlight::I().Goods({production, arrived}));
+            production->ServiceCountAdd(production->ServiceOf(kind), piles[place]);
             piles.erase(place);
+            PayInFlight::Collect(&*bubble, static_cast<float>(std::abs(tapped - place)) * COIN_SELECT_INTERVAL, stock, {});
             shelf.free.push_back(place);
         }
     if (GuideIsAt(GUIDE_AWAITS_TAP)) UIPanelManager::I().Notification(Hotel_tut_PageUp);

@@ -53,7 +53,7 @@ bool CollectPage(const RoomDiarySaveData& page) {
     found->DiaryCacheUnlock(page.DiaryKey);
     AddOnce(found->redMarkByPage, entry->page);
     if (found->unlockDiaryCache.size() < diary->diaryDetails.size()) return false;
-    HotelDataManager::I().IlluVisitorDiaryUnlock(guest, false);
+    HotelDataManager::I().IlluVisitorDiaryUnlock(guest);
     return true;
 }
 
@@ -118,9 +118,7 @@ void RoomDiaries::Open(DiaryBubbleOption& bubble) {
     HotelDataManager::I().SaveRoomSaveData();
     DiaryManager::I().ShowRedMark(false);
     DiaryManager::I().SaveData();
-    if (!bookComplete) return;
-    HotelDataManager::I().SaveIlluData();
-    ModuleManager::I().Notification(MSG_Main_DiaryGuide_Show, true);
+    if (bookComplete) ModuleManager::I().Notification(MSG_Main_DiaryGuide_Show, true);
 }
 
 }  // namespace hotel

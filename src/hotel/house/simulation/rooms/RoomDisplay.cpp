@@ -160,7 +160,7 @@ void RoomDisplay::SendItem(const Demand& demand, Node* optionRect, Node* target,
     EventManager::ServiceFinish(demand->data->ID);
 }
 
-void RoomDisplay::UseItem(const std::string& service) { ServicePurchaseManager::I().ServiceModified(false, service, true, 1, true); }
+void RoomDisplay::UseItem(const std::string& service) { ServicePurchaseManager::I().ServiceModified(false, service, true, 1); }
 
 std::optional<float> RoomDisplay::DrawDuration(VisitorAnimationState state) {
     auto row = HotelResources::I().GetVisitorAnimationData(state);

@@ -187,8 +187,8 @@ void RoomPay::Collect(int selID, Node* coinCon, Node* starCon, bool waiter) {
         }
     };
     BigNum sum;
-    sweep(coins, record->coinProfitPair, coinCon, [&](BigNum pile) { return sum += pile, PayInFlight::I().Coins(pile); });
-    sweep(stars, record->starProfitPair, starCon, [](int pile) { return PayInFlight::I().Stars(pile); });
+    sweep(coins, record->coinProfitPair, coinCon, [&](BigNum pile) { return sum += pile, PayInFlight::Coins(pile); });
+    sweep(stars, record->starProfitPair, starCon, [](int pile) { return PayInFlight::Stars(pile); });
     SaveFloor();
 
     HotelCacheManager::I().RefreshCoinRoomList(room.ID, waiter);
@@ -207,22 +207,22 @@ void RoomPay::BurstEventCoins(BigNum all, Vec2 position, int eventID) {
     for (int i = 0; i < COIN_COUNT_MAX_EVENT; ++i) {
         float across = Scatter(static_cast<float>(i) / static_cast<float>(coinCountMax));
         Vec2 place = start + Vec2{Lerp(-COIN_POS_X_OFF, COIN_POS_X_OFF, across), Chance().Range(0.0f, COIN_POS_Y_OFF)};
-        auto landed = [=, this, paid = PayInFlight::I().Coins(share)] {
+        auto landed = [=, this, paid = PayInFlight::Coins(share)] {
             Clink();
             eventCoinOptions.push_back({NewBubble(OP_Type::coin, place), paid});
             eventCoinOptions.back().bubble->CoinProfit += share;
-            if (--eventCount <= 0) CollectEventCoins(all, eventID);
+            if (--eventCount <= 0) CollectEventCoins();
         };
         Fly(OP_Type::coin, CurveUtils::GetBezierCurveWithThreePoints(start, place - Vec2{0, COIN_BURST_HEIGHT}, place, STEPS),
             {this, landed});
     }
+    ReportCoins(all, "special", std::to_string(eventID), {});
 }
 
-void RoomPay::CollectEventCoins(BigNum all, int eventID) {
+void RoomPay::CollectEventCoins() {
     for (int turn = COIN_COUNT_MAX_EVENT; EventCoin & coin : std::exchange(eventCoinOptions, {}))
         PayInFlight::Collect(&*coin.bubble, static_cast<float>(turn++) * COIN_SELECT_INTERVAL, UIPanelManager::I().CoinContainer.Get(),
                              coin.paid);
-    ReportCoins(all, "special", std::to_string(eventID), {});
 }
 
 }  // namespace hotel

@@ -54,7 +54,7 @@ private:
     void Fly(OP_Type type, std::vector<Vec2> path, Action<> landed);
     void CoinLanded(int seat, BigNum share);
     void PileLanded(int seat, const Action<int>& call);
-    void CollectEventCoins(BigNum all, int eventID);
+    void CollectEventCoins();
 
     RoomDisplay& room;
     const std::shared_ptr<RoomProfitSaveData> record;
