@@ -143,7 +143,7 @@ WORKSHOP = dict(ID=100501, roomType=ROOM["plant"], serviceType=TAB["cook"], disp
                             for place, product in enumerate(MACHINES)])
 WORKSHOP_DISPLAY = dict(ID=WORKSHOP["displayID"], material="hotel_rooms/workshop", plantNPC=10001, titleColor="#D9822B", nameKey="Fac_text_snakes")
 MACHINE_DISPLAYS = [dict(ID="machine_" + product, type=SLOT["plantMachine"], equipType=PRODUCT[product], plantLayer=place % 2,
-                         nameKey="ServiceName_" + makes, detailKey="Fac_text_equipment", stamp="hotel_furniture/machine_" + product,
+                         nameKey="Name_" + makes, detailKey="Fac_text_equipment", stamp="hotel_furniture/machine_" + product,
                          textures=["hotel_furniture/machine_" + product]) for place, (product, makes) in enumerate(MACHINES.items())]
 
 # ---- star levels ----
@@ -170,8 +170,7 @@ def star_level(level):
 
 # ---- furniture ----
 
-Piece = namedtuple("Piece", "id slot suit machine sold keys", defaults=[0, True, ("FurnitureName_", "FurnitureDes_")])
-SHORT_KEYS = ("Name_", "Desc_")
+Piece = namedtuple("Piece", "id slot suit machine sold", defaults=[0, True])
 SUITS = ["fg", "bj", "xy", "lg", "aj", "xk"]  # the first is what a room comes with
 SUIT_SLOTS = dict(chuang="bed", zhuoyi="diningTable", shafa="sofa", hua="painting", deng="wallLamp", shuichi="washbasin", matong="nightstool",
                   lianzi="bathCurtain")
@@ -195,21 +194,31 @@ FURNITURE = [
     *(Piece("gym_" + name, "gymFunction", None, machine) for machine, name in enumerate(["bike", "yoga", "dumbbell", "treadmill", "hotWheels"])),
     *(Piece("ft_ghost_" + name, slot, suit, sold=suit != "haunted")
       for suit, names in TERROR_SUITS.items() for name, (slot, _) in zip(names.split(), SLOTS["terror"])),
-    *(Piece("ft_ghost_scs" + name, "Terror_Museum", None) for name in ("jiaoxingjia", "langrenya", "nahanhuakuang")),
-    *(Piece("ft_ghost_scs" + name, "Terror_Museum", None, keys=SHORT_KEYS)
-      for name in "yuangubushoujia kulou yinxingdujiaoshou falaoguancai kuijia jurenshouzhi".split()),
+    *(Piece("ft_ghost_scs" + name, "Terror_Museum", None)
+      for name in "jiaoxingjia langrenya nahanhuakuang yuangubushoujia kulou yinxingdujiaoshou falaoguancai kuijia jurenshouzhi".split()),
     Piece("ft_dh_ghost_bdpt_1", "Terror_Ballroom_Lamp", None, sold=False),
     *(Piece("ft_ghost_bd" + name, "Terror_Ballroom_Func", None, machine, machine > 1)
       for machine, name in enumerate(["mubei", "pipe", "treadmill", "maiko"], 1)),
     Piece("ft_dh_ghost_gscyh", "Terror_Amuse_Sky", None, sold=False),
-    Piece("ft_ghost_gscjichuguidao", "Terror_Amuse_Scene", None, sold=False, keys=SHORT_KEYS),
+    Piece("ft_ghost_gscjichuguidao", "Terror_Amuse_Scene", None, sold=False),
     Piece("ft_ghost_gsctaitanbingshan", "Terror_Amuse_Scene", None),
     Piece("ft_ghost_gscjichu", "Terror_Amuse_Coaster", None, sold=False),
-    *(Piece("ft_ghost_gsc" + name, "Terror_Amuse_" + slot, None, keys=SHORT_KEYS) for slot, names in FAIRGROUND.items() for name in names.split()),
+    *(Piece("ft_ghost_gsc" + name, "Terror_Amuse_" + slot, None) for slot, names in FAIRGROUND.items() for name in names.split()),
     *(Piece(f"{slot}_{number}", slot, suit, sold=number > 1) for number, suit in enumerate(SEA_SUITS, 1) for slot in SEA_SUIT_SLOTS),
     *(Piece(slot + "_1", slot, "coral", sold=False) for slot in SEA_SINGLE_SLOTS),
     Piece("Sea_Sand", "Sea_Sand", None, sold=False),
 ]
+# A piece's texts are Name_ID and Desc_ID, but these have names of their own: a suited kind in the order of the suits.
+TEXTS = {
+    "ft_dh_ghost_bdpt_1": "ft_ghost_bddengqiu", "Sea_Painting_1": "ft_sea_hua4", "Sea_Flow_1": "ft_sea_wateryd", "Sea_Counter_1": "ft_sea_lltbk",
+    "Sea_CanteenTable_2": "ft_sea_kzbk", "Sea_CanteenTable_3": "ft_sea_kzhj", "Sea_CanteenTable_4": "ft_sea_kzzs",
+    **{f"{kind}_{number}": "ft_sea_" + name for kind, names in dict(
+        Sea_Table="cjmz cjbk cjhj cjzs", Sea_Bed="sxpmz sxp sxphj sxpzs", Sea_WindowVIP="doorsm doormh doorhj doorzs",
+        Sea_Lamp="lightshuimu lightsm lighthj lightzs", Sea_BedVIP="bedsm bedbk bedhj bedzs", Sea_Byobu="pfsm pfbk pfyw pfzs",
+        Sea_Bonsai="plant plantmh plantsh plantblue", Sea_TableVIP="desksh desksm deskhj deskzs", Sea_SofaVIP="chairsm chairbk chairhj chairzs",
+        Sea_Shower="linyuyd linyubk linyuhd linyumz", Sea_Tub="yuchiyd yuchibk yuchihd yuchimz", Sea_Mount="wugui shuimu haitun yaoyu",
+    ).items() for number, name in enumerate(names.split(), 1)},
+}
 ANIMATIONS = dict(bathCurtain="curtain_{}", nightstool="toilet", washbasin="washbasin", diningTable="dining_table", bed="blanket_{}",
                   Sea_Mount="seahorse_{}")
 DIAMONDS_A_PIECE = 15  # or an advert
@@ -226,9 +235,10 @@ PIECE_PRICES = {
 def furniture_display(piece):
     drawn_in_slot = SLOT[piece.slot] <= SLOT["stair"]  # the others are templates of their own
     picture = "hotel_furniture/" + piece.id
+    text = TEXTS.get(piece.id, piece.id)
     parts = ["", "_turned", "_made"] if piece.slot == "bed" else [""] if drawn_in_slot else []
-    return dict(ID=piece.id, type=SLOT[piece.slot], equipType=piece.machine, nameKey=piece.keys[0] + piece.id,
-                detailKey=piece.keys[1] + (piece.suit or piece.id), stamp=picture + ("_stamp" if piece.slot in ("bed", "bathCurtain") else ""),
+    return dict(ID=piece.id, type=SLOT[piece.slot], equipType=piece.machine, nameKey="Name_" + text,
+                detailKey="Desc_" + text, stamp=picture + ("_stamp" if piece.slot in ("bed", "bathCurtain") else ""),
                 textures=[picture + part for part in parts], aniName=ANIMATIONS.get(piece.slot, "").format(piece.suit),
                 quality=QUALITY["superior" if piece.sold else "normal"])
 
@@ -331,7 +341,7 @@ def pay(theme, level):
 def service(theme, one):
     rooms = one.rooms.split()
     return dict(ID=one.id, hotelTheme=THEME[theme], flags=sum(ROOM_FLAG[kind] for kind in rooms), plantType=PRODUCT[one.machine],
-                type=TAB[one.tab], nameKey="ServiceName_" + one.id, texture=one.icon if "/" in one.icon else "icon:" + one.icon,
+                type=TAB[one.tab], nameKey="Name_" + one.id, texture=one.icon if "/" in one.icon else "icon:" + one.icon,
                 cd=30 + 10 * one.level,
                 actionType=ACTION[one.action], cost=4 * pay(theme, one.level), profit=pay(theme, one.level), starReward=2,
                 unlockLevel=one.level if rooms[0] in DRAWN_BY_LEVEL else -1, queueLimit=5, initialNum=6 if one.level == 0 else 3)
@@ -423,7 +433,7 @@ def visitor(theme, guest):
 
 
 def visitor_display(guest):
-    return dict(ID=guest.id, aniName="people/" + guest.figure, nameKey=f"VisitorName_{guest.id}", detailKey=f"VisitorDes_{guest.id}",
+    return dict(ID=guest.id, aniName="people/" + guest.figure, nameKey=f"GuestName_{guest.id}", detailKey=f"GuestDetail_{guest.id}",
                 stamp="portrait/" + guest.figure, head="portrait/" + guest.figure)
 
 
