@@ -88,9 +88,7 @@ void DecodePanel::TipBtnClick() {
     CaseTutorialDone(TutMode::tips);
 }
 
-bool DecodePanel::HintsAreNew() const {
-    return Config().key == TutorialManager::TUT_2_LEVEL && !TutorialManager::Data().decodeLevel_tips;
-}
+bool DecodePanel::HintsAreNew() const { return Config().key == TutorialManager::TUT_2_LEVEL && !TutorialManager::Data().decodeLevel_tips; }
 
 void DecodePanel::SuspectBtnClick() {
     if (!Config().clue) return;

@@ -34,8 +34,8 @@ public:
     void Woken() override;
     void OnRefreshText() override;
 
-    FIELDS(LevelChapter, fesObjs_Xmas, topBgImg, topLogoImg, titleRect, titleText, comicBtn, comicBtnSprites, comicGuideText, markCompleted, lockObj, lockBgObj, lockTieObj,
-           lockUp, tieL, tieR, downloadObj, downloadImg, downloadText, thisBtn, board, optionContent)
+    FIELDS(LevelChapter, fesObjs_Xmas, topBgImg, topLogoImg, titleRect, titleText, comicBtn, comicBtnSprites, comicGuideText, markCompleted,
+           lockObj, lockBgObj, lockTieObj, lockUp, tieL, tieR, downloadObj, downloadImg, downloadText, thisBtn, board, optionContent)
 
 private:
     struct Pose;
@@ -58,7 +58,7 @@ private:
     Ref<TextBlend> titleText, downloadText, comicGuideText;
     Ref<ButtonPro> thisBtn, comicBtn;
     std::vector<Picture> comicBtnSprites;  // for a story that is new, and one that is known
-    Ref<Node> board;  // on which the cases are pinned
+    Ref<Node> board;                       // on which the cases are pinned
     Ref<GridGroup> optionContent;
 
     bool isLock = false, click = false;

@@ -206,7 +206,8 @@ LevelOption* LevelPanel::CaseInPlay() const {
     LevelOption* last = OptionOf(murder ? saved.curLvKeyMurder : saved.curLvKey);
     if (last && !last->levelData->success()) return last;
     for (const std::string& key : murder ? Levels().MurderList() : Levels().NormalList())
-        if (LevelOption* next = OptionOf(key); next && !next->levelData->success() && next->levelData->status != LevelStatus::lock) return next;
+        if (LevelOption* next = OptionOf(key); next && !next->levelData->success() && next->levelData->status != LevelStatus::lock)
+            return next;
     return last;
 }
 

@@ -29,7 +29,7 @@ private:
     Ref<TaskSubContent> subContent;  // the card in front
     std::shared_ptr<TaskData> task;
     TaskStatus status = TaskStatus::doing;
-    int subIndex = 0;  // cards since it was shown
+    int subIndex = 0;      // cards since it was shown
     bool isGoing = false;  // to do the task
 };
 

@@ -63,8 +63,9 @@ private:
 
 public:
     void Woken() override { rvAdTextHome = rvAdTextRect->AnchoredPosition(); }
-    FIELDS(RoomUnlock, rvAdBtn, diamondButton, unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, lockObj, unlockBtn, unlockBtnImg, unlockBtnSprites,
-           logoImg, logoSprites, starText, coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText, timmerGuideText)
+    FIELDS(RoomUnlock, rvAdBtn, diamondButton, unlockCon, timmerCon, rvAdTextRect, rvAdLogoObj, lockObj, unlockBtn, unlockBtnImg,
+           unlockBtnSprites, logoImg, logoSprites, starText, coinText, timmerText, unlockTitleText, unlockGuideText, unlockBtnText,
+           timmerGuideText)
 };
 
 }  // namespace hotel
