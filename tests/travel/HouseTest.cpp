@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "doors/Travel.h"
 #include "engine/scene/Node.h"
+#include "engine/store/Store.h"
+#include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "travel/logic/TravelLogicManager.h"
@@ -25,13 +28,26 @@ TEST(TravelHouse, TheFirstJourneyTakesThreeSecondsAndCannotBeClosed) {
 TEST(TravelHouse, AClockSetBackNeverMakesAJourneyLastMoreThanTwiceAsLong) {
     Player player;
     player.Enter();
-    player.Play("tap goBtn; wait 1; clock 2025-03-01 10:00:00; until TravelRewardPanel 1; wait 0.5; tap OkBtn; wait 1");
+    player.Play(
+        "tap goBtn; wait 1; clock 2025-03-01 10:00:00; wait 0.1; clock +2m; until TravelRewardPanel 1; wait 0.5; tap OkBtn; wait 1");
 
     player.Play("clock 2026-03-01 10:00:00; tap goBtn; wait 1; restart; clock 2026-03-01 09:59:00");
     player.Enter();
     player.Play("expect TravelPanel; expect no TravelRewardPanel; clock +3m; until TravelRewardPanel 1");
     EXPECT_EQ(Owned().size(), 2u);
     player.Leave();
+}
+
+TEST(TravelHouse, NoRecordOfTravelOutlivesTheDeletionOfItsData) {
+    Player player;
+    player.Play("until MainPanel/travelTab 30; wait 1");
+    auto kept = Session::Get<Store>().Keys();
+    kept.push_back("AccountSaveData");  // the login is the account's own
+    player.Register();
+    player.Play("key back; tap goBtn; until TravelPanel; clock +3m; until TravelRewardPanel 1");
+    ModuleManager::I().Invoke(MSG_GET_Travel_ClearAllData);
+    player.Play("wait 0.1");
+    for (const std::string& key : Session::Get<Store>().Keys()) EXPECT_TRUE(std::ranges::count(kept, key)) << key;
 }
 
 TEST(TravelHouse, APhotoSurvivesAGameThatDiesTheMomentItIsShown) {

@@ -6,6 +6,7 @@
 #include "Player.h"
 #include "Stranger.h"
 #include "doors/Travel.h"
+#include "engine/base/Clock.h"
 #include "framework/modules/ModuleManager.h"
 #include "travel/logic/PlayerFsmImpl.h"
 #include "travel/logic/TravelLogicManager.h"
@@ -51,6 +52,15 @@ TEST_F(LiveNews, AGuestIsTakenAlongAndComesHomeEarlyWithTheCaptain) {
     EXPECT_EQ(Owned(), std::set{photo});
     a.Play("wait 0.5; tap goBtn; wait 0.5; expect room_Boy");
     EXPECT_EQ(Cache().roomID, a.room);
+}
+
+TEST_F(LiveNews, AGuestWhosePhoneIsBehindTheCaptainsTravelsAsLongAsEverybody) {
+    JoinStranger();
+    Photo photo = Logic().GetNewPhoto(stranger.role.uid, {stranger.role.uid, a.uid});
+    photo->SetTimeMark(Session::Get<Clock>().UtcNow() + TimeSpan::Seconds(180));
+    stranger.SetOff(*photo);
+    a.Play("until TravelPanel 3; clock +110s; wait 0.5; expect TravelPanel; expect no TravelRewardPanel");
+    a.Play("clock +10s; until TravelRewardPanel 1; wait 0.5; tap OkBtn");
 }
 
 TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {

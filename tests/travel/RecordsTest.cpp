@@ -25,6 +25,25 @@ TEST(TravelRecords, APushMessageThatIsNotWholeIsDropped) {
     }
 }
 
+// The stand-in backend shares these records with the game. So only the words themselves can tell that a name is wrong.
+template <class T>
+void ExpectOnTheWire(const std::string& json) {
+    EXPECT_EQ(JsonUtils::ToJson(JsonUtils::ToObject<ServiceResult>(R"({"result":)" + json + "}").Value<T>()), json);
+}
+
+TEST(TravelRecords, AreSentInTheWordsThatTheBackendKnows) {
+    ExpectOnTheWire<UserInfo>(R"({"uid":"u1","name":"Ada","state":1,"extId":"20000001"})");
+    ExpectOnTheWire<std::vector<TeamInfo>>(
+        R"([{"uid":"u1","tid":"123456","extId":"20000001","state":1,"mode":1,)"
+        R"("passengers":[{"uid":"u2","extId":"20000002","name":"Ben"}],"configures":"https://store/photo","updatedAt":1700000000000}])");
+    ExpectOnTheWire<DisplayData>(
+        R"({"houseData":{"ownerUid":"u1","ownerRoleId":"20000001","mode":0,"PhotoWall":{"2":{"hash":"h1","captain":"u1",)"
+        R"("roles":{"20000001":{"hash":"h2","gender":1,"skinInfo":{"3":"coat"},"poseID":4}},)"
+        R"("roleAdjust":{"20000001":{"flip":true,"posOff":{"x":1.5,"y":-2.5},"rotate":3.5,"scale":0.5}},)"
+        R"("baseTex":"Paris","timeMark":"03/01/2026 10:00:00","timeCold":3}}},)"
+        R"("roleData":{"uid":"u1","roleId":"20000001","gender":1,"skinInfo":{"3":"coat"}}})");
+}
+
 TEST(TravelRecords, WhatIsTypedStaysOneStepOfAPath) {
     EXPECT_EQ(Common::Path(Common::API_METHOD_TeamJoin, "u1", "../x?y={0}"), "travels/join/u1/..%2Fx%3Fy%3D%7B0%7D");
 }

@@ -184,7 +184,7 @@ void FsmGuest::GoHome() {
 void FsmTravel::Begin() {
     UIPanelManager::I().ShowPanel(TRAVEL_PANEL);
     RefreshHouse();
-    if (!Cache().curTravel || Cache().curTravel->TimeLeft() <= TimeSpan()) Data().CurrentTravelEnd();
+    if (Data().TimeLeft() == TimeSpan()) Data().CurrentTravelEnd();
 }
 
 void FsmTravel::Handle(MsgDefine message, const std::string& about) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "doors/Main.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 #include "framework/base/Common.h"
@@ -30,10 +31,7 @@ std::vector<Photo> FirstOf(const Photos& photos, size_t most) {
 }
 
 void TravelDataManager::DeleteSaves() {
-    using namespace Common;
-    for (const char* key : {HomeInfoSaveDataPath, AllPhotoSaveDataPath, AllMailSaveDataPath, AllTravelSaveDataPath, TravelCacheSaveDataPath,
-                            AllRoleSaveDataPath, AllUserInfoSaveDataPath, ItinerarySaveDataPath, ExtractPoolSaveDataPath})
-        FileUtils::DeleteData(key);
+    for (const std::string& key : TravelDataManager().keys) FileUtils::DeleteData(key);
 }
 
 // ---- the house ----
@@ -156,13 +154,20 @@ void TravelDataManager::CheckMailRedMark() { ModuleManager::I().Notification(MSG
 
 // ---- the journey ----
 
-static std::string TimeText(const Photo& journey) {
-    return Utils::ToStringFormat(std::max(journey->TimeLeft(), TimeSpan()), ::Common::DT_FORMAT_HOUR);
+TimeSpan TravelDataManager::TimeLeft() {
+    const Photo& journey = TravelCacheData->curTravel;
+    if (!journey) return {};
+    DateTime now = Session::Get<Clock>().UtcNow();
+    // The captain's clock may be ahead of this one, or this one was set back: then it begins now.
+    if (journey->GetTimeMark() >= now) TravelCacheData.Change().curTravel->timeMark = Utils::GetDateTimeStr(now);
+    return std::max(journey->GetTimeMark() + Utils::ToTimeSpan(journey->timeCold) - now, TimeSpan());
 }
+
+static std::string TimeText(TimeSpan left) { return Utils::ToStringFormat(left, ::Common::DT_FORMAT_HOUR); }
 
 void TravelDataManager::AddTravelListener(const std::string& hash, Action<std::string> timeLeft) {
     if (hash.empty()) return;
-    if (const Photo& journey = TravelCacheData->curTravel; journey && journey->Hash() == hash) timeLeft(TimeText(journey));
+    if (const Photo& journey = TravelCacheData->curTravel; journey && journey->Hash() == hash) timeLeft(TimeText(TimeLeft()));
     TravelListenerPair[hash] = std::move(timeLeft);
 }
 
@@ -171,8 +176,9 @@ void TravelDataManager::OnUpdate() {
     if (!Logic().Initialized || !Logic().Running || !journey || InPhotos(journey->Hash())) return;
     // A journey that the backend refused stays in the record after it has paid: its photo must not come back when it is deleted.
     if (TravelCacheData->state != EPlayerState::Travel && ItineraryPair->contains(journey->Hash())) return;
-    if (journey->TimeLeft() <= TimeSpan()) CurrentTravelEnd();
-    else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(TimeText(journey));
+    TimeSpan left = TimeLeft();
+    if (left == TimeSpan()) CurrentTravelEnd();
+    else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(TimeText(left));
 }
 
 void TravelDataManager::CurrentTravelEnd(Photo photo) {

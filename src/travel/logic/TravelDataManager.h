@@ -12,15 +12,19 @@ enum class PhotoState { plain, selectable, selected, deleted };
 
 // Owns what travelling keeps: wall, album, mail, the journey and the known players. Tells the screens of each change.
 class TravelDataManager : public ManagerOf<TravelDataManager> {
+    std::vector<std::string> keys;
+    const std::string& Key(const char* key) { return keys.emplace_back(key); }
+
 public:
-    Saved<struct HomeInfoData> HomeInfoData{Common::HomeInfoSaveDataPath};
-    Saved<TravelCache> TravelCacheData{Common::TravelCacheSaveDataPath};
-    Saved<Photos> AllPhotoSaveData{Common::AllPhotoSaveDataPath}, AllMailSaveData{Common::AllMailSaveDataPath},
-        AllTravelSaveData{Common::AllTravelSaveDataPath};
-    Saved<OrderedMap<std::string, RoleData>> AllRoleSaveData{Common::AllRoleSaveDataPath};          // by uid
-    Saved<OrderedMap<std::string, UserInfo>> AllUserInfoSaveData{Common::AllUserInfoSaveDataPath};  // by role id
-    Saved<OrderedMap<std::string, int>> ItineraryPair{Common::ItinerarySaveDataPath};               // 0: has ended; 1: is settled
-    Saved<struct ExtractPool> ExtractPool{Common::ExtractPoolSaveDataPath};
+    // Each is deleted with the player's data, since Key has noted it.
+    Saved<struct HomeInfoData> HomeInfoData{Key(Common::HomeInfoSaveDataPath)};
+    Saved<TravelCache> TravelCacheData{Key(Common::TravelCacheSaveDataPath)};
+    Saved<Photos> AllPhotoSaveData{Key(Common::AllPhotoSaveDataPath)}, AllMailSaveData{Key(Common::AllMailSaveDataPath)},
+        AllTravelSaveData{Key(Common::AllTravelSaveDataPath)};
+    Saved<OrderedMap<std::string, RoleData>> AllRoleSaveData{Key(Common::AllRoleSaveDataPath)};          // by uid
+    Saved<OrderedMap<std::string, UserInfo>> AllUserInfoSaveData{Key(Common::AllUserInfoSaveDataPath)};  // by role id
+    Saved<OrderedMap<std::string, int>> ItineraryPair{Key(Common::ItinerarySaveDataPath)};               // 0: has ended; 1: is settled
+    Saved<struct ExtractPool> ExtractPool{Key(Common::ExtractPoolSaveDataPath)};
 
     void Init() override { SkinChanged(); }
     void OnUpdate() override;  // the journey's countdown
@@ -52,6 +56,7 @@ public:
     void CheckMailRedMark();
 
     // ---- the journey ----
+    TimeSpan TimeLeft();  // of the one under way
     void AddTravelListener(const std::string& hash, Action<std::string> timeLeft);
     void RemoveTravelListener(const std::string& hash) { TravelListenerPair.erase(hash); }
     void CurrentTravelEnd(Photo photo = nullptr);

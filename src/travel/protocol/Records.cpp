@@ -22,12 +22,6 @@ void PhotoData::SetTimeMark(DateTime start) {
     timeCold = Common::TRAVEL_TOTAL_TIME;
 }
 
-TimeSpan PhotoData::TimeLeft() const {
-    // The mark can't move, since the photo's hash has it. Far ahead of now, the clock was set back: the journey is long over.
-    TimeSpan length = Utils::ToTimeSpan(timeCold), left = GetTimeMark() + length - Session::Get<Clock>().UtcNow();
-    return left > length + TimeSpan::Seconds(Common::TRAVEL_TOTAL_TIME) ? TimeSpan() : left;
-}
-
 bool TeamInfo::Carries(const std::string& passenger) const { return std::ranges::count(passengers, passenger, &Passenger::uid) > 0; }
 
 void TravelCache::AddRoles(const std::string& uid) {

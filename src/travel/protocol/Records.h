@@ -45,7 +45,7 @@ struct RoleStatueAdjust {
     FIELDS(RoleStatueAdjust, flip, posOff, rotate, scale)
 };
 
-// A group photo, and the journey that brings it home. It never changes once it is composed.
+// A group photo, and the journey that brings it home. Once it is composed, only its start may still move.
 struct PhotoData {
     std::optional<std::string> hash, captain;
     OrderedMap<std::string, RoleStatue> roles;  // by role id, as the next
@@ -58,7 +58,6 @@ struct PhotoData {
     bool IsValid() const { return !Hash().empty(); }
     DateTime GetTimeMark() const;
     void SetTimeMark(DateTime start);
-    TimeSpan TimeLeft() const;
     FIELDS(PhotoData, hash, captain, roles, roleAdjust, baseTex, timeMark, timeCold)
 };
 using Photo = std::shared_ptr<PhotoData>;
