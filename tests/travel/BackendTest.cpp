@@ -1,8 +1,13 @@
 #include "standins/backend/Backend.h"
 
 #include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <atomic>
+#include <thread>
 
 #include "helpers/TestFolder.h"
+#include "standins/backend/BackendServer.h"
 
 namespace standins {
 namespace {
@@ -77,6 +82,23 @@ TEST_F(TravelBackend, SaysWhyOneCannotJoin) {
     EXPECT_EQ(Join(c, a.room), 7);
 }
 
+TEST_F(TravelBackend, AClosedRoomIsSeenFromInsideOnly) {
+    Player a = LogIn("a"), b = LogIn("b"), c = LogIn("c");
+    Join(b, a.room);
+    Ask(a, "POST", a.Edit(), {{"mode", "1"}});
+    auto seen = [&](const Player& by, const std::string& room) { return Ask(by, "GET", "api/travels/travel/" + room).json; };
+    EXPECT_EQ(seen(a, a.room), seen(b, a.room));
+    EXPECT_EQ(ValueOf<TeamInfo>({200, seen(b, a.room)}).passengers.size(), 1u);
+
+    std::string fromOutside = seen(c, a.room);
+    Ask(a, "POST", a.Edit(), {{"delete", b.uid}});
+    EXPECT_EQ(seen(b, a.room), fromOutside);
+    Ask(a, "DELETE", "api/users/delete-user/" + a.uid);
+    EXPECT_EQ(seen(c, a.room), fromOutside);
+    std::string nowhere = seen(c, "0000000");
+    EXPECT_EQ(nowhere.replace(nowhere.find("0000000"), 7, a.room), fromOutside);
+}
+
 TEST_F(TravelBackend, APhotoWaitsForItsPassengerOverARestartAndComesOnce) {
     Player a = LogIn("a"), b = LogIn("b");
     Join(b, a.room);
@@ -91,6 +113,25 @@ TEST_F(TravelBackend, APhotoWaitsForItsPassengerOverARestartAndComesOnce) {
     EXPECT_EQ(JsonUtils::ToObject<PhotoData>(Ask(b, "GET", pushes[0].texts["ext"].substr(strlen("http://site/"))).json).hash, "h");
     EXPECT_TRUE(Pushes(a, seen).empty());
     EXPECT_TRUE(Pushes(b, pushes[0].number).empty());
+}
+
+TEST(TravelBackendServer, WhoSendsSlowlyOrWithoutEndHoldsUpNobody) {
+    BackendServer server({.key = "key"});
+    const std::string site = server.Site().substr(0, server.Site().size() - 1);
+    std::atomic<size_t> sent = 0;
+    auto sendForever = [&](size_t size, std::chrono::milliseconds pause) {
+        httplib::Client(site).Post("/login", [&, text = std::string(size, 'x')](size_t, httplib::DataSink& sink) {
+            std::this_thread::sleep_for(pause);
+            sent += size;
+            return sink.write(text.data(), size);
+        }, "text/plain");
+    };
+    std::vector<std::jthread> slow;  // they end when the server has had enough
+    for (int caller = 0; caller < 4; ++caller) slow.emplace_back(sendForever, 1, std::chrono::milliseconds(200));
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    EXPECT_TRUE(BackendServer::LogIn(server.Site(), "key", "the device of a player"));
+    sendForever(64 * 1024, {});
+    EXPECT_LT(sent, 16u << 20);
 }
 
 }  // namespace

@@ -46,6 +46,10 @@ bool Matches(std::string_view path, std::string_view pattern, std::vector<std::s
 }
 
 std::string PhotoAddress(const std::string& site, const std::string& name) { return name.empty() ? "" : site + "files/photos/" + name; }
+bool IsPartOf(const TeamInfo& team, const std::string& uid) { return team.uid == uid || team.Carries(uid); }
+// What a room looks like from outside when it is closed, deleted, or was never there. So guests learn that they are out, and
+// nobody else learns anything.
+TeamInfo Gone(const std::string& room) { return {.uid = "gone", .tid = room, .mode = 1}; }
 bool IsFull(const TeamInfo& team) { return team.passengers.size() + 1 >= TEAM_MAX_COUNT; }
 
 }  // namespace
@@ -93,7 +97,10 @@ Answer Backend::Route(const Request& request) {
     if (is("GET", "pushes")) return Pushes(request);
     if (is("GET", "files/users/infos/{0}")) return File(INFOS, gaps[0]);
     if (is("GET", "files/photos/{0}")) return File(PHOTOS, gaps[0]);
-    if (calls("GET", API_METHOD_GetTeamInfo)) return Result(TeamFor(request, gaps[0]));
+    if (calls("GET", API_METHOD_GetTeamInfo)) {
+        auto team = TeamFor(request, gaps[0]);
+        return Result(team && (team->mode == 0 || IsPartOf(*team, request.uid)) ? *team : Gone(gaps[0]));
+    }
     if (calls("GET", API_METHOD_UserInfoByRoleId)) return Result(UserByRoleId(gaps[0]));
     if (calls("GET", API_METHOD_UserInfosByRoleIds)) {
         OrderedMap<std::string, UserInfo> users;
@@ -124,7 +131,7 @@ Answer Backend::Route(const Request& request) {
     }
     if (mine("POST", API_METHOD_Team_Update)) {
         auto team = room();
-        if (!team || (team->uid != request.uid && !team->Carries(request.uid))) return Result(FAILED);
+        if (!team || !IsPartOf(*team, request.uid)) return Result(FAILED);
         return Tell(*team, Toast_Action_Update, request.uid), Result(DONE);
     }
     if (mine("POST", API_METHOD_TravelEditor) && gaps[1] == me->room) return Result(Edit(request, room().value()));
@@ -175,7 +182,7 @@ void Backend::Delete(const Account& me) {
         if (team.uid != uid) Remove(team, uid);
         else Tell(team, Toast_Action_Dismiss, uid);
     }
-    shelves_.Put(ROOMS, me.room, TeamInfo{.uid = "gone", .tid = me.room, .mode = 1});  // where its guests learn that they are out
+    shelves_.Put(ROOMS, me.room, Gone(me.room));  // its number is nobody else's
     for (const char* shelf : {ACCOUNTS, INFOS, PUSHES}) shelves_.Remove(shelf, uid);
     shelves_.Remove(ROLE_IDS, me.user.extId);
 }
@@ -236,7 +243,7 @@ Backend::Verdict Backend::Invite(TeamInfo& team, const std::string& uid) {
     auto guest = shelves_.Get<Account>(ACCOUNTS, uid);
     if (!guest) return UNKNOWN;
     if (team.IsTravelling()) return TEAM_IS_AWAY;
-    if (uid == team.uid || team.Carries(uid)) return IS_ABOARD;
+    if (IsPartOf(team, uid)) return IS_ABOARD;
     if (guest->user.state != 0) return REFUSED;
     if (IsFull(team)) return FULL;
     Board(team, guest->user);

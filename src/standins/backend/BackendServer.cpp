@@ -1,14 +1,71 @@
 #include "standins/backend/BackendServer.h"
 
 #include <httplib.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
+#include <array>
+#include <chrono>
 #include <ctime>
 
 namespace standins {
 
 namespace {
 
-constexpr size_t LARGEST_BODY = 256 * 1024, THREADS = 2;
+constexpr size_t LARGEST_BODY = 256 * 1024, LARGEST_REQUEST = LARGEST_BODY + 64 * 1024, THREADS = 16;
+constexpr std::chrono::seconds LONGEST_REQUEST(10);
+
+// A connection, for one request. Before anybody has shown a key, they can neither hold it for long nor fill the memory.
+class Caller : public httplib::Stream {
+public:
+    explicit Caller(int socket) : socket_(socket) {}
+    ~Caller() override {
+        shutdown(socket_, SHUT_RDWR);
+        close(socket_);
+    }
+
+    bool is_readable() const override { return at_ < end_ || IsReady(POLLIN); }
+    bool is_writable() const override { return IsReady(POLLOUT); }
+    ssize_t read(char* to, size_t size) override {
+        if (at_ == end_) {
+            if (received_ > LARGEST_REQUEST || !IsReady(POLLIN)) return -1;
+            ssize_t count = recv(socket_, buffer_.data(), buffer_.size(), 0);
+            if (count <= 0) return count;
+            at_ = 0;
+            received_ += end_ = static_cast<size_t>(count);
+        }
+        size = std::min(size, end_ - at_);
+        std::copy_n(buffer_.data() + at_, size, to);
+        at_ += size;
+        return static_cast<ssize_t>(size);
+    }
+    ssize_t write(const char* from, size_t size) override { return IsReady(POLLOUT) ? send(socket_, from, size, MSG_NOSIGNAL) : -1; }
+    void get_remote_ip_and_port(std::string&, int&) const override {}
+    void get_local_ip_and_port(std::string&, int&) const override {}
+    socket_t socket() const override { return socket_; }
+
+private:
+    bool IsReady(short what) const {
+        using namespace std::chrono;
+        auto left = duration_cast<milliseconds>(deadline_ - steady_clock::now()).count();
+        pollfd wanted{socket_, what, 0};
+        return left > 0 && poll(&wanted, 1, static_cast<int>(left)) > 0;
+    }
+
+    int socket_;
+    const std::chrono::steady_clock::time_point deadline_ = std::chrono::steady_clock::now() + LONGEST_REQUEST;
+    std::array<char, 4096> buffer_;
+    size_t at_ = 0, end_ = 0, received_ = 0;
+};
+
+class BoundedServer : public httplib::Server {
+    bool process_and_close_socket(socket_t socket) override {
+        Caller caller(socket);
+        bool isClosed = false;
+        return process_request(caller, true, isClosed, nullptr);
+    }
+};
 
 std::string HttpDate() {
     std::time_t now = std::time(nullptr);
@@ -34,7 +91,7 @@ Backend::Request Read(const httplib::Request& http) {
 }  // namespace
 
 BackendServer::BackendServer(Backend::Options options, const std::string& host, int port)
-    : options_(std::move(options)), server_(std::make_unique<httplib::Server>()) {
+    : options_(std::move(options)), server_(std::make_unique<BoundedServer>()) {
     auto answer = [this](const httplib::Request& request, httplib::Response& response) {
         auto [status, json] = Handle(Read(request));
         response.status = status;
@@ -42,7 +99,7 @@ BackendServer::BackendServer(Backend::Options options, const std::string& host, 
         response.set_content(json, "application/json");
     };
     server_->Get("/.{0,200}", answer).Post("/.{0,200}", answer).Delete("/.{0,200}", answer);
-    server_->set_payload_max_length(LARGEST_BODY).set_keep_alive_max_count(1).set_tcp_nodelay(true);
+    server_->set_payload_max_length(LARGEST_BODY).set_tcp_nodelay(true);
     server_->new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
 
     if (port == 0) port = server_->bind_to_any_port(host);
