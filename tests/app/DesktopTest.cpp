@@ -23,13 +23,21 @@ TEST(PlayerSettings, AddToTheShippedOnes) {
 }
 
 TEST(PlayerSettings, WithAMistakeAreNamedAndLeftOut) {
-    for (const char* text : {R"({"services":{"b" "3"}})", R"({"parameters":7})", R"({"servics":{}})"}) {
+    for (const char* text : {R"({"services":{"b" "3"}})", R"({"parameters":7})", R"({"servics":{}})", "null", "[]"}) {
         TestFolder folder{{"settings.json", text}};
         LoggedErrors errors;
         EXPECT_EQ(WithPlayerSettings(SHIPPED, folder / "settings.json"), SHIPPED);
         ASSERT_EQ(errors.lines.size(), 1u) << text;
         EXPECT_TRUE(errors.lines[0].starts_with(std::string(folder / "settings.json"))) << errors.lines[0];
     }
+}
+
+TEST(PlayerSettings, LeaveRoomForTheGame) {
+    TestFolder folder{{"settings.json", R"({"safeTop":2000,"safeBottom":-5})"}};
+    LoggedErrors errors;
+    EXPECT_EQ(WithPlayerSettings("{}", folder / "settings.json"), R"({"safeBottom":0,"safeTop":200})");
+    ASSERT_EQ(errors.lines.size(), 2u);
+    for (const std::string& line : errors.lines) EXPECT_TRUE(line.starts_with(std::string(folder / "settings.json"))) << line;
 }
 
 TEST(NotSavedPanel, TellsOnceThatTheGameIsNoLongerKept) {
