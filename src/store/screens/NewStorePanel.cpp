@@ -8,6 +8,7 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "platform/language/Localization.h"
 #include "platform/services/SDKManager.h"
 #include "store/core/StoreManager.h"
 
@@ -17,11 +18,14 @@ COMPONENT(NewStorePanel)
 
 namespace {
 
-constexpr EStoreType subTypeList[] = {EStoreType::Gift, EStoreType::Diamond, EStoreType::Tip};  // where each tab leads
-
-int TabOf(EStoreType type) {
-    auto* section = std::ranges::find(STORE_SECTIONS, type, &StoreSection::type);
-    return section == std::end(STORE_SECTIONS) ? 0 : section->tab;
+// The section that its tab leads to. What has none is found from the top.
+EStoreType TabOf(EStoreType type) {
+    EStoreType tab = STORE_SECTIONS[0].type;
+    for (const StoreSection& section : STORE_SECTIONS) {
+        if (section.tab) tab = section.type;
+        if (section.type == type) return tab;
+    }
+    return STORE_SECTIONS[0].type;
 }
 
 void PaymentResult(bool paid) {
@@ -40,10 +44,14 @@ void NewStorePanel::ForEachCell(F visit) const {
 void NewStorePanel::OnAwake() {
     On(NewStore_refreshProperty, {counters.Get(), &StoreCounters::Refresh});
     On(NewStore_InitDisplayOption, {this, &NewStorePanel::Rebuild});
-}
-
-void NewStorePanel::OnStart() {
-    for (int tab = 0; tab < std::ssize(subBtns); ++tab) subBtns[tab]->onClick.Add({this, [this, tab] { ChangeSub(tab); }});
+    for (const StoreSection& section : STORE_SECTIONS) {
+        if (!section.tab) continue;
+        Node* tab = subBtnPrefab->node->Clone(tabRow.Get());
+        tab->SetName(section.tab);
+        tab->Get<Localization>()->SetKey(section.titleKey);
+        tab->Get<ButtonPro>()->onClick.Add({this, [this, type = section.type] { ChangeSub(type); }});
+        subBtns[section.type] = tab;
+    }
 }
 
 void NewStorePanel::Show(const Args& args) {
@@ -101,7 +109,7 @@ void NewStorePanel::SpawnOptionWithStoreType() {
     hotLists->RepairLayout();
     for (const StoreSection& section : STORE_SECTIONS)
         for (auto& [subType, row] : StoreManager::GoodsInfoWithType(section.goods))
-            section.type == EStoreType::Gift ? SpawnDetailOption(row) : SpawnStoreOption(section, row);
+            section.type == EStoreType::Gift ? SpawnDetailOption(section, row) : SpawnStoreOption(section, row);
     for (auto& group : groupPool.Live()) group->RepairLayout();
 
     StoreManager::RegisterGoodsRefreshCall({this, &NewStorePanel::RefreshShopInfo});
@@ -110,11 +118,11 @@ void NewStorePanel::SpawnOptionWithStoreType() {
     StoreManager::RegisterFurnitureRefreshCall({this, &NewStorePanel::RemoveSold});
 }
 
-void NewStorePanel::SpawnDetailOption(const GoodsInfo& row) {
+void NewStorePanel::SpawnDetailOption(const StoreSection& section, const GoodsInfo& row) {
     using enum EGift;
     constexpr EGift LISTED[] = {apGift, noads, gift, bag_decode, bag_vip};
     if (!std::ranges::count(LISTED, EGift(row.goodsType)) || StoreManager::Owns(row)) return;
-    giftPool.Take(giftPrefab, PopGroup(STORE_SECTIONS[0]).Holder(false)).InitDisplay(row.type, row.goodsType, true);
+    giftPool.Take(giftPrefab, PopGroup(section).Holder(false)).InitDisplay(row.type, row.goodsType, true);
 }
 
 void NewStorePanel::SpawnStoreOption(const StoreSection& section, const GoodsInfo& row) {
@@ -163,7 +171,7 @@ void NewStorePanel::Rebuild() {
     if (!node->IsActive()) return;
     OnHide();
     UpdatePanel();
-    ChangeSub(TabOf(EStoreType::Diamond));
+    ChangeSub(EStoreType::Diamond);
 }
 
 void NewStorePanel::RefreshShopInfo() {
@@ -193,21 +201,20 @@ void NewStorePanel::RemoveSold() {
 
 // ---- the tabs ----
 
-void NewStorePanel::ChangeSub(int tab) {
-    ResetBtnRect(tab);
-    if (tab < std::ssize(subTypeList)) ChangeType(subTypeList[tab], false);
+void NewStorePanel::ChangeSub(EStoreType type) {
+    ResetBtnRect(type);
+    ChangeType(type, false);
 }
 
-void NewStorePanel::ResetBtnRect(int chosen) {
+void NewStorePanel::ResetBtnRect(EStoreType chosen) {
     constexpr Vec2 BTN_SIZE_FOCUS{277, 108}, BTN_SIZE_UNFOCUS{246, 79};
     constexpr float FONT_SIZE_FOCUS = 42, FONT_SIZE_UNFOCUS = 36;
-    for (int tab = 0; tab < std::ssize(subBtns); ++tab) {
-        Node& button = *subBtns[tab]->node;
-        button.Get<Image>()->SetPicture(subBtnSps.at(tab != chosen));
-        button.SetSize(tab == chosen ? BTN_SIZE_FOCUS : BTN_SIZE_UNFOCUS);
-        auto* label = button.GetInTree<TextBlend>();
-        label->SetColor(btnCols.at(tab != chosen));
-        label->SetFontSize(tab == chosen ? FONT_SIZE_FOCUS : FONT_SIZE_UNFOCUS);
+    for (auto& [type, tab] : subBtns) {
+        tab->Get<Image>()->SetPicture(subBtnSps.at(type != chosen));
+        tab->SetSize(type == chosen ? BTN_SIZE_FOCUS : BTN_SIZE_UNFOCUS);
+        auto* label = tab->GetInTree<TextBlend>();
+        label->SetColor(btnCols.at(type != chosen));
+        label->SetFontSize(type == chosen ? FONT_SIZE_FOCUS : FONT_SIZE_UNFOCUS);
     }
 }
 

@@ -16,7 +16,6 @@ namespace store {
 class NewStorePanel : public DialogPanel {
 public:
     void OnAwake() override;
-    void OnStart() override;
     void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
@@ -31,7 +30,7 @@ private:
 
     void PlaceFrame();
     void SpawnOptionWithStoreType();
-    void SpawnDetailOption(const GoodsInfo& row);
+    void SpawnDetailOption(const StoreSection& section, const GoodsInfo& row);
     void SpawnStoreOption(const StoreSection& section, const GoodsInfo& row);
     StoreLayoutGroup& PopGroup(const StoreSection& section);
     void Clear();
@@ -43,14 +42,15 @@ private:
     void RefreshAdDetail();
     void RemoveSold();
 
-    void ChangeSub(int tab);
-    void ResetBtnRect(int tab);
+    void ChangeSub(EStoreType type);
+    void ResetBtnRect(EStoreType chosen);
     void ChangeType(EStoreType type, bool hard);
 
     Ref<StoreCounters> counters;
     Ref<ScrollView> scrollRect;
     Ref<StoreHotLists> hotLists;
-    std::vector<Ref<ButtonPro>> subBtns;
+    Ref<Node> tabRow;
+    Ref<ButtonPro> subBtnPrefab;
     std::vector<Picture> subBtnSps;  // of the chosen tab, and of the others
     std::vector<Color> btnCols;      // the same
     Ref<NewStoreOption> optionPrefab;
@@ -65,13 +65,14 @@ private:
     Pieces<StoreLayoutGroup> groupPool;
     Pieces<LayoutTitle> titlePool;
     OrderedMap<EStoreType, Section> groupList;
+    OrderedMap<EStoreType, Ref<Node>> subBtns;  // by the section that each leads to
 
     EStoreType targetType = EStoreType::None;
     Action<> hideCall;
     bool inDecode = false;  // over a case that shows its banner
     Tween scrollTween;
-    FIELDS(NewStorePanel, counters, scrollRect, hotLists, subBtns, subBtnSps, btnCols, optionPrefab, adDetailPrefab, giftPrefab,
-           groupPrefab, titlePrefab)
+    FIELDS(NewStorePanel, counters, scrollRect, hotLists, tabRow, subBtnPrefab, subBtnSps, btnCols, optionPrefab, adDetailPrefab,
+           giftPrefab, groupPrefab, titlePrefab)
 };
 
 }  // namespace store

@@ -11,17 +11,17 @@ struct StoreSection {
     StoreType asked;
     EGoodsType goods;
     const char* titleKey;
-    int tab;  // of the main store
+    const char* tab = nullptr;  // the name of the button that leads here; without one, that of the section before
 };
 
-// In the order of the main store's list.
+// The main store's list, and its tabs, in their order.
 constexpr StoreSection STORE_SECTIONS[] = {
-    {EStoreType::Gift, StoreType::Gift, EGoodsType::gift, "Shop_giftpack", 0},
-    {EStoreType::Diamond, StoreType::Diamond, EGoodsType::diamond, "Shop_diamond", 1},
-    {EStoreType::Coin, StoreType::Coins, EGoodsType::coin, "Shop_coin", 1},
-    {EStoreType::Tip, StoreType::Tips, EGoodsType::tip, "Shop_text_item", 2},
-    {EStoreType::Ap, StoreType::Ap, EGoodsType::ap, "Shop_stamina", 2},
-    {EStoreType::Furniture, StoreType::Furnitures, EGoodsType::furniture, "Shop_text_furnitureSuit", 2}};
+    {EStoreType::Gift, StoreType::Gift, EGoodsType::gift, "Shop_giftpack", "giftsTab"},
+    {EStoreType::Diamond, StoreType::Diamond, EGoodsType::diamond, "Shop_diamond", "diamondsTab"},
+    {EStoreType::Coin, StoreType::Coins, EGoodsType::coin, "Shop_coin"},
+    {EStoreType::Tip, StoreType::Tips, EGoodsType::tip, "Shop_text_item", "itemsTab"},
+    {EStoreType::Ap, StoreType::Ap, EGoodsType::ap, "Shop_stamina"},
+    {EStoreType::Furniture, StoreType::Furnitures, EGoodsType::furniture, "Shop_text_furnitureSuit"}};
 
 const StoreSection& CurrencySection(StoreType asked);  // what is no currency reads as coins
 
