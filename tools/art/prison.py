@@ -218,7 +218,7 @@ def last_pages():
     centred("case045/frame", 400, 500, box(0, -246, 392, 492, BRASS, 12, "soft") + box(0, -220, 340, 440, "#e9d3ae", 4, "inset") + each(range(8), lambda i: flat(0, -170 + i * 50, 330, 3, "#b9987a")))
     page = lambda x, y, a: put(box(0, -40, 62, 80, PAPER, 3) + writing(0, 24, 44, 3, 13) + flat(0, -26, 26, 6, RED, 2), x, y, a)
     centred("case045/page", 90, 100, page(0, 0, 10))
-    save("case045/heap", 760, 300, shape("M-350-10Q-200-90-100-200 0-290 100-200 200-90 350-10Z", "#e5dcc9", None)
+    save("case045/heap", 760, 300, shape("M-320-50Q-200-90-100-200 0-290 100-200 200-90 320-50Z", "#e5dcc9", None)
          + each(range(90), lambda i: page((i * 0.618 % 1 - 0.5) * (60 + i * 6.8), 246 - i * 2.25, i * 47 % 140 - 70)))
     centred("case045/hush", 150, 150, ball(0, 0, 70, RED, "soft") + dot(0, 0, 56, CREAM) + icon("shushing-face", 0, -46, 92))
 
