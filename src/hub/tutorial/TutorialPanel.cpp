@@ -99,9 +99,11 @@ void TutorialPanel::OnUpdate() {
     stuckFor = IsStuck() ? stuckFor + Session::Get<Clock>().Delta() : 0;
     backedOut |= Session::Get<Input>().WasPressed("back");
     bool hopeless = stuckFor > 0 && step->target && (backedOut || IsOverPopUp());
-    view->node->SetActive(!hopeless && stuckFor < (step->target ? PATIENCE_WITH_TARGET : PATIENCE_WITHOUT));
+    bool waits = step->target && IsCovered();
+    topCon->SetActive(step->skippable && !waits);
+    view->node->SetActive(!waits && !hopeless && stuckFor < (step->target ? PATIENCE_WITH_TARGET : PATIENCE_WITHOUT));
     if (view->node->IsActive()) view->Follow();
-    HoldPopUps(step->target && view->node->IsActive());
+    HoldPopUps(waits || (step->target && view->node->IsActive()));
 }
 
 // Queued pop-ups wait while the guide points at something. A step without a target may itself be waiting for one.
@@ -126,13 +128,17 @@ void TutorialPanel::PassOver() {
 
 bool TutorialPanel::IsStuck() const {
     if (!step->target) {
-        const auto& siblings = node->Parent()->Children();
-        bool reading = std::any_of(siblings.begin() + node->SiblingIndex(), siblings.end(), IsPopUp) ||
-                       std::ranges::any_of(UIPanelManager::I().LayerNode(PanelLayer::overlay)->Children(), IsPopUp);
+        bool reading = IsCovered() || std::ranges::any_of(UIPanelManager::I().LayerNode(PanelLayer::overlay)->Children(), IsPopUp);
         return step->veil != Veil::none && !step->relayTo && !reading;
     }
     Node* target = view->Target();
     return !target || !target->WorldRect().Overlaps(node->WorldRect()) || IsOverPopUp();
+}
+
+// Something else is to be read first.
+bool TutorialPanel::IsCovered() const {
+    const auto& siblings = node->Parent()->Children();
+    return std::any_of(siblings.begin() + node->SiblingIndex() + 1, siblings.end(), IsPopUp);
 }
 
 // A pop-up between the target and the veil could neither be closed nor be touched through.

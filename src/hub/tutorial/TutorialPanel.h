@@ -27,6 +27,7 @@ private:
     void PassOver();
     void HoldPopUps(bool hold);
     bool IsStuck() const;
+    bool IsCovered() const;
     bool IsOverPopUp() const;
     Node* PanelBeside(Node* inner) const;
 

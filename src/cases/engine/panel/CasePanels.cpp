@@ -1,8 +1,11 @@
 #include "cases/engine/panel/CasePanels.h"
 
+#include <utility>
+
 #include "cases/engine/records/UICommon.h"
 #include "engine/scene/Template.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
@@ -16,6 +19,11 @@ void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
 }
 
 void CaseTutorialDone(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, mode == TutMode::none ? Args{} : Args{mode}); }
+
+void GuideIsNeedless(bool TutorialData::* guide) {
+    if (std::exchange(TutorialManager::Data().*guide, true)) return;
+    TutorialManager::SaveData();
+}
 
 Node* MakeCaseView(const std::string& address, Node* parent) { return Session::Get<Templates>().Get(address).Make(parent); }
 

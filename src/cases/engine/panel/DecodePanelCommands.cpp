@@ -100,8 +100,7 @@ void DecodePanel::SwitchRoleBtnClick() {
     if (!Played()) return;
     Played()->SwitchPlayer(CurTargetType::None, -1);
     switchReadyGuideRect->SetActive(false);
-    TutorialManager::Data().switch_role_btn = true;
-    TutorialManager::SaveData();
+    GuideIsNeedless(&TutorialData::switch_role_btn);
 }
 
 void DecodePanel::SwitchRoleBtnRefresh() {
@@ -157,6 +156,7 @@ void DecodePanel::MapBtnClick() {
     if (!Played()) return;
     ShowMap();
     CaseTutorialDone(TutMode::openMap);
+    GuideIsNeedless(&TutorialData::decodeLevel_map);
 }
 
 void DecodePanel::RefreshMapBtn() { mapBtn->node->SetActive(Config().multiple && Config().hasMap && CurLevelSaveData->showMap); }
@@ -185,7 +185,7 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
         case Guide::map:
             if (shown.decodeLevel_map) return;
             Run(node, {this, [this]() -> Routine {
-                co_await EndOfFrame();
+                co_await Seconds(1.5f);  // the way that has just opened is seen first
                 ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
             }});
             return;

@@ -59,7 +59,10 @@ void ClueResultPanel::YellowBtnClick() {
 
 void ClueResultPanel::BlueBtnClick() {
     Escape();
-    if (resultData.type == ClueResultType::FindSuspect) UIPanelManager::I().Notification(SortOutPanel_back_to_level);
+    if (resultData.type == ClueResultType::FindSuspect) {
+        UIPanelManager::I().Notification(SortOutPanel_back_to_level);
+        ShowCaseTip("Identity_text_missing", TipsMode::decode);
+    }
     if (resultData.type != ClueResultType::ToPointOut) return;
     UIPanelManager::I().HidePanel(UICommon::CLUE_SORTOUT_PANEL);
     UIPanelManager::I().ShowPanel(UICommon::INTERROGATE_PANEL, *resultData.interrogateCommand);

@@ -11,6 +11,7 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "cases/screens/talk/CaseText.h"
+#include "engine/motion/Animator.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -25,6 +26,9 @@
 namespace cases {
 
 namespace {
+
+// The clips of an epilogue: what moves once the solution is told, and what shows before that a touch will move it.
+constexpr const char *TOLD = "told", *OFFERED = "offered";
 
 const RewardedAdvert HINT{"提示_通关界面,指认", "ad_case_hint", "adjust_ad_case_hint"};
 
@@ -54,7 +58,9 @@ void InterrogatePanel::OnStart() {
     clueListDetail->CloseClick = {this, [this] {
         DeselectQuestions();
         if (TutorialManager::Data().decodeLevel_inter) return;
-        if (auto* culprit = suspectItems.Get(command.asset->targetKey.front())) ShowCaseTutorial(TutMode::interrogate, {(*culprit)->node});
+        const std::string& shown = command.asset->targetKey.front();
+        if (Has(selectSuspect, shown)) return GuideIsNeedless(&TutorialData::decodeLevel_inter);  // its tap would take them back
+        if (auto* culprit = suspectItems.Get(shown)) ShowCaseTutorial(TutMode::interrogate, {(*culprit)->node});
     }};
 }
 
@@ -111,6 +117,7 @@ void InterrogatePanel::UpdatePanel() {
 }
 
 void InterrogatePanel::OnClick(const TouchEvent&) {
+    touched = true;
     if (effectPlay) winText->EffectEnd();
 }
 
@@ -265,9 +272,9 @@ void InterrogatePanel::MoveFigures() {
     }
 }
 
-// The coins wait until the solution is told, since their pop-up would cover it.
+// The coins wait until the solution is told, and the ways on until the coins are taken.
 Routine InterrogatePanel::ShowEnding() {
-    constexpr float FADE = 0.4f, LOOK_AT_CULPRITS = 5, LAST_WORDS = 0.8f;
+    constexpr float FADE = 0.4f, LOOK_AT_CULPRITS = 5, PATIENCE = 5, LAST_WORDS = 1.5f;
     winGroup->SetOpacity(0);
     winGroup->SetScale({1, 0.8f});
     Tween::Scale(winGroup.Get(), Vec2{1, 1}, FADE);
@@ -280,9 +287,20 @@ Routine InterrogatePanel::ShowEnding() {
     co_await Until([this, look] { return !effectPlay || !look.IsRunning(); });
     ShowEpilogue();
     co_await Until([this] { return !effectPlay; });
+    if (Ref<Animator> picture = epilogue->ChildCount() > 0 ? epilogue->Child(size_t{0})->Get<Animator>() : nullptr) {
+        if (picture->LengthOf(OFFERED) > 0) {
+            picture->Play(OFFERED);
+            touched = false;
+            Tween patience = Tween::Delay(this, PATIENCE);
+            co_await Until([this, patience] { return touched || !patience.IsRunning(); });
+        }
+        picture->Play(TOLD);
+        co_await Until([picture] { return !picture || !picture->IsPlaying(); });
+    }
     co_await Seconds(LAST_WORDS);
-    waysOn->SetActive(true);
     Reward();
+    co_await Until([] { return !UIPanelManager::I().CheckPanelShow(UICommon::MULTI_REWARD_PANEL); });
+    waysOn->SetActive(true);
 }
 
 void InterrogatePanel::ShowEpilogue() {

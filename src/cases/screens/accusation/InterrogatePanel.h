@@ -23,7 +23,7 @@ public:
     void InitLayout() override;
     void OnHide() override;
     bool Escape() override;
-    void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once
+    void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once, then what the epilogue offers
 
     FIELDS(InterrogatePanel, topConRect, title, view, pauseBtn, restartBtn, adButton, personImg, personImgStage, maskImg, maskImgStage,
            curtainLeft, curtainRight, lightLeft, lightRight, epilogue, personLine, signRow, signPrefab, signTran, signText, qaTypeContent,
@@ -79,7 +79,7 @@ private:
     std::vector<std::string> selectSuspect;  // the oldest first
     OrderedMap<std::string, Ref<SuspectItem>> suspectItems;
     std::vector<Ref<SuspectSign>> suspectSigns;
-    bool nextClick = false, effectPlay = false;
+    bool nextClick = false, effectPlay = false, touched = false;
 };
 
 }  // namespace cases

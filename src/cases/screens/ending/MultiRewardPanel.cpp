@@ -22,6 +22,12 @@ void MultiRewardPanel::Show(const Args& args) {
 
 void MultiRewardPanel::UpdateText() { guideText->SetText(I18n::GetFormattedText("Main_text_coin", {BigNum(curNum)})); }
 
+void MultiRewardPanel::InitLayout() {
+    constexpr float GAP = 8;
+    DialogPanel::InitLayout();
+    TweenTarget->SetAnchoredY(GAP + UIPanelManager::I().GetSafeAreaBottom() + SDKManager::GetBannerHeight());
+}
+
 void MultiRewardPanel::UpdatePanel() {
     DialogPanel::UpdatePanel();
     bgTweener.Kill();

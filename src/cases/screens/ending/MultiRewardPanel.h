@@ -4,12 +4,13 @@
 
 namespace cases {
 
-// The coins for a murder case whose culprits were accused; a video doubles them.
+// The coins for a murder case whose culprits were accused; a video doubles them. Above it, their solution can still be read.
 class MultiRewardPanel : public DialogPanel {
 public:
     void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override;
+    void InitLayout() override;
     void OnHide() override;
 
     FIELDS(MultiRewardPanel, adButton, bgRect, guideText)

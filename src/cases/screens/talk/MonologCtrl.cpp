@@ -146,6 +146,7 @@ void MonologCtrl::LogBtnClick() {
 void MonologCtrl::SuspectBtnClick() {
     std::string suspect = curAsset->suspectKey;
     CaseTutorialDone(TutMode::suspectCapture);
+    GuideIsNeedless(&TutorialData::decodeLevel_suspectCapture);
     Open(*suspectBtn);
     susBtnClickCall();
 
