@@ -107,7 +107,7 @@ CAST = {
     # Those of the waxworks and of the composer's villa.
     "tallow": look("light", "balding_grey", "waistcoat_red", "white", "trousers_grey", "grey", "shoe_black", beard="beard_walrus_grey", build="little", head="head_long", eyes="bushy", nose="hooked"),
     "bea": look("tan", "bob_red", "sweater_pink", "pink", "skirt_black", None, "boot_pink", build="slim", head="head3", eyes="lashes", marks="freckles", stance="demure"),
-    "rex": look("tan", "short_red", "stripes_red", "short_red", "trousers_brown", "brown", "boot_black", build="stout", head="head3", eyes="almond", marks="freckles", face="worried"),
+    "rex": look("tan", "short_red", "stripes_red", "short_red", "trousers_brown", "brown", "boot_black", build="stout", head="head3", eyes="almond", marks="freckles", face="worried", stance="akimbo"),
     "rosa": look("tan", "wavy_red", "dress_teal", "short_teal", "gown_teal", "teal", "shoe_black", hat="hat_flowers", build="slim", head="head3", eyes="lashes", marks="freckles"),
     "vesna": look("light", None, "blouse_teal", "teal", "gown_brown", "brown", "shoe_brown", hat="hat_scarf_yellow", glasses="glasses_square", build="little", head="head_plump", eyes="haughty", stance="akimbo"),
     "hob": look("dark", "short_grey", "uniform_navy", "navy", "trousers_navy", "navy", "boot_black", hat="hat_cap_navy", beard="beard_moustache_grey", build="tall", head="head_jaw", eyes="sleepy", nose="round", stance="stooped"),

@@ -14,8 +14,10 @@ namespace cases {
 // a syringe. How each stands is in its triggers' stateValue.
 class Murder_009 : public DecodeLevelBase, public IActionEvent<std::string>, public IActionEvent<EngineObject> {
     static constexpr char CROWN = '3', LION = '1', OTHER_LION = '5';  // names of railings
-    static constexpr Color PLAIN{1, 1, 1, 1}, CHOSEN{0, 1, 0, 1};
+    static constexpr Color PLAIN{1, 1, 1, 1}, CHOSEN{0.6f, 1, 0.6f, 1};
     static constexpr int BOX_WANTED = 1, BOX_FOUND = 2;
+    static constexpr int COOLEST = 24, MELTING = 30;
+    static constexpr const char* MELT = "melt";  // the clip of the wax: a second for each degree
     static constexpr std::array POWDERS{"HuangFen", "HongFen", "T5YaoFen"};
     static constexpr Vec2 PLUNGER_IN{40, 1.7f};
     static constexpr float PLUNGER_STEP = 10;
@@ -30,6 +32,7 @@ class Murder_009 : public DecodeLevelBase, public IActionEvent<std::string>, pub
         Weigh(*Find("HengLiang").node->Child(0)->Get<JqTrigger>());
         if (Find("ShengZi1").node->IsActive()) PullRopeUp();
         RestoreSyringe();
+        RestoreWax();
     }
 
     void InvokeAction(JqTrigger* trigger, const std::vector<std::string>& keys) override {
@@ -170,17 +173,49 @@ class Murder_009 : public DecodeLevelBase, public IActionEvent<std::string>, pub
     // ---- the thermostat: the waxwork's stateValue is the temperature ----
 
     void ChangeTemperature(int step) {
-        constexpr int COOLEST = 24, MELTING = 30;
         int& degrees = Find("Scene2Role1").stateValue;
         degrees = std::clamp(degrees + step, COOLEST, MELTING);
         ShowDigit(Find("shiWei"), degrees / 10);
         ShowDigit(Find("geWei"), degrees % 10);
+        Soften(degrees);
         if (degrees < MELTING || Find("Scene2Role2").node->IsActive()) return;
         Find("YanWu").ShowItem();
         Find("YanWu").node->Get<Animator>()->Play("YanWu");
         Replace("Scene2Role1", "Scene2Role2");
         Replace("TXRole1", "TXRole2");
+        SlideOff();
         adapter->TipMark("openAircondition");
+    }
+
+    // ---- his head of wax: the near waxwork's stateValue is the warmest it has been, since wax that has run stays as it is ----
+
+    Animator& WaxOf(const char* figure) { return *Find(figure).node->FindBelow("wax")->Get<Animator>(); }
+
+    void Soften(int degrees) {
+        int& warmest = Find("TXRole1").stateValue;
+        if (degrees <= warmest) return;
+        warmest = degrees;
+        Animator& wax = WaxOf("TXRole1");
+        if (!wax.IsPlaying()) wax.Play(MELT, wax.Time());
+    }
+
+    void SlideOff() {
+        constexpr float SOFT = MELTING - COOLEST - 1.5f;
+        Animator& wax = WaxOf("TXRole2");
+        wax.node->SetActive(true);
+        wax.Play(MELT, std::max(WaxOf("TXRole1").Time(), SOFT));
+    }
+
+    void RestoreWax() {
+        Animator& wax = WaxOf("TXRole1");
+        for (int degrees = COOLEST + 1; degrees < MELTING; ++degrees)
+            wax.AddEventWithTime(MELT, static_cast<float>(degrees - COOLEST), {this, [this, degrees] {
+                if (Find("TXRole1").stateValue <= degrees) WaxOf("TXRole1").Stop();
+            }});
+        int warmest = Find("TXRole1").stateValue;
+        if (warmest <= COOLEST) return;
+        wax.Play(MELT, static_cast<float>(warmest - COOLEST));
+        wax.Stop();
     }
 
     static void ShowDigit(JqTrigger& place, int digit) {
