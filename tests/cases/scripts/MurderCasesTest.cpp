@@ -194,6 +194,23 @@ TEST_F(WaxworksTest, TheBalanceLiftsTheShutterWithTheThirdWeightAlsoWhenInterrup
     EXPECT_TRUE(At("weights").Child(2)->IsActive());
 }
 
+TEST_F(WaxworksTest, WaxThatHasRunStaysWhereItIsAlsoWhenItCoolsAndAfterARestart) {
+    Open("Murder009");
+    TellCase(DecodePanel_switchLevelInvoke, {2});
+    Seconds(3);
+    GoTo("thermostat", "heatView");
+    float chin = At("beard").LocalPosition().y;
+    for (const char* button : {"warmer", "warmer", "warmer", "cooler"}) Touch(button);
+    Seconds(4);
+    float slipped = At("beard").LocalPosition().y;
+    EXPECT_LT(slipped, chin - 20);
+    Touch("warmer");
+    Seconds(2);
+    EXPECT_NEAR(At("beard").LocalPosition().y, slipped, 1);
+    Reopen();
+    EXPECT_NEAR(At("beard").LocalPosition().y, slipped, 1);
+}
+
 TEST_F(WaxworksTest, TheSyringeHoldsThePowdersInTheOrderTakenAlsoWhenInterrupted) {
     Open("Murder009");
     Drop("p_syringe", "whiteSpot");
@@ -272,6 +289,10 @@ TEST_F(ComposerTest, TheGearKeepsToItsGrooveBothWaysAndCannotBeTakenOnTheWay) {
     EXPECT_EQ(PushGear({-120, 100}), (Vec2{-120, 10}));
     Touch("CiLun");
     EXPECT_FALSE(At("CiLun").Get<JqTrigger>()->found);
+
+    EXPECT_EQ(PushGear({-300, -20}), (Vec2{-160, -20}));
+    EXPECT_EQ(PushGear({-160, -107}), (Vec2{-160, -110})) << "it looks arrived";
+    EXPECT_EQ(PushGear({-100, -110}), (Vec2{-100, -110}));
 
     Vec2 place = At("CiLun").Position(), third = At("third").Get<JqTrigger>()->GetPicCenterWorldPosition();
     Drag(third, third + Vec2{200, 0});

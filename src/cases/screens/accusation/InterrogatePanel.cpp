@@ -11,7 +11,6 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "cases/screens/talk/CaseText.h"
-#include "engine/motion/Animator.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -26,9 +25,6 @@
 namespace cases {
 
 namespace {
-
-// The clips of an epilogue: what moves once the solution is told, and what shows before that a touch will move it.
-constexpr const char *TOLD = "told", *OFFERED = "offered";
 
 const RewardedAdvert HINT{"提示_通关界面,指认", "ad_case_hint", "adjust_ad_case_hint"};
 
@@ -274,7 +270,7 @@ void InterrogatePanel::MoveFigures() {
 
 // The coins wait until the solution is told, and the ways on until the coins are taken.
 Routine InterrogatePanel::ShowEnding() {
-    constexpr float FADE = 0.4f, LOOK_AT_CULPRITS = 5, PATIENCE = 5, LAST_WORDS = 1.5f;
+    constexpr float FADE = 0.4f, LOOK_AT_CULPRITS = 5, LAST_WORDS = 1.5f;
     winGroup->SetOpacity(0);
     winGroup->SetScale({1, 0.8f});
     Tween::Scale(winGroup.Get(), Vec2{1, 1}, FADE);
@@ -285,17 +281,13 @@ Routine InterrogatePanel::ShowEnding() {
     maskImgStage->SetActive(OnStage());
     Tween look = Tween::Delay(this, LOOK_AT_CULPRITS);
     co_await Until([this, look] { return !effectPlay || !look.IsRunning(); });
-    ShowEpilogue();
+    Ref<Animator> picture = ShowEpilogue();
     co_await Until([this] { return !effectPlay; });
-    if (Ref<Animator> picture = epilogue->ChildCount() > 0 ? epilogue->Child(size_t{0})->Get<Animator>() : nullptr) {
-        if (picture->LengthOf(OFFERED) > 0) {
-            picture->Play(OFFERED);
-            touched = false;
-            Tween patience = Tween::Delay(this, PATIENCE);
-            co_await Until([this, patience] { return touched || !patience.IsRunning(); });
-        }
-        picture->Play(TOLD);
-        co_await Until([picture] { return !picture || !picture->IsPlaying(); });
+    for (const char* clip : {"offered", "told"}) {  // what a touch will do, and what moves last
+        if (!picture || picture->LengthOf(clip) == 0) continue;
+        touched = false;
+        picture->Play(clip);
+        co_await Until([this, picture] { return touched || !picture || !picture->IsPlaying(); });
     }
     co_await Seconds(LAST_WORDS);
     Reward();
@@ -303,11 +295,12 @@ Routine InterrogatePanel::ShowEnding() {
     waysOn->SetActive(true);
 }
 
-void InterrogatePanel::ShowEpilogue() {
+Animator* InterrogatePanel::ShowEpilogue() {
     Node* picture = AddressablesUtils::Instantiate(ResourcesType::decode, "Epilogue", epilogue.Get());
-    if (!picture) return;
+    if (!picture) return nullptr;
     picture->SetOpacity(0);
     Tween::Opacity(picture, 1, 0.7f);
+    return picture->Get<Animator>();
 }
 
 Tween InterrogatePanel::DrawCurtains() {

@@ -6,6 +6,7 @@
 #include "cases/screens/accusation/ClueListDetail.h"
 #include "cases/screens/accusation/SuspectItem.h"
 #include "cases/screens/goals/ClueTypeOption.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Routine.h"
 #include "framework/panels/UIPanelBase.h"
 #include "store/widgets/ADButton.h"
@@ -42,7 +43,7 @@ private:
     Tween DrawCurtains();
     Tween DropBars();
     Routine ShowEnding();
-    void ShowEpilogue();
+    Animator* ShowEpilogue();
     void Reward();
     void NextBtnClick();
     void AdBtnClick();

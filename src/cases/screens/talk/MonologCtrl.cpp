@@ -153,12 +153,15 @@ void MonologCtrl::SuspectBtnClick() {
     std::string text =
         fmt::format(SUS_DETAIL_FORMAT, CaseText(DecodeCommon::Suspect_name, suspect), CaseText(DecodeCommon::Suspect_detail, suspect));
     Fit(lines->Show(text, WidestText()), 0);
+    constexpr float TIME_TO_READ = 7;
+    reading = Tween::Delay(this, TIME_TO_READ).OnComplete({this, &MonologCtrl::CloseBtnClick});
 }
 
 // The first tap is for those who read fast, the next for those who want to see what is behind.
 void MonologCtrl::FrameClick() { lines->IsAppearing() ? lines->EffectEnd() : CloseBtnClick(); }
 
 void MonologCtrl::CloseBtnClick() {
+    reading.Kill();
     logContent->SetActive(false);
     column->SetLocalPosition(columnPlace);  // the bubble may have had to move aside, the buttons need not
     tail->SetPosition(node->Position());

@@ -2,6 +2,7 @@
 #include "cases/engine/panel/CaseViews.h"
 #include "cases/engine/records/DialogAsset.h"
 #include "cases/screens/talk/SpokenLines.h"
+#include "engine/motion/Tween.h"
 #include "framework/widgets/ButtonPro.h"
 
 namespace cases {
@@ -40,6 +41,7 @@ private:
     Ref<SpokenLines> lines;
     Ref<JqTrigger> thing;
     std::shared_ptr<MonologAsset> curAsset;
+    Tween reading;  // until a suspect's description makes room for what it covers
     Action<> susBtnClickCall;
     Vec2 ownSize, columnPlace, contentScale{1, 1};
 };

@@ -90,14 +90,15 @@ class Murder_010 : public DecodeLevelBase, public IActionEvent<std::string> {
         FreeGear();
     }
 
-    // It follows the finger along its groove, and round one corner at most.
+    // It follows the finger along its groove, and round one corner at most. What looks like the corner is the corner.
     void PushGear(Vec2 finger) {
+        constexpr float NEARLY = 5;
         const ChiLunLimit& groove = chiLunLimits_[curChiLunIndex_];
         Node& gear = *Gear().node;
         Vec2 wanted = gear.Parent()->FromWorld(finger);
         float along = groove.isHorizontal ? wanted.x : wanted.y, forward = groove.dir == RIGHT || groove.dir == UP ? 1 : -1;
         float start = groove.limitValue.x, end = groove.limitValue.y;
-        if ((along - end) * forward > 0) along = end, ++curChiLunIndex_;
+        if ((along - end) * forward > -NEARLY) along = end, ++curChiLunIndex_;
         else if ((along - start) * forward < 0) along = start, --curChiLunIndex_;
         gear.SetLocalPosition(groove.isHorizontal ? Vec2{along, groove.curConstVlaue} : Vec2{groove.curConstVlaue, along});
         if (curChiLunIndex_ > LastGroove()) FreeGear();
