@@ -57,6 +57,9 @@ Routine MonologCtrl::ExplainSuspects() {
 }
 
 void MonologCtrl::Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) {
+    bool isReading = thing == anchor && curAsset == asset && logContent->IsActiveInTree();
+    if (asset && isReading) return lines->EffectEnd();  // who taps on wants the rest of it, not the beginning again
+
     thing = anchor;
     curAsset = std::move(asset);
     susBtnClickCall = std::move(suspectTaken);
