@@ -65,9 +65,13 @@ TEST_F(LiveNews, AGuestWhosePhoneIsBehindTheCaptainsTravelsAsLongAsEverybody) {
 
 TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {
     JoinStranger();
+    stranger.CloseRoom();
     stranger.Evict(a.uid);
     a.Play("wait 1.2; expect text goBtn/label \"Leave\"");
     a.ExpectTip("You aren't part of this trip any more.");
+    a.Play("restart");
+    a.Enter();
+    a.Play("expect room_Girl; expect text goBtn/label \"Leave\"");
     a.Play("tap goBtn; wait 0.5");
     EXPECT_EQ(PlayerFsmImpl::I().CurrentNode(), EPlayerState::Captain);
 }

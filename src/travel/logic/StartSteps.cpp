@@ -65,8 +65,11 @@ void FsmRegister::Completed() { Logic().InitSwitch(nextFlag ? EInitOperate::Init
 void FsmTeamCache::Begin() {
     Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
         if (!team) return;
-        ChangeCache().MoveInto(*team);
-        if (Data().BelongMe() || team->Carries(Me().uid)) return Rejoin(*team);
+        if (team->uid == Me().uid || team->Carries(Me().uid)) {
+            ChangeCache().MoveInto(*team);
+            return Rejoin(*team);
+        }
+        ChangeCache().onlineFlag = true;  // the captain stays who it was: of a closed room nobody outside is told
         if (Cache().state == EPlayerState::Travel) return CloseJourney(*team);
         ChangeCache().outFlag = true;
         ChangeCache().state = EPlayerState::Guest;
