@@ -87,7 +87,15 @@ class Level_056 : public DecodeLevelBase, public IActionEvent<std::string> {
 
         landingMark_->stateValue = shot.landing;
         tapped->ChangeRaycast(false);
+        if (shot.holder) {  // in the room he leaves the barrel, too, the way it points
+            Node* flying = shot.holder->Children().front();
+            Tween::AnchoredMoveY(flying, FLY_DIS.y, FLY_DUA)
+                .Ease(Ease::InQuad)
+                .SetModuleType(ModuleType::Decode)
+                .OnComplete({flying, [flying] { flying->SetLocalPosition({}); }});
+        }
         Tween::AnchoredMove(cannon.content.Get(), cannon.origin + Vec2{cannon.left ? -FLY_DIS.x : FLY_DIS.x, FLY_DIS.y}, FLY_DUA)
+            .Ease(Ease::InQuad)
             .SetModuleType(ModuleType::Decode)
             .OnComplete({this, [this, &cannon, tapped] {
             adapter->SwitchLevels(curDapaoInfo_->stateValue);
