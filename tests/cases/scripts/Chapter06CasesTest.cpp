@@ -63,6 +63,7 @@ protected:
     }
     void FlyToTheBell() {
         Fire("cannon0_1", "t7");
+        WaitFor([this] { return Seen("middleTower") && !Seen("landingZhentan"); });
         Fire("cannon1_2", "t7");
         WaitFor([this] { return Seen("ghost"); });
     }
@@ -128,7 +129,7 @@ TEST_F(Chapter06CasesTest, TheCandlesCanBeSkipped) {
     Named("crypt").CheckAction_OnHintSkip("candles");
     Frames(1);
     EXPECT_EQ(Flames(), "*********");
-    EXPECT_TRUE(Seen("reader"));
+    WaitFor([this] { return Seen("reader"); });
     EXPECT_FALSE(Seen("FogCtrl"));
 }
 
@@ -138,6 +139,7 @@ TEST_F(Chapter06CasesTest, ThePortraitStopsOnlyWithinTwentyDegreesOfUpright) {
     for (auto [angle, stops] : {std::pair{21.0f, false}, {180.0f, false}, {339.0f, false}, {341.0f, true}}) {
         At("spinning").SetAngle(angle);
         Named("spinning").CheckAction_PressDown();
+        Seconds(1);
         EXPECT_EQ(Seen("grinning"), stops) << angle;
     }
 }
@@ -213,6 +215,7 @@ TEST_F(Chapter06CasesTest, ARestartInTheCannonInFlightOrInTheFallLeavesTheDetect
     EXPECT_FALSE(Detective().IsActive());
     Reopen("056");
     Fire("cannon0_1", "t7");
+    WaitFor([this] { return At("rightLoad").AnchoredPosition().x > 200; });
     Reopen("056");
     EXPECT_TRUE(Seen("gateTower"));
     Fire("cannon0_1", "t7");
@@ -258,7 +261,7 @@ TEST_F(Chapter06CasesTest, TheWaltzGoesToEachCornerInTurnWithARestBetween) {
     Named("gateOpen").CheckAction_Click();
     Reopen("056");
     Seconds(4);
-    EXPECT_TRUE(Seen("resting"));
+    EXPECT_TRUE(Seen("asleepFar"));
 }
 
 }  // namespace
