@@ -139,7 +139,7 @@ TEST_F(Chapter06CasesTest, ThePortraitStopsOnlyWithinTwentyDegreesOfUpright) {
     for (auto [angle, stops] : {std::pair{21.0f, false}, {180.0f, false}, {339.0f, false}, {341.0f, true}}) {
         At("spinning").SetAngle(angle);
         Named("spinning").CheckAction_PressDown();
-        Seconds(1);
+        Seconds(2);
         EXPECT_EQ(Seen("grinning"), stops) << angle;
     }
 }
