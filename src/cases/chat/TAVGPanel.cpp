@@ -5,6 +5,7 @@
 #include "cases/chat/TAVGCommon.h"
 #include "cases/chat/TAVGManager.h"
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/CaseReward.h"
 #include "cases/engine/records/LvCommonResources.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
@@ -139,6 +140,7 @@ void TAVGPanel::Complete(std::optional<bool> real) {
     levels.LevelCompleted(ListData(), real.value_or(true));
     levels.NextLevelWaitUnlock(ListData(), false);
     levels.CheckTut(ListData());
+    CaseReward::I().Pay(*levelCommand->curLvConfigAsset);
 }
 
 void TAVGPanel::Pause() { Panels().ShowPanel(UICommon::DECODE_PAUSE_PANEL, true); }

@@ -114,7 +114,7 @@ void ComicPanel::HidePanel(bool success) {
     EventManager::ComicExit(curKey, success);
     bool opensHotel = curKey == TutorialManager::COMIC_00 && !std::exchange(TutorialManager::Data().hotel_enter2, true);
     if (opensHotel) {  // while the comic still keeps other pop-ups waiting
-        TutorialManager::SaveData();
+        LevelManager::I().CheckHotelOpen2();
         ModuleManager::I().Notification(MSG_Hotel_ShowUnlock, &OpenHotel);
     }
     HideThis(true);

@@ -142,9 +142,9 @@ void LevelManager::NextLevelWaitUnlock(LevelListData& data, bool murder) {
     };
     bool changed = false;
     if (data.murderUnlockMark && LevelSaveData().murderRedMark < 1) {
+        LevelSaveData().BackListCall.push_back(BackCall::murders);
         MurderRedMarkSet(1);
         changed = wait(GetLevelData(0, true));
-        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop(UICommon::MURDER_UNLOCK_PANEL); }});
     }
     if (wait(GetLevelData(data.index + 1, murder)) || changed) SaveLevelDatas();
 }
@@ -153,17 +153,15 @@ void LevelManager::CheckTut(LevelListData& data) {
     TutorialData& shown = TutorialManager::Data();
     if (data.index_display == 8 && !shown.travel_enter) {
         shown.travel_enter = true;
-        TutorialManager::SaveData();
-        BackListCall.Add({this, [] {
-            ModuleManager& modules = ModuleManager::I();
-            ShowCaseTutorial(TutMode::travel_enter, {modules.Invoke(MSG_Main_Travel_Get_Btn, -1)});
-            modules.Notification(MSG_Main_Travel_Open);
-        }});
+        LevelSaveData().BackListCall.push_back(BackCall::travel);
     } else if (data.index_display == 5 && !shown.skin_freeWindow) {
-        BackListCall.Add({this, [] { UIPanelManager::I().EnqueuePanelPop(UICommon::NEW_CLOTHES_PANEL); }});
         shown.skin_freeWindow = true;
-        TutorialManager::SaveData();
+        LevelSaveData().BackListCall.push_back(BackCall::newClothes);
+    } else {
+        return;
     }
+    TutorialManager::SaveData();
+    SaveLevelDatas();
 }
 
 void LevelManager::CheckTut_Init() {
@@ -182,7 +180,20 @@ void LevelManager::CheckTut_Init() {
     }
 }
 
-void LevelManager::InvokeBackCall() { std::exchange(BackListCall, {})(); }
+void LevelManager::InvokeBackCall() {
+    if (LevelSaveData().BackListCall.empty()) return;
+    ModuleManager& modules = ModuleManager::I();
+    for (BackCall news : std::exchange(LevelSaveData().BackListCall, {})) {
+        switch (news) {
+            case BackCall::murders: UIPanelManager::I().EnqueuePanelPop(UICommon::MURDER_UNLOCK_PANEL); break;
+            case BackCall::newClothes: UIPanelManager::I().EnqueuePanelPop(UICommon::NEW_CLOTHES_PANEL); break;
+            case BackCall::travel:
+                ShowCaseTutorial(TutMode::travel_enter, {modules.Invoke(MSG_Main_Travel_Get_Btn, -1)});
+                modules.Notification(MSG_Main_Travel_Open);
+        }
+    }
+    SaveLevelDatas();
+}
 
 // ---- on to the next ----
 
@@ -200,7 +211,7 @@ LevelManager::Step LevelManager::DecodeNextReady(bool murder) {
         LevelSaveData().curLvKey = next->ID;
         return BACK_TO_THE_LIST;
     }
-    if (!BackListCall.IsEmpty()) return BACK_TO_THE_LIST;
+    if (!LevelSaveData().BackListCall.empty()) return BACK_TO_THE_LIST;
     Step paid = DecodeUnlock(*next, *GetLevelConfig(next->ID));
     return {paid.stop || next->status != LevelStatus::open, paid.cost};
 }

@@ -78,6 +78,8 @@ std::shared_ptr<LevelConfigAssetData> LevelManager::OwnConfig(const std::string&
     return config;
 }
 
+static bool HotelIsGiven() { return TutorialManager::Data().hotel_enter || TutorialManager::Data().hotel_enter2; }
+
 void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     if (std::exchange(loaded_, true)) return;
     ChapterOpen("00", false);
@@ -85,7 +87,7 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     int index = 0;
     for (const LevelChapterData& chapter : asset.chapters) {
         if (IsHidden(chapter)) continue;
-        if (ComicIsUnlock(chapter.key)) ChapterOpen(chapter.key, false);
+        if (ComicIsUnlock(chapter.key) && HotelIsGiven()) ChapterOpen(chapter.key, false);
         std::string before = chapterList_.empty() ? "" : chapterList_.back();
         chapterList_.push_back(chapter.key);
         if (AddressablesUtils::IsDownload(chapter.key).isPack) chapterPreDownloadKey_[chapter.key] = before;
@@ -180,7 +182,9 @@ LevelManager::Reached LevelManager::GetUnlockAndCompleted(const std::vector<Leve
 }
 
 bool LevelManager::CheckComicShow(const std::string& chapter) {
-    if (!ComicIsUnlock(chapter) || ComicIsShowed(chapter)) return false;
+    // The first one gives the hotel at its end, so it comes again until it has.
+    bool owesHotel = chapter == TutorialManager::COMIC_00 && HotelIsDue() && !HotelIsGiven();
+    if (!ComicIsUnlock(chapter) || (ComicIsShowed(chapter) && !owesHotel)) return false;
     ModuleManager::I().Notification(MSG_COMIC_PANEL, chapter);
     ComicShowed(chapter, true);
     return true;
@@ -309,14 +313,6 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
 }
 
 // ---- rewards ----
-
-bool LevelManager::GotLevelReward(const std::string& key) const { return Has(LevelSaveData().rewardLvs, key); }
-void LevelManager::LevelRewardGet(const std::string& key) { Note(LevelSaveData().rewardLvs, key, true); }
-void LevelManager::PayCoins(const std::string& key, BigNum coins, bool doubled) {
-    PropertyManager::UserAddProfit(coins);
-    std::string source = doubled ? "ad_case_moreReward" : "case_Reward";
-    ProfitReport{source, {}, key}.Gained({{LevelRewardType::coin, coins}});
-}
 
 bool LevelManager::GotBoxReward(int id) const { return Has(LevelSaveData().boxRewardIds, id); }
 void LevelManager::BoxRewardGet(int id) {

@@ -86,14 +86,9 @@ public:
     Step DecodeNextReady(bool murder);
     void DecodeNextEnter(bool murder);
 
-    // What to show once the player is back on the list.
-    Signal<> BackListCall;
-    void InvokeBackCall();
+    void InvokeBackCall();  // the player is back on the list
 
     // ---- rewards ----
-    bool GotLevelReward(const std::string& key) const;
-    void LevelRewardGet(const std::string& key);
-    void PayCoins(const std::string& key, BigNum coins, bool doubled);  // for a solved case
     bool GotBoxReward(int id) const;
     void BoxRewardGet(int id);
     struct CurrentBox {

@@ -1,5 +1,6 @@
 #include "cases/list/LvCommonModule.h"
 
+#include "cases/engine/panel/CaseReward.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
 #include "doors/LevelPanel.h"
@@ -39,7 +40,6 @@ void LvCommonModule::Init() {
     list.levelExit.Add({this, [](LevelListData& data) { LevelManager::I().LevelExit(data); }});
     list.levelRestart.Add({this, [](LevelListData& data, bool fromWon) { LevelManager::I().LevelRestart(data, fromWon); }});
     list.murderRedMark = {this, [] { return LevelManager::I().MurderRedMark(); }};
-    list.murderUnlockLv = {this, [] { return LevelManager::I().MurderUnlockLv; }};
     list.loadLevelList = {this, [](bool invoke, Action<> loaded) { LevelListResources::LoadResources(invoke, loaded); }};
 }
 
@@ -49,6 +49,7 @@ void LvCommonModule::Enter() {
 }
 
 void LvCommonModule::Exit() {
+    CaseReward::I().Land();
     SDKManager::HideBanner();
     Hide(UICommon::EXIT_PANELS, true);
 }

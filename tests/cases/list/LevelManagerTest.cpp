@@ -109,14 +109,14 @@ TEST_F(LevelManagerTest, MurderCasesAreAnnouncedOnce) {
     Solve("c");
     EXPECT_EQ(Saved().murderRedMark, 1);
     EXPECT_EQ(Data("m1").status, LevelStatus::waitUnlock);
-    EXPECT_FALSE(levels->BackListCall.IsEmpty());
+    EXPECT_EQ(Saved().BackListCall, std::vector{BackCall::murders});
     EXPECT_TRUE(levels->DecodeNextReady(false).stop);  // the news comes first
 
-    levels->BackListCall.Clear();
+    Saved().BackListCall.clear();
     levels->MurderRedMarkSet(2);
     Solve("c");
     EXPECT_EQ(Saved().murderRedMark, 2);
-    EXPECT_TRUE(levels->BackListCall.IsEmpty());
+    EXPECT_TRUE(Saved().BackListCall.empty());
     EXPECT_TRUE(levels->MurderRedMark().available);
 }
 

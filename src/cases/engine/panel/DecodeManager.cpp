@@ -1,10 +1,8 @@
 #include "cases/engine/panel/DecodeManager.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommon.h"
 #include "engine/base/Clock.h"
@@ -18,15 +16,6 @@ std::shared_ptr<DecodeLevelSaveData> DecodeManager::GetDecodeLevelSaveData(const
     auto& record = decodeLevelSaveDataPair[caseKey];
     if (!record) record = std::make_shared<DecodeLevelSaveData>(FileUtils::ReadOrNew<DecodeLevelSaveData>(DecodeUtils::KeyOf(caseKey)));
     return record;
-}
-
-bool DecodeManager::LevelReward(const LevelConfigAssetData& config, int index, bool showPanel) {
-    auto& paid = LevelRecords::I().list.rewardLvs;
-    if (std::find(paid.begin(), paid.end(), config.key) != paid.end()) return false;
-    if (showPanel)
-        UIPanelManager::I().ShowPanel(UICommon::MULTI_REWARD_PANEL, config.coin, index + CaseList::I().murderUnlockLv(), config.key);
-    else paid.push_back(config.key);
-    return true;
 }
 
 void DecodeManager::TimeLimitInit(const LevelConfigAssetData& config, std::shared_ptr<LevelListData> data, Action<const std::string&> text,

@@ -9,16 +9,13 @@
 
 namespace cases {
 
-// Keeps how far the player is in each case, pays a solved case once, and runs the clock of those that have one.
+// Keeps how far the player is in each case, and runs the clock of those that have one.
 class DecodeManager : public ManagerOf<DecodeManager> {
 public:
     void Init() override {}
 
     // The same record for as long as the game runs.
     std::shared_ptr<DecodeLevelSaveData> GetDecodeLevelSaveData(const std::string& caseKey);
-    // False when it was paid before. `index` is its place in the list. The panel that pays notes it, and no sooner: a phone may
-    // die while it is open.
-    bool LevelReward(const LevelConfigAssetData& config, int index, bool showPanel);
 
     // ---- the clock: what is left of it stays in the case's record ----
     bool timePause = true;

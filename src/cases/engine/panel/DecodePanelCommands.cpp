@@ -2,6 +2,7 @@
 #include "cases/engine/panel/DecodePanel.h"
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/CaseReward.h"
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/DecodeCommon.h"
@@ -265,6 +266,7 @@ void DecodePanel::ShowClue(std::shared_ptr<PckItemCommand> found) {
 void DecodePanel::LevelCompleted(bool real) {
     if (ListData().restartMark) return;  // the clock was faster
     CaseList::I().levelCompleted(ListData(), real);
+    CaseReward::I().Pay(*CurLevelCommand->curLvConfigAsset);
     SaveProcess();
     Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
     if (real) Run(node, WinAfterSilence());

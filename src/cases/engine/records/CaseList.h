@@ -14,7 +14,6 @@ struct CaseList : Object {
     Signal<LevelListData&> levelExit;
     Signal<LevelListData&, bool> levelRestart;  // true: from the panel that it was won with
     Callback<MurderMarks> murderRedMark;
-    Callback<int> murderUnlockLv;                  // the place of the case that opens the murder list
     Callback<void, bool, Action<>> loadLevelList;  // whether to begin at once, and what then
 };
 

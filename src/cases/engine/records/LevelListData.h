@@ -11,6 +11,10 @@ namespace cases {
 enum class LevelStatus { lock, waitUnlock, open, freeze };
 ENUM_NAMES(LevelStatus, lock, waitUnlock, open, freeze)
 
+// News of a solved case, for when the player is back on the list.
+enum class BackCall { murders, newClothes, travel };
+ENUM_NAMES(BackCall, murders, newClothes, travel)
+
 // What is saved of one case beyond its scene: status, clock, hints bought, when it was solved.
 struct LevelListData {
     std::string ID;  // the case's key
@@ -71,8 +75,9 @@ struct LevelListSaveData {
     std::vector<std::string> comicUnlock, comicShow;
     std::vector<int> boxRewardIds;
     std::vector<std::string> chapterOpen, murderShowd;
+    std::vector<BackCall> BackListCall;  // still to be told
     FIELDS(LevelListSaveData, murderRedMark, version, curChapter, curChapterSpread, curLvKey, curLvKeyMurder, curLevelKey, levelDatas,
-           rewardLvs, comicUnlock, comicShow, boxRewardIds, chapterOpen, murderShowd)
+           rewardLvs, comicUnlock, comicShow, boxRewardIds, chapterOpen, murderShowd, BackListCall)
 };
 
 // The piggy bank. Saved under "LevelSundrySaveData".

@@ -60,7 +60,7 @@ constexpr Panel<Config, Progress, Murder, Command> CLUE_READY_PANEL{"ClueReadyPa
 constexpr Panel<InterrogateCommand> CLUE_SORT_PANEL{"ClueSortPanel"};
 constexpr Panel<ClueResultData> CLUE_RESULT_PANEL{"ClueResultPanel"};
 constexpr Panel<InterrogateCommand> INTERROGATE_PANEL{"InterrogatePanel"};
-constexpr Panel<int, int, std::string> MULTI_REWARD_PANEL{"MultiRewardPanel"};  // the coins, the case's number and its key
+constexpr Panel<int> MULTI_REWARD_PANEL{"MultiRewardPanel"};  // the case's number
 
 // ---- before and after a case ----
 constexpr Panel<Command> WIN_PANEL{"WinPanel"};

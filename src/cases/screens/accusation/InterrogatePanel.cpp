@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
-#include "cases/engine/panel/DecodeManager.h"
+#include "cases/engine/panel/CaseReward.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
@@ -226,6 +226,7 @@ void InterrogatePanel::OkBtnClick() {
         LevelManager::I().NextLevelWaitUnlock(*levelListData, true);
         LevelManager::I().CheckTut(*levelListData);
     }
+    CaseReward::I().Pay(*command.lvConfig);
     AudioManager::PlayOnce(SoundClip::Find("hse_casesucceed"), AudioType::decode);
     EventManager::identity_sucess(command.lvConfig->key);
     Win();
@@ -330,11 +331,11 @@ Tween InterrogatePanel::DropBars() {
 }
 
 void InterrogatePanel::Reward() {
-    int index = levelListData ? levelListData->index : 0;
-    bool paid = DecodeManager::I().LevelReward(*command.lvConfig, index, true);
-    LevelRecords::I().SaveLevelDatas();
+    int place = LevelManager::I().MurderUnlockLv + (levelListData ? levelListData->index : 0);
+    bool paid = CaseReward::I().Coins() > 0;
+    if (paid) UIPanelManager::I().ShowPanel(UICommon::MULTI_REWARD_PANEL, place);
     bool asked = EventManager::ShowNewRate(static_cast<int>(LevelManager::I().CompletedLevelList.size()));
-    if (!paid && !asked) SDKManager::ShowInterstitialAds(LevelManager::I().MurderUnlockLv + index, Common::InterstitialAd_completed);
+    if (!paid && !asked) SDKManager::ShowInterstitialAds(place, Common::InterstitialAd_completed);
 }
 
 void InterrogatePanel::NextBtnClick() {

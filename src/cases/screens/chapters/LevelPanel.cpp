@@ -152,8 +152,10 @@ void LevelPanel::ResourceLoad() {
     for (const std::string& key : levels.MurderList()) Fill(multiOptionPool.Take(ScrollRect_Murder->content.Get()), key);
     SetScrollViewLayout();
 
-    levels.CheckHotelOpen2();
-    if (!TellStory()) levels.CheckChapterOpen();
+    if (!TellStory()) {
+        levels.CheckHotelOpen2();
+        levels.CheckChapterOpen();
+    }
     levels.InvokeBackCall();
     levels.PackDownloadPreview();
     levels.CheckTut_Init();

@@ -1,8 +1,8 @@
 #include "cases/screens/ending/MultiRewardPanel.h"
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/CaseReward.h"
 #include "cases/engine/records/UICommon.h"
-#include "cases/list/LevelManager.h"
 #include "framework/base/Common.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
@@ -16,11 +16,11 @@ const RewardedAdvert DOUBLE{"通关双倍", "ad_case_moreReward", "adjust_ad_cas
 }
 
 void MultiRewardPanel::Show(const Args& args) {
-    std::tie(curNum, curLvIndex, lvKey) = UICommon::MULTI_REWARD_PANEL.Read(args);
+    std::tie(curLvIndex) = UICommon::MULTI_REWARD_PANEL.Read(args);
     DialogPanel::Show(args);
 }
 
-void MultiRewardPanel::UpdateText() { guideText->SetText(I18n::GetFormattedText("Main_text_coin", {BigNum(curNum)})); }
+void MultiRewardPanel::UpdateText() { guideText->SetText(I18n::GetFormattedText("Main_text_coin", {BigNum(CaseReward::I().Coins())})); }
 
 void MultiRewardPanel::InitLayout() {
     constexpr float GAP = 8;
@@ -34,16 +34,19 @@ void MultiRewardPanel::UpdatePanel() {
     bgRect->SetAngle(0);
     bgTweener = Tween::Spin(bgRect.Get(), 180, 1).Ease(Ease::Linear).Loops(-1, Loop::incremental);
     DOUBLE.Offered();
-    adButton->Init("Main_button_2reward", "Case_text_adloading", {this, [this] { DOUBLE.Watch({this, [this] { Pay(true); }}); }}, true);
+    adButton->Init("Main_button_2reward", "Case_text_adloading", {this, &MultiRewardPanel::AdBtnClick}, true);
 }
 
-void MultiRewardPanel::Pay(bool doubled) {
-    int coins = std::exchange(curNum, 0) * (doubled ? 2 : 1);
+void MultiRewardPanel::AdBtnClick() {
+    DOUBLE.Watch({this, [this] {
+        CaseReward::I().Double();
+        Close();
+    }});
+}
+
+void MultiRewardPanel::Close() {
     HideThis();
-    LevelManager::I().LevelRewardGet(lvKey);
-    if (coins < 1) return;
-    LevelManager::I().PayCoins(lvKey, BigNum(coins), doubled);
-    UIPanelManager::I().EnqueueRewardPop({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
+    if (int coins = CaseReward::I().Land()) UIPanelManager::I().EnqueueRewardPop({IncentiveType::coin, GoodsEnum::none, BigNum(coins)});
 }
 
 void MultiRewardPanel::OnHide() {

@@ -16,14 +16,13 @@ public:
     FIELDS(MultiRewardPanel, adButton, bgRect, guideText)
 
 private:
-    void Close() override { Pay(false); }
-    void Pay(bool doubled);
+    void Close() override;
+    void AdBtnClick();
 
     Ref<ADButton> adButton;
     Ref<Node> bgRect;  // a light that turns
     Ref<TextBlend> guideText;
-    int curNum = 0, curLvIndex = 0;
-    std::string lvKey;
+    int curLvIndex = 0;
     Tween bgTweener;
 };
 

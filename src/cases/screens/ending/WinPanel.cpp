@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/CaseReward.h"
 #include "cases/engine/panel/DecodeModule.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/UICommand.h"
@@ -74,7 +75,6 @@ void WinPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
     for (auto& piece : fesObjs_Xmas) piece->SetActive(FestivalManager::Current() == EFestival::Xmas);
     nextClick = false;
-    coinReward = 1;
     RefreshCurrencies();
     FirstPayBtn->RefreshCount();
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
@@ -175,7 +175,7 @@ void WinPanel::ShowHolo() {
     holoRect->SetAngle(0);
     holoTweener = Tween::Spin(holoRect.Get(), -180, 2).Ease(Ease::Linear).Loops(-1, Loop::incremental);
 
-    bool paid = LevelManager::I().GotLevelReward(levelCommand->curLvConfigAsset->key);
+    bool paid = CaseReward::I().Coins() == 0;
     coinTitleText->node->SetActive(!paid);
     rewardCoinCon->SetActive(!paid);
     skeleton_mail->node->SetActive(paid);
@@ -204,8 +204,10 @@ void WinPanel::ShowFile(Sequence& show) {
     }});
 }
 
+void WinPanel::ShowCoins() { coinValueText->SetText("+" + BigNum(CaseReward::I().Coins()).ToString()); }
+
 float WinPanel::ShowReward(Sequence& show) {
-    coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin).ToString());
+    ShowCoins();
     bool progress = box.box && box.solved != box.box->threshold && UserManager::UserData().boxReward;
     if (progress) ShowProgress(show);
     float buttonsAt = progress ? 1.1f : 0.3f;
@@ -267,8 +269,8 @@ void WinPanel::ShowAdvert() {
 
 void WinPanel::AdBtnClick() {
     DOUBLE_WIN.Watch({this, [this] {
-        coinReward = 2;
-        coinValueText->SetText("+" + BigNum(levelCommand->curLvConfigAsset->coin * coinReward).ToString());
+        CaseReward::I().Double();
+        ShowCoins();
         adButton->Active(false);
     }});
 }
@@ -276,10 +278,7 @@ void WinPanel::AdBtnClick() {
 // ---- ways on ----
 
 void WinPanel::Exit(Action<> leave) {
-    const std::string& key = levelCommand->curLvConfigAsset->key;
-    if (LevelManager::I().GotLevelReward(key)) return leave();
-    LevelManager::I().PayCoins(key, BigNum(levelCommand->curLvConfigAsset->coin * coinReward), coinReward > 1);
-    LevelManager::I().LevelRewardGet(key);
+    if (CaseReward::I().Land() == 0) return leave();
     UIPanelManager::I().ShowTipsReward(
         TipsRewardData{TipsRewardMode::coin, rewardCoinCon->Position(), "", true, topCoinDis->Position(), leave});
 }

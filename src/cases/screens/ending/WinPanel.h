@@ -12,8 +12,8 @@
 
 namespace cases {
 
-// A case is solved: a stamp, the coins for it, the way to the next treasure box, and three ways on. The coins are paid when
-// the player takes one of these, once for each case; a video doubles them.
+// A case is solved: a stamp, the coins for it, the way to the next treasure box, and three ways on, on which the coins fly to
+// their counter. A video doubles them.
 class WinPanel : public UIPanelBase {
 public:
     void OnAwake() override;
@@ -39,6 +39,7 @@ private:
     void ShowHolo();
     void ShowFile(Sequence& show);
     float ShowReward(Sequence& show);  // answers when the buttons come
+    void ShowCoins();
     void ShowProgress(Sequence& show);
     void ShowAdvert();
     void ShowButtons(Sequence& show, float at);
@@ -51,7 +52,7 @@ private:
     void NextBtnClick();
     void ReStartBtnClick();
     void AdBtnClick();
-    void Exit(Action<> leave);  // pays first
+    void Exit(Action<> leave);  // once the coins have flown
     Action<> WithAdvert(Action<> leave, const char* scene);
     Action<> ToList();
     void ApTimmerAction(TimeSpan left);
@@ -77,7 +78,6 @@ private:
 
     std::shared_ptr<DecodeLevelCommand> levelCommand;
     LevelManager::CurrentBox box;
-    int coinReward = 1;  // 2 after a video
     int particle_Count_1 = 0, particle_Count_2 = 0;
     bool nextClick = false;  // a way out is taken; the coins may still fly
     Tween sequence, holoTweener;

@@ -67,10 +67,4 @@ TEST_F(ClockTest, StandsStillWhileItIsPausedAndEndsNoSolvedCase) {
     EXPECT_FALSE(data->restartMark);
 }
 
-TEST_F(ClockTest, ACaseIsPaidOnce) {
-    config.key = "021";
-    EXPECT_TRUE(clock.LevelReward(config, 0, false));
-    EXPECT_FALSE(clock.LevelReward(config, 0, false));
-}
-
 }  // namespace cases

@@ -17,6 +17,7 @@ protected:
         murder->QADatas = {{ClueQAType::lethal, "question_weapon", "answer_weapon", {"c_knife"}},
                            {ClueQAType::motive, "question_motive", "answer_motive", {"c_letter", "c_ring"}}};
         config->key = "testmurder";
+        config->coin = 50;
         config->targetStamp = ::Picture::Find("icon:kitchen-knife");
         command->LevelListData = std::make_shared<LevelListData>();
     }

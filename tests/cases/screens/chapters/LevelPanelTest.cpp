@@ -68,7 +68,7 @@ TEST(LevelPanel, SpreadsOneChapterAtATimeAndMakesNoViewTwice) {
 
 TEST(LevelPanel, ANewChapterOpensOnceAndBringsTheHotel) {
     WholeStory game;
-    game.Start({.solved = 4, .list = R"("comicShow": ["00"], "curChapter": "01", "curLvKey": "",)"});
+    game.Start({.solved = 4, .list = R"("comicShow": ["00"], "curChapter": "01", "curLvKey": "",)", .guides = R"("hotel_enter2": true,)"});
     game.Play(R"(expect chapter_01/tieL
         expect no hotelTab/lockObj
         wait 1.2
@@ -95,7 +95,7 @@ TEST(LevelPanel, AFrozenCaseOpensByAVideoOrByItself) {
     WholeStory game;
     for (bool video : {true, false}) {
         game.Start({.solved = 2});
-        game.Play("clock 2026-03-01 10:00:00");
+        game.Play("wait 1 \n clock 2026-03-01 10:00:00");
         auto data = LevelManager::I().GetLevelData("cuckoo");
         data->status = LevelStatus::freeze;
         data->timeCold = 600;

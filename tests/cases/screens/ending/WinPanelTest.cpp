@@ -4,13 +4,13 @@
 
 namespace {
 
-// Wins a case that isn't the first, and taps a way out.
-void Leave(WholeStory& game, const char* way) {
-    game.Start({.guides = R"("decodeLevel_tips": true,)", .next = R"("status": 2,)"});
+// Wins the next case, up to its last screen.
+void Win(WholeStory& game, const WholeStory::Player& player) {
+    game.Start(player);
     game.Play(fmt::format(R"(no offer
         advert watched
         wait 1
-        tap case_001
+        tap case_{}
         until TargetDetailPanel
         key back
         wait 1
@@ -19,11 +19,14 @@ void Leave(WholeStory& game, const char* way) {
         tap SkipPanel/body/adButton
         wait 0.5
         tap SkipPanel/body/adButton
-        until WinPanel/btnCon
-        wait 1
-        advert card
-        tap WinPanel/btnCon/{})",
-                          way));
+        until WinPanel)",
+                          game.keys[player.solved]));
+}
+
+// Wins a case that isn't the first, and taps a way out.
+void Leave(WholeStory& game, const char* way) {
+    Win(game, {.guides = R"("decodeLevel_tips": true,)", .next = R"("status": 2,)"});
+    game.Play(fmt::format("until WinPanel/btnCon \n wait 1 \n advert card \n tap WinPanel/btnCon/{}", way));
 }
 
 struct Taps {
@@ -44,6 +47,27 @@ TEST(WinPanel, IsNotSeenAgainAfterAnAdvert) {
         WholeStory game;
         Leave(game, way);
         game.Play("until AdvertCard \n tap AdvertCard/continueBtn \n wait 0.1 \n expect no AdvertCard \n expect no WinPanel/btnCon");
+    }
+}
+
+struct News {
+    size_t solved;
+    const char *chapter, *seen;
+};
+
+TEST(WinPanel, WhatACaseHasOpenedIsToldOnceAlsoWhenTheGameWasKilledHere) {
+    for (auto [solved, chapter, seen] :
+         {News{5, "01", "NewClothesPanel"}, News{8, "02", "TutorialPanel"}, News{11, "02", "MurderUnlockPanel"}}) {
+        WholeStory game;
+        Win(game, {.solved = solved,
+                   .list = fmt::format(R"("comicUnlock": {0}, "comicShow": {0}, "chapterOpen": {0}, "curChapter": "{1}",
+                                          "curChapterSpread": "{1}",)",
+                                       R"(["00", "01", "02"])", chapter),
+                   .guides = R"("decodeLevel_tips": true, "hotel_enter2": true, "hotel_unlockRoom": true,)",
+                   .next = R"("status": 2,)"});
+        std::string toTheList = "until MainPanel 30 \n wait 1 \n tap casesTab \n";
+        game.Play("kill \n" + toTheList + fmt::format("until {0} 10 \n wait 2 \n shot {0}.png \n restart", seen));
+        game.Play(toTheList + fmt::format("wait 4 \n expect no {}", seen));
     }
 }
 
