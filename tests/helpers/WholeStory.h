@@ -63,7 +63,7 @@ public:
 
 private:
     static constexpr const char* GIFT_TAKEN =
-        R"("SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1},)";  // so that it doesn't pop up
+        R"("SignInData": {"LastSignIn": 1767268800000, "SignInCount": 1},)";  // on the day on which tests begin, so that it doesn't pop up
     static std::string Read(const char* file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
 
     TestFolder content_, scratch_;

@@ -156,6 +156,17 @@ TEST_F(DailyGift, TheFirstWeekStaysForItsLastDayAndThenGivesWay) {
     EXPECT_EQ(Purse::Now(), (Purse{10, 1, 100, 6200}));
 }
 
+TEST_F(DailyGift, TakenOnAWrongDateLeavesTheNextInPlace) {
+    WithoutOffers();
+    Restart("clock 2099-01-01 12:00:00");
+    OpenWeek();
+    Take();
+    Restart("clock 2026-01-02 12:00:00");
+    EXPECT_EQ(OpenWeek(), "xV.....");
+    Take();
+    EXPECT_EQ(OpenWeek(), "xx.....");
+}
+
 TEST_F(DailyGift, PaysNothingWithoutTheTrustedTime) {
     Play("online off");
     OpenWeek();

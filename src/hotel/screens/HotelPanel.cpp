@@ -243,12 +243,12 @@ Routine HotelPanel::WaitFrame() {
 // What greets the player once the hotel can be seen.
 void HotelPanel::InitCompleted() {
     TutorialData& guides = TutorialManager::Data();
+    // Gift and earnings wait for the first guide's end. It doesn't come again when the game was closed in it.
+    if (guides.hotel_unlockRoom && !TutorialManager::Now().ShowTutorial && !std::exchange(guides.hotel_offline, true))
+        TutorialManager::SaveData();
     if (!TutorialManager::Now().PopDaily && guides.hotel_unlockRoom && guides.hotel_offline)
         ModuleManager::I().Notification(MSG_Main_offerSignIn);
-    if (HotelPropertyManager::I().ShowOfflinePanel()) {
-        guides.hotel_offline = true;
-        TutorialManager::SaveData();
-    }
+    HotelPropertyManager::I().ShowOfflinePanel();
     HotelTutorialManager::CheckGardenUnlock();
     HotelTutorialManager::CheckThemeSwitchBtn();
 }

@@ -35,7 +35,7 @@ struct SignInData {
     static int Now();  // by the device's clock while there is no trusted time
     int LastSignInDate() const;
 
-    bool AllowSignIn() const { return LastSignInDate() < Now(); }
+    bool AllowSignIn() const { return LastSignInDate() != Now(); }  // a later date was a wrong clock's
     bool FirstMode() const { return SignInCount < WEEK || (SignInCount == WEEK && !AllowSignIn()); }
     int DaysTaken() const;  // of the week that is shown
 

@@ -10,7 +10,7 @@ namespace {
 class FirstVisit : public HotelOnScreen {
 protected:
     void SetUp() override {
-        folder.Write("save.json", R"({"SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1},
+        folder.Write("save.json", R"({"SignInData": {"LastSignIn": 1767268800000, "SignInCount": 1},
             "TutorialData": {"decodeLevel_1": true, "decode_Open": true, "hotel_enter": true, "hotel_enter2": true}})");
         Play("load save.json");
         Play("until MainPanel");

@@ -31,7 +31,7 @@ void RunningHotel::Open(int topRoom, const std::function<void()>& prepare) {
     std::string theme = std::to_string(std::max(topRoom, FIRST) / ROOMS_A_THEME - FIRST / ROOMS_A_THEME);
     std::string guides = JsonUtils::ToJson(TutorialData());
     for (size_t at; (at = guides.find("false")) != std::string::npos;) guides.replace(at, 5, "true");
-    folder.Write("save.json", R"({"SignInData": {"LastSignIn": 4102444800000, "SignInCount": 1}, "TutorialData": )" + guides +
+    folder.Write("save.json", R"({"SignInData": {"LastSignIn": 1767268800000, "SignInCount": 1}, "TutorialData": )" + guides +
                                   R"(, "HotelThemeSaveData": {"CurHotelTheme": )" + theme + "}}");
     Play("load save.json");
     Play("until MainPanel");
