@@ -235,7 +235,10 @@ TEST_F(HandbookTest, TheLastEntryBringsTheBookWhichPaysOnceAndGivesTheMusicBack)
     Play("shot book.png");
     Tap("diaBtn", 1);
     EXPECT_EQ(Diamonds(), before + 5);
-    Play("hide panel RewardPanel");
+    Play("shot book_reward.png");
+    Play("expect reach RewardPanel/okBtn");
+    Play("key back");
+    Play("expect no RewardPanel");
     Play("key back");
     Pass(1);
     EXPECT_EQ(AudioManager::GetCurBGM(), music);
