@@ -196,7 +196,7 @@ TEST_F(WaxworksTest, TheBalanceLiftsTheShutterWithTheThirdWeightAlsoWhenInterrup
 
 TEST_F(WaxworksTest, WaxThatHasRunStaysWhereItIsAlsoWhenItCoolsAndAfterARestart) {
     Open("Murder009");
-    TellCase(DecodePanel_switchLevelInvoke, {2});
+    UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 2);
     Seconds(3);
     GoTo("thermostat", "heatView");
     float chin = At("beard").LocalPosition().y;

@@ -95,7 +95,8 @@ TEST(LevelPanel, AFrozenCaseOpensByAVideoOrByItself) {
     WholeStory game;
     for (bool video : {true, false}) {
         game.Start({.solved = 2});
-        game.Play("wait 1 \n clock 2026-03-01 10:00:00");
+        TutorialManager::Now().PopDaily = true;  // another day's gift would lie over the list
+        game.Play("clock 2026-03-01 10:00:00");
         auto data = LevelManager::I().GetLevelData("cuckoo");
         data->status = LevelStatus::freeze;
         data->timeCold = 600;
