@@ -186,7 +186,9 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
         HideLastFocus();
     }
     EndErrand();
+    if (!CanMovePlayer) return;
     toTrigger = trigger && trigger->sceneTrigger;
+    isErrand_ = false;
     Action<JqTrigger*> arrived{this, &DecodeCtrl::Arrived};
     if (toTrigger) {
         AudioManager::PlayOnce(SoundClip::Find("set_off"), AudioType::decode);
@@ -240,6 +242,7 @@ void DecodeCtrl::PlayerMove(Vec3 position, JqTrigger* shown, CurTargetType type)
     EndErrand();
     DecodePanel->PutDialogAway();  // it would cover the close-up that may open on arrival
     shownOnArrival = shown;
+    isErrand_ = true;
     PathFinder.PointDown(sceneRect->ToWorld({position.x, position.y}), TargetOf(type), {}, {this, [this] { EndErrand(); }});
     if (!PathFinder.Moving()) EndErrand();
 }
@@ -249,11 +252,25 @@ void DecodeCtrl::EndErrand() {
     if (JqTrigger* shown = std::exchange(shownOnArrival, nullptr).Get()) shown->ShowItem();
 }
 
+bool DecodeCtrl::MayLeave() {
+    if (CanMovePlayer) EndErrand();  // what it brings to light may want to be watched
+    return CanMovePlayer;
+}
+
 void DecodeCtrl::SwitchPlayerMove(bool canMove, bool kill) {
     CanMovePlayer = canMove;
-    if (!kill) return;
-    PathFinder.KillAction();
+    if (!kill && (canMove || isErrand_)) return;
+    PathFinder.KillAction();  // he would go through a door from which he may not walk back
     EndErrand();
+}
+
+void DecodeCtrl::BringIntoView(const JqTrigger& trigger) {
+    auto room = std::ranges::find_if(subLevelContents, [&](const Node* each) { return trigger.node->IsBelow(each); });
+    if (room == subLevelContents.end() || *room == curSceneContent.Get()) return;
+    int index = static_cast<int>(room - subLevelContents.begin());
+    TargetCtrl* other = OtherTarget();
+    if (other && GetSeatInfo(other->targetType)->sceneID == index) SwitchPlayer(other->targetType, index);
+    else DecodePanel->SwitchLevel(index);
 }
 
 // ---- figures ----
@@ -357,7 +374,7 @@ void DecodeCtrl::PlayerPosition(Vec3 position, SceneTargetDir direction, CurTarg
 void DecodeCtrl::DisplaySwitchRoleBtn(bool show) { DecodePanel->DisplaySwitchRoleBtn(show); }
 
 void DecodeCtrl::SwitchPlayer(CurTargetType type, int room) {
-    SwitchPlayerMove(false, true);
+    SwitchPlayerMove(true, true);  // first: the room may have him stand still
     TargetCtrl* last = GetCurTarget();
     last->StopAnimation();
     last->SwitchAnimation(false);
@@ -376,7 +393,6 @@ void DecodeCtrl::SwitchPlayer(CurTargetType type, int room) {
     DecodePanel->FadeCtrlContent(false);
     HideAllFocus();
     RefreshRoadBlocks();
-    SwitchPlayerMove(true, false);
 }
 
 // ---- rooms ----

@@ -42,6 +42,7 @@ public:
     void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) override;
     void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override;
     void SwitchPlayerMove(bool canMove, bool kill) override;
+    void BringIntoView(const JqTrigger& trigger) override;
     void PlayerAnimation(PlayerState state, bool mirrored) override { PlayerCtrl->PlayAnimation(state, mirrored); }
     void PlayerAlphaTrans(float seconds) override { PlayerCtrl->PlayAlphaAnim(seconds); }
     void ChangePlayerScale(float scale, bool animate) override { PlayerCtrl->PlayScaleAnim(scale, animate); }
@@ -67,6 +68,7 @@ public:
     void OperateReset();                       // a lost case goes on
     void HintSkip(const std::string& hintID);  // its puzzle solves itself
     void HideAllFocus();
+    bool MayLeave();  // whether the player may go to another room or change the figure just now
     HintGuide Hints{*this};
 
     // For the guide through the first case: hears the triggers' TutorialNextStep, and of the first walk that ends.
@@ -105,7 +107,8 @@ private:
     Ref<JqTrigger> lastTrigger;  // what the player pressed last, or arrived at
     Ref<JqTrigger> doorTrigger_Entrance;
     bool toTrigger = false;         // the walk leads to lastTrigger
-    Ref<JqTrigger> shownOnArrival;  // by a walk that a trigger asked for
+    bool isErrand_ = false;         // a trigger asked for the walk, not the player
+    Ref<JqTrigger> shownOnArrival;  // by an errand
     bool CanMovePlayer = true;
 
     static constexpr float eventTimeCold = 30;

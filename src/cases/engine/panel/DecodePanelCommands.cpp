@@ -98,7 +98,7 @@ void DecodePanel::SuspectBtnClick() {
 }
 
 void DecodePanel::SwitchRoleBtnClick() {
-    if (!Played()) return;
+    if (!Played() || !Played()->MayLeave()) return;
     Played()->SwitchPlayer(CurTargetType::None, -1);
     switchReadyGuideRect->SetActive(false);
     GuideIsNeedless(&TutorialData::switch_role_btn);
@@ -154,7 +154,7 @@ void DecodePanel::EnterRoom(int room) {
 }
 
 void DecodePanel::MapBtnClick() {
-    if (!Played()) return;
+    if (!Played() || !Played()->MayLeave()) return;
     ShowMap();
     CaseTutorialDone(TutMode::openMap);
     GuideIsNeedless(&TutorialData::decodeLevel_map);

@@ -38,9 +38,14 @@ struct PlayerPosition : TriggerResult {
     RESULT(PlayerPosition, playerPos, playerPosRole, playerPosDir)
 };
 
+// Who may not walk away must see what keeps him: it may have been set off before he left.
 struct SwitchPlayerMove : TriggerResult {
     bool PlayerCanMove = false, killAction = false;
-    void Ask(IJqTriggerAdapter& window) override { window.SwitchPlayerMove(PlayerCanMove, killAction); }
+    void Run(JqTrigger& trigger) override {
+        if (!trigger.window) return;
+        if (!PlayerCanMove) trigger.window->BringIntoView(trigger);
+        trigger.window->SwitchPlayerMove(PlayerCanMove, killAction);
+    }
     RESULT(SwitchPlayerMove, PlayerCanMove, killAction)
 };
 

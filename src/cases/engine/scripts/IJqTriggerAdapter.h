@@ -76,7 +76,9 @@ public:
     virtual void SupportComeIn(float scale, SceneTargetDir direction, Color color) {}
     virtual void PlayerMove(Vec3 position, JqTrigger* shownOnArrival, CurTargetType type) {}
     virtual void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) {}
+    // Whom the player has sent stops when he may not walk; with `kill` also whom a trigger has sent.
     virtual void SwitchPlayerMove(bool canMove, bool kill) {}
+    virtual void BringIntoView(const JqTrigger& trigger) {}  // its room, with a figure that is there
     virtual void PlayerAnimation(PlayerState state, bool mirrored) {}
     virtual void PlayerAlphaTrans(float seconds) {}
     virtual void ChangePlayerScale(float scale, bool animate) {}

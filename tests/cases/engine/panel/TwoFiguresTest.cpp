@@ -1,4 +1,5 @@
 #include "CaseTest.h"
+#include "cases/engine/results/FigureResults.h"
 
 namespace cases {
 namespace {
@@ -76,6 +77,35 @@ TEST_F(TwoFiguresTest, BothStandWhereTheyWereAfterARestart) {
     Change();
     EXPECT_EQ(Room(), 0);
     EXPECT_EQ(Detective().Position(), one);
+}
+
+TEST_F(TwoFiguresTest, WhoMayNotWalkStopsAndStaysAndSeesWhy) {
+    results::SwitchPlayerMove stay;
+    Tap(Vec2{300, 1000});  // the floor
+    Seconds(0.2f);
+    stay.Run(Thing(1));
+    Vec2 stopped = Detective().Position();
+    Change();  // unheard
+    Seconds(3);
+    EXPECT_EQ(Room(), 0);
+    EXPECT_EQ(Detective().Position(), stopped);
+    EXPECT_EQ(Scene()->GetCurTarget(), Scene()->PlayerCtrl.Get());
+
+    Scene()->SwitchPlayerMove(true, false);
+    Scene()->PlayerMove({-300, -300}, nullptr, CurTargetType::Player);
+    stay.Run(Thing(1));  // whom the story has sent goes on
+    Seconds(3);
+    EXPECT_LT(Detective().Position().x, stopped.x - 100);
+
+    Scene()->SwitchPlayerMove(true, false);
+    Change();
+    GoToRoom(1, 1);
+    stay.Run(Thing(1));  // set off before he left
+    EXPECT_EQ(Room(), 0);
+    EXPECT_EQ(Scene()->GetCurTarget(), Scene()->PlayerCtrl.Get());
+    Tap(1);
+    Seconds(3);
+    EXPECT_EQ(Room(), 0);
 }
 
 }  // namespace

@@ -1,0 +1,186 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <random>
+
+#include "app/Sight.h"
+#include "cases/engine/panel/DecodePanel.h"
+#include "cases/engine/results/FigureResults.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "engine/base/Session.h"
+#include "engine/touch/Input.h"
+#include "framework/panels/UIPanelManager.h"
+#include "helpers/Soak.h"
+#include "helpers/WholeStory.h"
+
+namespace cases {
+namespace {
+
+enum class Next { leave, change, kill, fromAfar };  // fromAfar: the touch itself, while he is on his way out
+
+struct QuickTouch {
+    std::string key;
+    size_t touch;  // the line of the case's play script after which the finger is quick
+    Next next;
+    double after;
+    friend void PrintTo(const QuickTouch& quick, std::ostream* out) {
+        *out << quick.key << ", touch " << quick.touch << ", then " << static_cast<int>(quick.next) << " after " << quick.after << " s";
+    }
+};
+
+std::vector<std::string> LinesOf(const std::string& key) {
+    std::ifstream script("tests/play/cases/" + key + ".play");
+    std::vector<std::string> lines, repeated;
+    int times = 0;
+    for (std::string line; std::getline(script, line);) {
+        line.erase(0, line.find_first_not_of(' '));
+        if (line.empty() || line[0] == '#' || line.starts_with("expect") || line.starts_with("shot") || line.starts_with("film")) continue;
+        if (line.starts_with("repeat ")) {
+            times = std::stoi(line.substr(7));
+        } else if (line == "end") {
+            for (; times; --times) lines.insert(lines.end(), repeated.begin(), repeated.end());
+            repeated.clear();
+        } else {
+            (times ? repeated : lines).push_back(line);
+        }
+    }
+    return lines;
+}
+
+bool IsTouch(const std::string& line) { return line.starts_with("tap ") || line.starts_with("drag ") || line.starts_with("hold "); }
+
+// A finger that is quicker than the story. Whatever it does right after a touch, the case can still be solved.
+class QuickFinger : public testing::TestWithParam<QuickTouch> {
+protected:
+    // ---- where he is ----
+    static DecodeCtrl* Scene() {
+        auto* panel = static_cast<DecodePanel*>(UIPanelManager::I().Live("DecodePanel"));
+        return panel ? panel->Scene() : nullptr;
+    }
+    static int Room() { return Scene() ? Scene()->CurLevelSaveData->curSubIndex : -1; }
+    static bool IsSolved() {
+        return std::ranges::any_of(std::array{"WinPanel", "MultiRewardPanel"}, [](const char* panel) {
+            return std::ranges::any_of(Sight::Named(panel), [](Node* node) { return Sight::IsVisible(*node); });
+        });
+    }
+    // A door to that room; to any other one, when there is none.
+    static std::optional<Vec2> WayOut(int to) {
+        std::optional<Vec2> way;
+        if (!Scene()) return way;
+        for (JqTrigger* trigger : Scene()->node->AllInTree<JqTrigger>(Node::Which::Active)) {
+            Vec2 at = trigger->GetPicCenterWorldPosition();
+            if (!trigger->sceneTrigger || Session::Get<Input>().HitComponent<JqTrigger>(at) != trigger) continue;
+            for (Clause& clause : trigger->clauses)
+                for (JqEvent& event : clause.events)
+                    for (auto& result : event.results)
+                        if (auto* leads = result.As<results::SwitchLevels>(); leads && (!way || leads->switchLevelID == to)) way = at;
+        }
+        return way;
+    }
+    void GoOut(int to = -1) {
+        if (auto way = WayOut(to)) Try(fmt::format("tap {} {}", way->x, way->y));
+    }
+    void GoTo(int room) {
+        for (int tries = 0; tries < 3 && Room() != room && !IsSolved(); ++tries) GoOut(room), Try("wait 5");
+    }
+
+    // ---- what he does ----
+    // A line that can't be played any more was done already.
+    void Try(std::string line) {
+        if (line.starts_with("until ") && !line.starts_with("until WinPanel")) line = line.substr(0, line.find(' ', 6)) + " 12";
+        try {
+            game.Play(line);
+        } catch (const std::exception&) {
+        }
+    }
+    void PlayOn(size_t from) {
+        for (size_t i = from; i < lines.size() && !IsSolved(); ++i)
+            if (lines[i] != "restart" && lines[i] != "kill") Try(lines[i]);  // it must do without
+    }
+    // The last close-up or room that the script had opened.
+    size_t LastVisit(size_t touch) const {
+        while (touch > 0 && !(lines[touch].starts_with("until ") && lines[touch - 1].starts_with("tap "))) --touch;
+        return touch;
+    }
+    void Disturb(const QuickTouch& quick) {
+        int room = Room();
+        size_t visit = LastVisit(quick.touch);
+        std::string wait = fmt::format("wait {}", quick.after);
+        if (quick.next == Next::fromAfar) {
+            GoOut();
+            Try(wait);
+            std::string item = lines[quick.touch].substr(5, lines[quick.touch].find(' ', 5) - 5);
+            Try("drag " + item + " " + lines[visit - 1].substr(4) + " 0.1");
+        } else {
+            Try(lines[quick.touch]);
+            Try(wait);
+            if (quick.next == Next::kill) Try("kill\nwait 0.1");
+            else if (quick.next == Next::change) Try("tap switchRoleBtn");
+            else GoOut();
+        }
+        Try("wait 5");
+        if (quick.next == Next::change) Try("tap switchRoleBtn");
+        if (quick.next != Next::kill) GoTo(room);
+        Try("wait 1");
+        if (visit > 0) Try(lines[visit - 1]), Try(lines[visit]), Try("wait 1");
+    }
+    void Solve(const QuickTouch& quick) {
+        lines = LinesOf(quick.key);
+        for (size_t i = 0; i < quick.touch; ++i) game.Play(lines[i]);
+        Disturb(quick);
+        PlayOn(quick.touch + 1);
+        for (int round = 0; round < 2 && !IsSolved(); ++round) PlayOn(1);  // what was done is skipped
+        EXPECT_TRUE(IsSolved()) << lines[quick.touch] << ", in room " << Room();
+        game.Play("expect errors 0");
+    }
+
+    WholeStory game;
+    std::vector<std::string> lines;
+};
+
+TEST_P(QuickFinger, IsNotLockedIn) { Solve(GetParam()); }
+
+size_t LastLine(const std::string& key, const std::string& text) {
+    std::vector<std::string> lines = LinesOf(key);
+    return lines.rend() - std::find(lines.rbegin(), lines.rend(), text) - 1;
+}
+
+// The last touch of a case, and what would keep him from its ending.
+std::vector<QuickTouch> Endings() {
+    return {
+        {"046", LastLine("046", "drag contentTop/p_gherkin greenNear"), Next::fromAfar, 0.05},
+        {"063", LastLine("063", "tap dial2"), Next::change, 0.2},
+        {"064", LastLine("064", "tap shoot"), Next::leave, 0.05},
+    };
+}
+
+// SOAK=n: n moments of each case.
+std::vector<QuickTouch> AnyTouches() {
+    std::vector<QuickTouch> all;
+    if (!std::getenv("SOAK")) return all;
+    std::mt19937 luck(1);
+    std::set<std::filesystem::path> folders(std::filesystem::directory_iterator("content/cases"), {});
+    for (const auto& folder : folders) {
+        std::string key = folder.filename();
+        std::vector<std::string> lines = LinesOf(key);
+        std::vector<size_t> touches;
+        for (size_t i = 4; i < lines.size(); ++i)
+            if (IsTouch(lines[i])) touches.push_back(i);
+        bool hasTwo = std::ranges::count(lines, "tap switchRoleBtn") > 0;
+        for (int i = 0; i < Soak() && !touches.empty(); ++i) {
+            size_t touch = touches[luck() % touches.size()];
+            std::vector<Next> ways{Next::leave, Next::kill};
+            if (hasTwo) ways.push_back(Next::change);
+            if (lines[touch].starts_with("drag contentTop/")) ways.push_back(Next::fromAfar);
+            all.push_back({key, touch, ways[luck() % ways.size()], 0.02 + static_cast<double>(luck() % 128) / 100});
+        }
+    }
+    return all;
+}
+
+INSTANTIATE_TEST_SUITE_P(AtTheEnd, QuickFinger, testing::ValuesIn(Endings()));
+INSTANTIATE_TEST_SUITE_P(AtAnyTouch, QuickFinger, testing::ValuesIn(AnyTouches()));
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(QuickFinger);
+
+}  // namespace
+}  // namespace cases
