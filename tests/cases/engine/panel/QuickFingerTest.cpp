@@ -94,8 +94,10 @@ protected:
         }
     }
     void PlayOn(size_t from) {
-        for (size_t i = from; i < lines.size() && !IsSolved(); ++i)
+        for (size_t i = from; i < lines.size() && !IsSolved(); ++i) {
+            for (int taps = 0; taps < 12 && lines[i].starts_with("until WinPanel"); ++taps) Try("tap DialogCtrl"), Try("wait 1.5");
             if (lines[i] != "restart" && lines[i] != "kill") Try(lines[i]);  // it must do without
+        }
     }
     // The last close-up or room that the script had opened.
     size_t LastVisit(size_t touch) const {
