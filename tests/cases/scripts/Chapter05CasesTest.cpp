@@ -161,17 +161,19 @@ TEST_F(Chapter05CasesTest, EveryMissedFlightEndsOnHisFeetAndMakesNoFurtherDouble
     Open("051");
     Visit("seesaw", "seesawView");
     Press("weight100");
+    auto standsAgain = [this] { return Detective().IsActive() && At("cord").GetGraphic()->takesTouches; };
     Press("cord");
-    EXPECT_TRUE(Detective().IsActive()) << "too light";
+    EXPECT_FALSE(Seen("launch")) << "too light";
+    WaitFor(standsAgain);
     Press("weight40");
     for (int parasol : {0, 1}) {  // with it, he drifts into the sandbags
         Named("parasol").stateValue = parasol;
         Press("cord");
         EXPECT_FALSE(Detective().IsActive());
-        Seconds(1.2f);
+        Seconds(1.6f);
         EXPECT_EQ(Seen("sky"), parasol == 1);
         WaitFor([this] { return Seen("upsideDown"); });
-        WaitFor([this] { return Detective().IsActive(); });
+        WaitFor(standsAgain);
         EXPECT_EQ(At("flyerNear").ChildCount(), 1u);
         EXPECT_FALSE(Seen("roof"));
     }

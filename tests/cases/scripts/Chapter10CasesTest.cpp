@@ -122,8 +122,7 @@ TEST_F(Chapter10CasesTest, WhoWasShotOutOfTheTankStaysWhereHeIsWhenTheDoseIsSkip
     Seconds(1);
     Vec2 place = Detective().Position();
     Scene()->HintSkip("dose");
-    Seconds(4);
-    EXPECT_TRUE(Shown("curled"));
+    WaitFor([&] { return Shown("curled"); });
     EXPECT_EQ(Detective().Position(), place);
 }
 

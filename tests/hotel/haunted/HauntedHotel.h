@@ -4,7 +4,6 @@
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/records/HotelPanels.h"
-#include "platform/language/I18n.h"
 
 namespace hotel {
 
@@ -32,7 +31,6 @@ protected:
         auto inside = holder->AllInTree<Visitor>();
         return std::ranges::count(inside, guest) > 0;
     }
-    void ExpectTip(const char* key) { Play("expect text TipsPanel/guideText \"" + I18n::GetText(key) + "\""); }
 };
 
 }  // namespace hotel

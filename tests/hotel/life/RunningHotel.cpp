@@ -1,5 +1,6 @@
 #include "RunningHotel.h"
 
+#include "app/Sight.h"
 #include "doors/HotelPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
@@ -70,7 +71,7 @@ void RunningHotel::KillFor(const std::string& time) {
     Enter();
 }
 
-void RunningHotel::ExpectTip(const char* key) { Play("expect text TipsPanel/guideText \"" + I18n::GetText(key) + "\""); }
+void RunningHotel::ExpectTip(const char* key) { EXPECT_EQ(Sight::TextOf(Sight::Find("TipsPanel/guideText")), I18n::GetText(key)); }
 
 void RunningHotel::Hush() {
     if (!lively && HotelDataManager::Exists()) HotelDataManager::I().DemandSaveData.Change().SetDTMark();

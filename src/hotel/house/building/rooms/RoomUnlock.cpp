@@ -149,7 +149,7 @@ ButtonPro* RoomUnlock::GetTutSkipBtn() {
 void RoomUnlock::UnlockBtnClick() {
     UIPanelManager& panels = UIPanelManager::I();
     const RoomData& room = Data();
-    if (isLocked) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
+    if (PropertyManager::UserStarLv() < room.unlockLevelLimit) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
     if (PropertyManager::UserGetProfit() < BigNum(room.unlockCoinCost)) {
         panels.ShowTips(I18n::GetText("Hotel_text_nomoney"));
         panels.ShowStorePanel(StoreType::Coins, true, true, {}, true);
