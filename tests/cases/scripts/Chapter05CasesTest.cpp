@@ -161,7 +161,7 @@ TEST_F(Chapter05CasesTest, EveryMissedFlightEndsOnHisFeetAndMakesNoFurtherDouble
     Open("051");
     Visit("seesaw", "seesawView");
     Press("weight100");
-    auto standsAgain = [this] { return Detective().IsActive() && At("cord").GetGraphic()->takesTouches; };
+    auto standsAgain = [this] { return Detective().IsActive() && Named("cord").GetGraphic()->takesTouches; };
     Press("cord");
     EXPECT_FALSE(Seen("launch")) << "too light";
     WaitFor(standsAgain);
