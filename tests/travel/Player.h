@@ -23,7 +23,8 @@ public:
         for (std::string line; std::getline(all, line, ';');) script.Run(line);
     }
     void Enter() {
-        Play("until MainPanel/travelTab 30; wait 1; hide panel NewOfflinePanel; hide panel SignInPanel; tap MainPanel/travelTab; until HousePanel; wait 1");
+        Play(
+            "until MainPanel/travelTab 30; wait 1; hide panel NewOfflinePanel; hide panel SignInPanel; tap MainPanel/travelTab; until HousePanel; wait 1");
     }
     void Register() {
         Enter();
