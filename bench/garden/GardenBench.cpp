@@ -26,7 +26,7 @@ public:
         PropertyManager::Init();
         StartUp::RegisterModules();
         Guide::MarkAllDone();
-        for (auto& [item, built] : GardenManager::I().Data().UnLockArchitectureData) built = true;
+        for (auto& [item, built] : GardenManager::I().Change().UnLockArchitectureData) built = true;
     }
     void Enter() {
         ModuleManager::I().ModuleEnter(ModuleType::Garden);

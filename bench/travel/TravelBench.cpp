@@ -36,7 +36,7 @@ public:
         while (!UIPanelManager::I().CheckPanelShow(HOUSE_PANEL)) Step();
         for (int i = 0; i < photos; ++i) {
             Photo photo = Logic().GetNewPhoto("", {});
-            (*Data().AllPhotoSaveData)[photo->Hash()] = photo;
+            Data().AllPhotoSaveData.Change()[photo->Hash()] = photo;
             if (i < 4) Data().ChangePhotoWall(i, photo);
         }
         UIPanelManager::I().Notification(House_RefreshFrame);
