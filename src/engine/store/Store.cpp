@@ -76,7 +76,7 @@ struct Store::Inside {
         const Type* type;
     };
     SavedValues values;
-    SavedValues changed;                    // since the writer was last given something
+    SavedValues changed;                    // since they were last given to the writer
     std::map<std::string, Record> records;  // that changed since then, too: their values may still be older
     int64_t givenAt = 0;                    // the frame of that
     std::unique_ptr<SaveFile> file;
@@ -113,12 +113,12 @@ struct Store::Inside {
     void Give() {
         givenAt = Session::Get<Clock>().Frames();
         WriteRecords();
-        writer->Give(std::move(changed));
+        if (!changed.empty()) writer->Give(std::move(changed));
     }
+    // Some records are said to change in every frame, and seldom do.
     void EndFrame() {
-        if (!writer || Session::Get<Clock>().Frames() < givenAt + FRAMES_BETWEEN_SAVES) return;
-        WriteRecords();
-        if (!changed.empty()) Give();
+        bool isDue = Session::Get<Clock>().Frames() >= givenAt + FRAMES_BETWEEN_SAVES;
+        if (writer && isDue && (!records.empty() || !changed.empty())) Give();
     }
 };
 

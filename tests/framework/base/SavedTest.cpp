@@ -17,6 +17,16 @@ struct Wardrobe {
     FIELDS(Wardrobe, hats)
 };
 
+struct Timer {
+    static inline int timesWritten = 0;
+    std::string ToText() const { return ++timesWritten, "00:10"; }
+    bool FromText(std::string_view) { return true; }
+};
+struct Oven {
+    Timer timer;
+    FIELDS(Oven, timer)
+};
+
 struct SavedTest : testing::Test {
     SessionOptions Options() const { return {.saveFile = folder / "save", .testClock = true}; }
     TestFolder folder;
@@ -42,6 +52,18 @@ TEST_F(SavedTest, AKilledGameFindsADeedOfSeveralRecordsDoneOrUndone) {
         Session::Get<Store>().Abandon();
     }
     EXPECT_GT(done, 0);
+}
+
+TEST_F(SavedTest, ARecordThatIsTouchedInEveryFrameIsWrittenTwiceASecond) {
+    constexpr int SECONDS = 5;
+    Session session(Options());
+    Session::Get<Store>();
+    Saved<Oven> oven{"Oven"};
+    for (int frame = 0; frame < SECONDS * 60; ++frame) {
+        oven.Change();
+        session.Step();
+    }
+    EXPECT_LE(Timer::timesWritten, SECONDS * 2 + 1);
 }
 
 TEST_F(SavedTest, ARecordOutlivesItsOwnerUntilItIsWritten) {
