@@ -150,7 +150,7 @@ void CloakRoomPanel::Refresh() {
 
 void CloakRoomPanel::RefreshCounters() {
     coinText->SetText(PropertyManager::ShownProfit().ToString());
-    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
 }
 
 // ---- keeping ----

@@ -16,7 +16,7 @@ namespace {
 struct Property {
     Saved<struct PropertySaveData> data{Common::PropertySaveDataPath};
     InFlight<BigNum> coins;
-    InFlight<int> diamonds, stars;
+    InFlight<int> stars;
     Signal<TimeSpan> ApTimmerCall;
     Signal<int> apSpent, tipsSpent, starLevelReached;
     struct {
@@ -173,12 +173,6 @@ Action<> PropertyManager::SendProfit(BigNum amount) {
     return landed;
 }
 
-Action<> PropertyManager::SendDiamond(int count) {
-    Action<> landed = TheProperty().diamonds.Send(count);
-    UserAddDiamond(count);
-    return landed;
-}
-
 Action<> PropertyManager::SendStar(int count) {
     Action<> landed = TheProperty().stars.Send(count);
     Add(Change().star, count);
@@ -190,7 +184,6 @@ BigNum PropertyManager::ShownProfit() {
     BigNum purse = PropertySaveData().profit, flying = TheProperty().coins.Sum();
     return flying < purse ? WholeCoins(purse - flying) : BigNum();
 }
-int PropertyManager::ShownDiamond() { return std::max(0, UserGetDiamond() - TheProperty().diamonds.Sum()); }
 int PropertyManager::ShownStar() { return UserStar() - TheProperty().stars.Sum(); }
 
 // ---- for analytics ----
@@ -232,9 +225,9 @@ void PropertyManager::Init() {
 
 void PropertyManager::OnUpdate() {
     Property& property = TheProperty();
-    bool coins = property.coins.HasLanded(), diamonds = property.diamonds.HasLanded(), stars = property.stars.HasLanded();
+    bool coins = property.coins.HasLanded(), stars = property.stars.HasLanded();
     if (stars && LevelOfStars() > UserStarLv()) DealStar();
-    if (coins || diamonds || stars) TellAll();
+    if (coins || stars) TellAll();
 
     if (!PropertySaveData().showTimmer()) return;
     TimeSpan left = PropertySaveData().GetAPDTMark() + AP_PERIOD - Now();

@@ -61,11 +61,9 @@ public:
     // Pay what flies to its counter. It is the player's at once, but the counters, and the level of the stars, wait for the
     // answer: it lands the amount, and so does its end.
     static Action<> SendProfit(BigNum amount);
-    static Action<> SendDiamond(int count);
     static Action<> SendStar(int count);
     // What the counters show.
     static BigNum ShownProfit();
-    static int ShownDiamond();
     static int ShownStar();
 
     static void DealStar();  // the hotel asks for it: is a new star level due, or one to be announced?

@@ -75,7 +75,7 @@ void GardenMainPanel::Close() { ModuleManager::I().ModuleExit(ModuleType::Garden
 
 void GardenMainPanel::ShowCounters() {
     cloverNum->SetText(GardenManager::I().ShownClover().ToString());
-    diamondNum->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
+    diamondNum->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
     apNum->SetText(BigNum(GardenManager::I().GetGardenAp()).ToString());
 }
 

@@ -106,7 +106,7 @@ void MainPanel::OnAwake() {
 void MainPanel::RefreshCounters() {
     coinText->SetText(PropertyManager::ShownProfit().ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
 }
 
 void MainPanel::RefreshLocks() {

@@ -10,7 +10,7 @@ COMPONENT(StoreCounters)
 void StoreCounters::Refresh() {
     if (!node->IsActiveInTree()) return;
     coins->SetText(PropertyManager::ShownProfit().ToString());
-    diamonds->SetText(std::to_string(PropertyManager::ShownDiamond()));
+    diamonds->SetText(std::to_string(PropertyManager::UserGetDiamond()));
     energy->SetText(std::to_string(PropertyManager::UserGetAP()));
     hints->SetText(std::to_string(PropertyManager::UserGetTips()));
 }

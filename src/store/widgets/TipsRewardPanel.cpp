@@ -33,7 +33,7 @@ void TipsRewardPanel::InitLayout() {
 
 void TipsRewardPanel::UpdateText() {
     coinText->SetText(PropertyManager::ShownProfit().ToString());
-    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
     if (ModuleManager::I().Foreground(ModuleType::Hotel)) ShowStars();
 }

@@ -112,19 +112,16 @@ TEST_F(PlayerTest, CountersStopAtTheLargestNumber) {
 
 TEST_F(PlayerTest, WhatFliesIsOwnedAtOnceAndCountedWhenItLands) {
     Own().profit = 100;
-    Own().diamond = 4;
-    Action<> first = PropertyManager::SendProfit(20), second = PropertyManager::SendProfit(30), gem = PropertyManager::SendDiamond(1);
+    Action<> first = PropertyManager::SendProfit(20), second = PropertyManager::SendProfit(30);
     EXPECT_EQ(Own().profit, BigNum(150));
     EXPECT_EQ(PropertyManager::ShownProfit(), BigNum(100));
-    EXPECT_EQ(PropertyManager::ShownDiamond(), 4);
     first();
     first();
     EXPECT_EQ(PropertyManager::ShownProfit(), BigNum(120));
     PropertyManager::UserReduceProfit(140);
     EXPECT_TRUE(PropertyManager::ShownProfit().IsZero()) << "spent before it has landed";
-    second = gem = {};  // cut short
+    second = {};  // cut short
     EXPECT_EQ(PropertyManager::ShownProfit(), BigNum(10));
-    EXPECT_EQ(PropertyManager::ShownDiamond(), 5);
 }
 
 TEST_F(PlayerTest, ANewStarLevelIsAnnouncedOnceThePlayerIsInTheHotel) {

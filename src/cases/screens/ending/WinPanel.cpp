@@ -93,7 +93,7 @@ void WinPanel::OnAwake() {
 void WinPanel::RefreshCurrencies() {
     coinText->SetText(PropertyManager::ShownProfit().ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
 }
 
 void WinPanel::ApTimmerAction(TimeSpan left) {

@@ -37,7 +37,7 @@ void HotelDisplayPanel::UpdatePanel() {
     if (auto* option = tutFlag ? view->GetOption(GUIDED_PIECE) : nullptr) option->node->SetSiblingIndex(1);
 }
 
-void HotelDisplayPanel::RefreshDiamond() { diamondText->SetText("<sprite=0>" + BigNum(PropertyManager::ShownDiamond()).ToString()); }
+void HotelDisplayPanel::RefreshDiamond() { diamondText->SetText("<sprite=0>" + BigNum(PropertyManager::UserGetDiamond()).ToString()); }
 
 void HotelDisplayPanel::Arrived() {
     if (std::exchange(TutorialManager::Data().hotel_display2, true)) return;

@@ -40,7 +40,7 @@ void NewOfflinePanel::OnUpdate() {
 }
 
 void NewOfflinePanel::RefreshTopBar() {
-    diamondText->SetText(BigNum(PropertyManager::ShownDiamond()).ToString());
+    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
 }
 
