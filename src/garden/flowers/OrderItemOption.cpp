@@ -10,8 +10,6 @@ COMPONENT(OrderItemOption)
 
 using enum OrderStatus;
 
-namespace {}  // namespace
-
 const RewardedAdvert OrderItemOption::REFRESH{"花园订单刷新", "ad_garden_order_refresh", "adjust_ad_garden_order_refresh"};
 
 void OrderItemOption::Place(int slot) {

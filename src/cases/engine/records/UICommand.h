@@ -12,7 +12,7 @@ constexpr PanelMessage<void(bool mute)> DecodePanel_muteAllAudio{UICommon::DECOD
 constexpr PanelMessage<void()> DecodePanel_refreshTipsText{UICommon::DECODE_PANEL, 25};
 constexpr PanelMessage<void(bool bannerToo)> DecodePanel_fakeHide{UICommon::DECODE_PANEL, 26};
 constexpr PanelMessage<void()> DecodePanel_exit{UICommon::DECODE_PANEL, 28};
-constexpr PanelMessage<void(Action<> paid)> DecodePanel_apGuide{UICommon::DECODE_PANEL, 29};       // asks for energy; nothing does yet
+constexpr PanelMessage<void(Action<> paid)> DecodePanel_apGuide{UICommon::DECODE_PANEL, 29};       // asks for energy
 constexpr PanelMessage<void(int room)> DecodePanel_switchLevelInvoke{UICommon::DECODE_PANEL, 32};  // that was chosen on the map
 constexpr PanelMessage<Node*()> DecodePanel_Func_targetBtn{UICommon::DECODE_PANEL, 34};            // where the time is shown
 constexpr PanelMessage<void()> DecodePanel_TimeFree{UICommon::DECODE_PANEL, 35};                   // the time limit was bought off
