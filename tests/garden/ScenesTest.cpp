@@ -53,7 +53,7 @@ TEST_F(GardenScenes, TheBellCallsVisitorsToWhatIsFree) {
         return Sight::Named("strip/visitor").size();
     };
     Begin();
-    Play("expect no addVisitorBtn");
+    Play("expect no addVisitorBtn; wait 2.5; expect no TipsPanel");  // nobody has rung
     Build(spring_table);
     Play("wait 2.1; tap lingquBtn");
     Garden().UpdateUnLockArchitectureData(spring_swing, true);
@@ -62,6 +62,7 @@ TEST_F(GardenScenes, TheBellCallsVisitorsToWhatIsFree) {
     EXPECT_EQ(visitorsAfterRinging(), 2);
     Play("wait 3");
     EXPECT_EQ(visitorsAfterRinging(), 2) << "both items are taken";
+    Play("expect TipsPanel");
 }
 
 TEST_F(GardenScenes, NothingIsPaidWhileFlowersAreMissing) {

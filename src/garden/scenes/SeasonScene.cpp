@@ -32,7 +32,7 @@ void SeasonScene::Open(Action<GardenItemType> siteTapped) {
         site->lockBtn->onClick.Add({site, [=] { siteTapped(site->item); }});
         site->Refresh();
     }
-    addVisitorBtn->onClick.Add({this, &SeasonScene::AddVisitor});
+    addVisitorBtn->onClick.Add({this, &SeasonScene::RingBell});
     ShowBell();
 }
 
@@ -40,6 +40,11 @@ void SeasonScene::Open(Action<GardenItemType> siteTapped) {
 void SeasonScene::ShowBell() {
     auto isBuilt = [](BuildSite* site) { return GardenManager::I().GetLock(site->item); };
     addVisitorBtn->node->SetActive(std::ranges::any_of(sites, isBuilt));
+}
+
+void SeasonScene::RingBell() {
+    if (GardenManager::I().GetNooneArchitecture(season).empty()) return UIPanelManager::I().ShowTips(Words("Garden_tip_full"));
+    AddVisitor();
 }
 
 void SeasonScene::RestBell() {
@@ -88,7 +93,7 @@ int SeasonScene::DrawVisitorId() const {
 void SeasonScene::AddVisitor() {
     constexpr float BEYOND_THE_EDGE = 100;
     auto free = GardenManager::I().GetNooneArchitecture(season);
-    if (free.empty()) return UIPanelManager::I().ShowTips(Words("Garden_tip_full"));
+    if (free.empty()) return;
     RestBell();
     int id = DrawVisitorId();
     BuildSite* site = SiteOf(free[Session::Get<Random>().Range(0, static_cast<int>(free.size()))]);

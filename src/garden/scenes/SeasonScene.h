@@ -15,6 +15,7 @@ private:
     BuildSite* SiteOf(GardenItemType item) const;
     int DrawVisitorId() const;
     void ShowBell();
+    void RingBell();
     void RestBell();
 
     GardenType season = GardenType::spring;
