@@ -17,6 +17,7 @@ public:
     void Refresh(const TAVGNode& option, bool textHidden, bool fitHeight, bool measuringOnly);
     Vec2 GetTargetSize() const;
     Node* MarkIconRect() const { return markImg->node; }
+    Node* SendIconRect() const { return iconImg->node; }
     void SetDefaultHeight(bool show);
     void TextAnim(bool show, float seconds);
     void HideReply(bool animated);

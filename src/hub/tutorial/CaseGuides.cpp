@@ -50,7 +50,7 @@ std::vector<Guide> CaseGuides() {
             Close().Mark(&T::decodeLevel_apGuide)}},
 
         {tavg_normal_option, LATER, {
-            Dim(Given<1>, 100).Grown({0.4f, 0.4f}).Tap().Say("Casechat_guide_step1").Skippable().Report("14_1"),
+            Dim(Given<1>, 100).Grown({0.4f, 0.4f}).Tap(Given<2>).Say("Casechat_guide_step1").Skippable().Report("14_1"),
             Close().Mark(&T::tavg_normal_option)}},
         {tavg_special_option, LATER, {
             Dim(Given<1>, 30).Grown({0.5f, 0.5f}).Say("Casechat_guide_step2", Place::top).Report("15_1"),
