@@ -4,6 +4,7 @@
 #include <numbers>
 #include <string_view>
 
+#include "cases/engine/triggers/JqTrigger.h"
 #include "engine/draw/Image.h"
 #include "engine/sound/SoundSource.h"
 #include "framework/base/ModuleType.h"
@@ -64,7 +65,7 @@ void SpiderWeb::Arrive(Then then) {
 void SpiderWeb::Solve() {
     for (auto& prey : caught_)
         if (prey) prey->Get<Image>()->takesTouches = true;
-    spider_->SetActive(false);
+    spider_->Get<JqTrigger>()->HideItem();
     for (auto& thread : threads_)
         Tween::Color(thread->Get<Image>(), {1, 1, 1, 0}, FADE).OnComplete({this, [thread] {
             thread->SetActive(false);
