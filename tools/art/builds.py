@@ -99,6 +99,7 @@ def fitted(plain, name):
     margin = w // 4
     move = lambda point: complex(x + margin + (point.real - x) * BUILDS[name].width(y - point.imag), point.imag)
     body = re.sub(r' d="([^"]*)"', lambda found: f' d="{bent_path(found[1], move)}"', body)
-    body = re.sub(r'cx="([\d.]+)" cy="([\d.]+)"', lambda found: f'cx="{move(complex(float(found[1]), float(found[2]))).real:.4g}" cy="{found[2]}"', body)
+    body = re.sub(r'cx="([\d.]+)" cy="([\d.]+)"',
+                  lambda found: f'cx="{move(complex(float(found[1]), float(found[2]))).real:.4g}" cy="{found[2]}"', body)
     people.save(f"{plain}-{name}", (w + 2 * margin, h), (x + margin, y), body, family)
     return f"{plain}-{name}"

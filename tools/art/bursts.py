@@ -19,11 +19,13 @@ def burst(picture, count, size, length, reach, height, fall, colours=None, clip=
             shown["color"] = colours[i % len(colours)]
         entries.append(dict(slot=name, attachment=shown))
         x, y, peak = chance.uniform(-reach, reach), height * chance.uniform(0.6, 1), length * chance.uniform(0.3, 0.38)
-        moves += [f"{name}.x 0:0 {length * 0.4:.2f}:{x * 0.75:.0f} {length}:{x:.0f}", f"{name}.y 0:0 {peak:.2f}:{y:.0f} {length}:{-fall * chance.uniform(0.5, 1.5):.0f}",
+        moves += [f"{name}.x 0:0 {length * 0.4:.2f}:{x * 0.75:.0f} {length}:{x:.0f}",
+                  f"{name}.y 0:0 {peak:.2f}:{y:.0f} {length}:{-fall * chance.uniform(0.5, 1.5):.0f}",
                   f"{name}.angle linear 0:0 {length}:{chance.choice((-1, 1)) * chance.randint(200, 800)}",
                   f"{name}.scaleX 0:-1 0.12:0 {length}:0", f"{name}.scaleY 0:-1 0.12:0 {length}:0"]
         fades.append(dict(slot=name, alpha=f"0:1 {length * 0.7:.2f}:1 {length}:0"))
-    return dict(width=2 * reach, height=height, bones=[dict(name=name) for name in names], slots=[dict(name=name, attachment=name) for name in names],
+    return dict(width=2 * reach, height=height, bones=[dict(name=name) for name in names],
+                slots=[dict(name=name, attachment=name) for name in names],
                 skins=[dict(entries=entries)], animations={clip: dict(duration=length, bones=moves, slots=fades)})
 
 

@@ -49,14 +49,19 @@ class Clip:
 
 # Things that hands hold: key, picture or icon, size (negative: mirrored), how it lies in the hand (angle, and its middle as seen then).
 THINGS = {
-    "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)), "book": ("open-book", 76, 90, (20, 8)),
+    "magnifier": ("magnifying-glass-tilted-right", 66, 118, (18, 20)), "lens": ("magnifying-glass-tilted-left", 66, -148, (-14, 20)),
+    "book": ("open-book", 76, 90, (20, 8)),
     "game": ("video-game", 60, 90, (18, 4)), "horse": ("carousel-horse", 70, 90, (30, 6)), "drink": ("tropical-drink", 56, 90, (6, 12)),
-    "camera": ("camera-with-flash", 58, 90, (14, 10)), "microphone": ("microphone", 52, 90, (2, 14)), "brush": ("broom", 110, 90, (16, -24)),
+    "camera": ("camera-with-flash", 58, 90, (14, 10)), "microphone": ("microphone", 52, 90, (2, 14)),
+    "brush": ("broom", 110, 90, (16, -24)),
     "trumpet": ("megaphone", 72, 90, (24, 12)), "ball": ("soccer-ball", 46, 90, (8, 22)), "hat": ("top-hat", 60, 90, (10, 22)),
     "doll": ("teddy-bear", 66, 90, (14, 12)), "cards": ("joker", 48, 90, (10, 18)), "rod": ("fishing-pole", -130, 90, (46, 34)),
-    "bubbles": ("bubbles", 64, 90, (40, 8)), "spade": ("garden/spade", 96, 90, (12, -14)), "can": ("garden/watering_can", 84, 90, (32, -14)), "menu": ("clipboard", 64, 90, (18, 14)),
-    "sponge": ("sponge", 46, 90, (4, 6)), "tray": ("pot-of-food", 66, 90, (10, 30)), "heart": ("red-heart", 50, 90, (8, 24)), "bowl": ("steaming-bowl", 60, 90, (14, 20)), "axe": ("axe", 90, 90, (12, 22)),
-    "cup": ("hot-beverage", 52, 90, (8, 12)), "skewer": ("oden", 70, 90, (16, 22)), "bone": ("bone", 60, 90, (14, 14)), "phone": ("mobile-phone", 50, 90, (6, 16)),
+    "bubbles": ("bubbles", 64, 90, (40, 8)), "spade": ("garden/spade", 96, 90, (12, -14)),
+    "can": ("garden/watering_can", 84, 90, (32, -14)), "menu": ("clipboard", 64, 90, (18, 14)),
+    "sponge": ("sponge", 46, 90, (4, 6)), "tray": ("pot-of-food", 66, 90, (10, 30)), "heart": ("red-heart", 50, 90, (8, 24)),
+    "bowl": ("steaming-bowl", 60, 90, (14, 20)), "axe": ("axe", 90, 90, (12, 22)),
+    "cup": ("hot-beverage", 52, 90, (8, 12)), "skewer": ("oden", 70, 90, (16, 22)), "bone": ("bone", 60, 90, (14, 14)),
+    "phone": ("mobile-phone", 50, 90, (6, 16)),
     "idea": ("light-bulb", 70, 90, (4, 56)),
 }
 
@@ -103,12 +108,15 @@ def walking(view, length=0.72, reach=26, lean=3, elbow=18):
         side = 1 if view == "zm" else -1
         for s, phase in (("z", 0), ("y", 0.5)):
             out = 8 * side * (1 if s == "z" else -1)
-            clip.sway(s + "_datui", -0.1, 0.1, phase, prop="scaleY").sway(s + "_dabi", out, 5, phase).sway(s + "_xiaobi", out * 1.2, 4, phase)
+            (clip.sway(s + "_datui", -0.1, 0.1, phase, prop="scaleY").sway(s + "_dabi", out, 5, phase)
+             .sway(s + "_xiaobi", out * 1.2, 4, phase))
         return clip.sway("tun", 1.5, 1.5, 0, 2, "y").sway("shenti", 0, 2.5).sway("lian", 0, -2)
     back = -1 if view == "bc" else 1
     for s, phase in (("z", -0.25), ("y", 0.25)):  # the left leg ahead, the left arm behind
-        clip.sway(s + "_datui", 4, reach, phase).sway(s + "_xiaotui", -reach * 0.85, reach * 0.75, phase - 0.22).sway(s + "_jiao", 6, 8, phase)
-        middle, swing = (0, 0.95) if view == "qc" else (math.copysign(7, VIEWS[view].arms[s]) - 4, 0.6)  # seen aslant, arms stay beside the trunk
+        (clip.sway(s + "_datui", 4, reach, phase).sway(s + "_xiaotui", -reach * 0.85, reach * 0.75, phase - 0.22)
+         .sway(s + "_jiao", 6, 8, phase))
+        # seen aslant, arms stay beside the trunk
+        middle, swing = (0, 0.95) if view == "qc" else (math.copysign(7, VIEWS[view].arms[s]) - 4, 0.6)
         clip.sway(s + "_dabi", middle, -reach * swing, phase).sway(s + "_xiaobi", elbow, 10 * swing, phase + 0.5)
     clip.sway("fa", 0, 2.5, 0.3, 2).sway("pifeng", -9 * back, 4, 0.3, 2)
     return clip.sway("tun", 1, 2, 0.62, 2, "y").sway("qun", 0, 3, 0.3, 2).hold(shenti=-lean * back).sway("lian", lean * back, 1.5, 0, 2)
@@ -153,7 +161,8 @@ def striding(view, speed, length=0.55):
 
 def seated(length=2.4, hip=-36, draped=True):
     """draped: skirts have a picture for it. Those of somebody who is dressed while the game runs are tipped instead."""
-    clip = Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72).hold("scaleY", pifeng=-0.4)
+    clip = (Clip("qb", length).keys("tun", "y", (0, hip)).hold(z_datui=82, y_datui=74, z_xiaotui=-78, y_xiaotui=-72)
+            .hold("scaleY", pifeng=-0.4))
     if draped:
         clip.show("q1_tun", (0, "seated")).show("h1_tun", (0, "seated"))
     else:
@@ -163,10 +172,12 @@ def seated(length=2.4, hip=-36, draped=True):
 
 def seated_front(length=4.8):
     """The thighs point at us: a lap hides them, and the shanks hang from that."""
-    clip = blinking(Clip("qb", length)).keys("tun", "y", (0, -36)).hold("y", z_datui=34, y_datui=34).hold("x", z_datui=4, y_datui=-4).hold("scaleY", pifeng=-0.4)
+    clip = (blinking(Clip("qb", length)).keys("tun", "y", (0, -36)).hold("y", z_datui=34, y_datui=34).hold("x", z_datui=4, y_datui=-4)
+            .hold("scaleY", pifeng=-0.4))
     clip.show("q1_tun", (0, "front")).show("h1_tun", (0, ""))
     for side, out in (("z", 1), ("y", -1)):
-        clip.show(side + "_datui", (0, "")).show(side + "_datui2", (0, "")).show(side + "_jiao", (0, "front")).show(side + "_jiao2", (0, "front"))
+        (clip.show(side + "_datui", (0, "")).show(side + "_datui2", (0, "")).show(side + "_jiao", (0, "front"))
+         .show(side + "_jiao2", (0, "front")))
         clip.hold(**{side + "_dabi": 16 * out, side + "_xiaobi": -14 * out})
     return clip.sway("shenti", 0, 0.8, 0, 2, "y").sway("lian", 0, 1.5, 0.1)
 
@@ -198,7 +209,8 @@ def hand(clip, side, place, to=None, times=1, thing=None, phase=0.0):
 
 def lying(length=3.2):
     """On the back, head left, the body's middle at the origin."""
-    return (Clip("qb", length).hold(gen=90).keys("gen", "x", (0, 98)).keys("gen", "y", (0, 24)).hold(z_dabi=14, z_xiaobi=10, y_dabi=12, y_xiaobi=12)
+    return (Clip("qb", length).hold(gen=90).keys("gen", "x", (0, 98)).keys("gen", "y", (0, 24))
+            .hold(z_dabi=14, z_xiaobi=10, y_dabi=12, y_xiaobi=12)
             .sway("shenti", 0, 1.2, prop="y").face("asleep"))
 
 
@@ -224,12 +236,16 @@ def dance(kind, length=1.0):
 
 
 def crouching(length=2.0):
-    clip = Clip("qb", length).keys("tun", "y", (0, -46)).hold(z_datui=96, z_xiaotui=-128, z_jiao=32, y_datui=78, y_xiaotui=-124, y_jiao=46, shenti=-14, qun=34).hold("scaleY", qun=-0.52, pifeng=-0.4)
+    clip = (Clip("qb", length).keys("tun", "y", (0, -46))
+            .hold(z_datui=96, z_xiaotui=-128, z_jiao=32, y_datui=78, y_xiaotui=-124, y_jiao=46, shenti=-14, qun=34)
+            .hold("scaleY", qun=-0.52, pifeng=-0.4))
     return clip.sway("lian", 8, 1.5)
 
 
 def on_floor(length=2.4):
-    clip = Clip("qb", length).keys("tun", "y", (0, -84)).hold(z_datui=84, z_xiaotui=-6, z_jiao=20, y_datui=74, y_xiaotui=-4, y_jiao=18, qun=84).hold("scaleX", qun=-0.6).hold("scaleY", pifeng=-0.56)
+    clip = (Clip("qb", length).keys("tun", "y", (0, -84))
+            .hold(z_datui=84, z_xiaotui=-6, z_jiao=20, y_datui=74, y_xiaotui=-4, y_jiao=18, qun=84).hold("scaleX", qun=-0.6)
+            .hold("scaleY", pifeng=-0.56))
     return clip.sway("shenti", 0, 0.8, prop="y").sway("lian", 0, 1.5, 0.1)
 
 
@@ -270,18 +286,25 @@ def reactions():
         return clip
 
     own = "qb_biaoqing"
-    take = moving(1.2, 0.1, 0.24, 0.42, 0.8, gen__y=(0, 34, 0, 0), shenti__y=(-8, 4, -3, 0), shenti=(-3, 9, 7, 6), lian__scaleY=(-0.1, 0.14, 0, 0.02),
+    take = moving(1.2, 0.1, 0.24, 0.42, 0.8, gen__y=(0, 34, 0, 0), shenti__y=(-8, 4, -3, 0), shenti=(-3, 9, 7, 6),
+                  lian__scaleY=(-0.1, 0.14, 0, 0.02),
                   y_dabi=(-7, -84, -54, -50), y_xiaobi=(17, -60, -86, -84), z_dabi=(8, 88, 58, 54), z_xiaobi=(16, 60, 86, 84))
-    shrug = moving(1.5, 0.25, 0.75, y_dabi=(-24, -26), y_xiaobi=(-86, -90), z_dabi=(24, 26), z_xiaobi=(86, 90), y_shou=(24, 24), z_shou=(-24, -24),
+    shrug = moving(1.5, 0.25, 0.75, y_dabi=(-24, -26), y_xiaobi=(-86, -90), z_dabi=(24, 26), z_xiaobi=(86, 90), y_shou=(24, 24),
+                   z_shou=(-24, -24),
                    y_dabi__y=(4, 4), z_dabi__y=(4, 4), lian=(-6, -8), lian__y=(-2, -3))
-    idea = moving(1.8, 0.25, 0.38, 0.5, 0.85, z_dabi=(20, 112, 104, 106), z_xiaobi=(60, 52, 56, 54), z_shou=(0, -74, -70, -70), lian=(-8, 8, 5, 5), gen__y=(0, 12, 0, 0))
+    idea = moving(1.8, 0.25, 0.38, 0.5, 0.85, z_dabi=(20, 112, 104, 106), z_xiaobi=(60, 52, 56, 54), z_shou=(0, -74, -70, -70),
+                  lian=(-8, 8, 5, 5), gen__y=(0, 12, 0, 0))
     return dict(
-        take=take.show("biaoqing", (0, "asleep"), (0.14, "surprised"), (0.95, own)), shrug=shrug.show("biaoqing", (0, own), (0.15, "sad"), (0.9, own)),
-        idea=idea.show("biaoqing", (0, "worried"), (0.3, "surprised"), (0.5, "happy"), (0.95, own)).show("z_wu", (0, ""), (0.36, "idea"), (0.86, "")),
+        take=take.show("biaoqing", (0, "asleep"), (0.14, "surprised"), (0.95, own)),
+        shrug=shrug.show("biaoqing", (0, own), (0.15, "sad"), (0.9, own)),
+        idea=idea.show("biaoqing", (0, "worried"), (0.3, "surprised"), (0.5, "happy"), (0.95, own))
+        .show("z_wu", (0, ""), (0.36, "idea"), (0.86, "")),
         point=moving(1.4, 0.2, 0.8, z_dabi=(92, 88), z_xiaobi=(4, 4), shenti=(-4, -4)).show("biaoqing", (0, "talking"), (0.9, own)),
-        wave=moving(1.4, 0.2, 0.35, 0.5, 0.65, 0.8, z_dabi=(108,) * 5, z_xiaobi=(60, 16, 60, 16, 56), lian=(4,) * 5).show("biaoqing", (0, "happy"), (0.9, own)),
+        wave=moving(1.4, 0.2, 0.35, 0.5, 0.65, 0.8, z_dabi=(108,) * 5, z_xiaobi=(60, 16, 60, 16, 56), lian=(4,) * 5)
+        .show("biaoqing", (0, "happy"), (0.9, own)),
         nod=moving(0.9, 0.25, 0.5, 0.75, lian=(-10, 2, -10)).show("biaoqing", (0, "happy"), (0.9, own)),
-        bow=moving(2.2, 0.25, 0.65, shenti=(-62, -64), lian=(-14, -16), z_dabi=(96, 98), z_xiaobi=(10, 8), y_dabi=(40, 42), y_xiaobi=(86, 84)).show("biaoqing", (0, "happy"), (0.9, own)))
+        bow=moving(2.2, 0.25, 0.65, shenti=(-62, -64), lian=(-14, -16), z_dabi=(96, 98), z_xiaobi=(10, 8), y_dabi=(40, 42),
+                   y_xiaobi=(86, 84)).show("biaoqing", (0, "happy"), (0.9, own)))
 
 
 def in_each_mood(rest, slot="qb_biaoqing"):
@@ -310,14 +333,16 @@ def garden_clips():
         "garden_jiaoshui": hand(hand(standing("qb", 1.4), "y", (30, 60), (34, 52), 1, "can"), "z", (58, 64), (62, 56)).face("happy"),
         "garden_hekafei": hand(resting(seated(3)), "y", (28, 58), (26, 100), 1, "cup").face("qb_biaoqing", "asleep", "happy"),
         "garden_qiuqian": arms(kicking, (-50, -100), (50, 100)).face("happy"),
-        "garden_penquan_rengyingbi": standing("qb", 1.3).keys("y_dabi", "angle", (0, 0), (0.25, -40), (0.42, 120), (1, 10)).face("qb_biaoqing", "happy"),
+        "garden_penquan_rengyingbi": standing("qb", 1.3).keys("y_dabi", "angle", (0, 0), (0.25, -40), (0.42, 120), (1, 10))
+        .face("qb_biaoqing", "happy"),
         "garden_penquan_xuyuan": hand(hand(standing("qb", 2), "y", (28, 80)), "z", (34, 82)).hold(lian=-8).face("asleep"),
         "garden_youyong": swimming,
         "garden_tangyi": arms(seated(3.2, -28).hold(shenti=32, z_xiaotui=-14, y_xiaotui=-8), (-150, -110), (20, 40)).face("asleep"),
         "garden_chikaochuan": hand(standing("qb", 1.8), "y", (34, 66), (22, 92), 1, "skewer").face("qb_biaoqing", "talking", "happy"),
         "garden_wenhua": arms(standing("qb", 3), (-24, -20), (-10, -20)).sway("shenti", -16, 6).hold(lian=-8).face("asleep", "happy"),
         "garden_dougou": hand(crouching(0.9), "z", (70, 60), (78, 90), 1, "bone").face("happy"),
-        "garden_zipai": hand(standing("qb", 2).sway("y_dabi", -120, 8).hold(y_xiaobi=-40), "z", (92, 122), thing="phone").face("happy", "surprised"),
+        "garden_zipai": hand(standing("qb", 2).sway("y_dabi", -120, 8).hold(y_xiaobi=-40), "z", (92, 122), thing="phone")
+        .face("happy", "surprised"),
         "garden_huati": arms(on_floor(0.8), (-124, -22), (124, 22), 10).face("happy"),
         "garden_huabing": arms(walking("qb", 1.6, 20, 12), (-70, -6), (70, 6), 12).face("happy"),
         "garden_muma": holding_on(seated(1.5)),
@@ -326,35 +351,45 @@ def garden_clips():
 
 def person_clips():
     """Everything guests, waiters and suspects do, by the names that the game asks for."""
-    bike = lambda t, mood: (hand(hand(seated(t, 6), "y", (40, 42)), "z", (62, 44)).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25).sway("y_datui", 50, 22, 0.5)
+    bike = lambda t, mood: (hand(hand(seated(t, 6), "y", (40, 42)), "z", (62, 44)).sway("z_datui", 50, 22).sway("z_xiaotui", -60, 24, 0.25)
+                            .sway("y_datui", 50, 22, 0.5)
                             .sway("y_xiaotui", -60, 24, 0.75).hold(shenti=-12).face(mood))
     lift = lambda t, mood: flexing(standing("qb", t)).face(mood)
-    yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, y_jiao=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -74, 3).sway("z_dabi", 74, 3).hold(y_xiaobi=-76, z_xiaobi=76).face(mood))
-    tucked = lambda t: lying(t).hold(z_dabi=-6, z_xiaobi=0, y_dabi=8).hold("scaleX", qun=-0.3, z_jiao=-0.4, y_jiao=-0.4)  # nothing sticks out of a blanket
+    yoga = lambda t, mood: (standing("qb", t).hold(y_datui=0, y_jiao=0, z_datui=52, z_xiaotui=-120).sway("y_dabi", -74, 3)
+                            .sway("z_dabi", 74, 3).hold(y_xiaobi=-76, z_xiaobi=76).face(mood))
+    # nothing sticks out of a blanket
+    tucked = lambda t: lying(t).hold(z_dabi=-6, z_xiaobi=0, y_dabi=8).hold("scaleX", qun=-0.3, z_jiao=-0.4, y_jiao=-0.4)
     cheering = lambda clip: arms(clip, (-124, -22), (124, 22), 10).face("happy")
     photo = lambda clip: hand(hand(clip, "y", (34, 116), thing="camera"), "z", (62, 112))
     made = {
         "daiji": standing("qb"), "daiji_2": arms(standing("qb"), (-42, 80), (46, -84), 1), "zoulu": striding("qb", 200, 0.7),
         "shuohua": talking(standing("qb", 1.8)), "kaixin": cheering(standing("qb", 0.8)),
-        "shengqi": arms(standing("qb", 0.6), (-44, 82), (48, -86), 3).face("angry"), "haipa": hand(hand(standing("qb", 0.3), "y", (2, 98), (4, 98)), "z", (46, 102), (44, 102)).face("worried"),
+        "shengqi": arms(standing("qb", 0.6), (-44, 82), (48, -86), 3).face("angry"),
+        "haipa": hand(hand(standing("qb", 0.3), "y", (2, 98), (4, 98)), "z", (46, 102), (44, 102)).face("worried"),
         "siwang": lying().face("dead"),
         "tiaowu": dance(0), "tiaowu1": dance(1), "tiaowu2": dance(2), "tiaowu3": dance(3), "tiaowu4": dance(4), "tiaowu4_4": dance(4, 0.7),
         "sikao": hand(hand(standing("qb"), "y", (24, 96)), "z", (24, 52)).hold(lian=-4).face("worried"),
         "zuozhe": resting(seated()), "zuodishang": resting(on_floor()).face("worried"), "zuo_shuohua": talking(seated(1.8)),
         "chifan": eating(seated(1.6)), "heshui": drinking(seated()), "shuijiao": tucked(3.2),
-        "kanshu": reading("book", seated()), "kanshu_muma": reading("horse", seated()), "kanshu_youxiji": reading("game", seated()).face("happy"),
-        "spa2": tucked(3.2), "spa": tucked(1.2).face("happy"), "sangna2": resting(seated()), "sangna": resting(seated()).face("happy", "asleep"),
-        "xizao2": resting(seated()), "xizao": hand(hand(seated(1.2), "y", (10, 44), (30, 84), 1, "sponge"), "z", (56, 110), (60, 120)).face("happy"),
+        "kanshu": reading("book", seated()), "kanshu_muma": reading("horse", seated()),
+        "kanshu_youxiji": reading("game", seated()).face("happy"),
+        "spa2": tucked(3.2), "spa": tucked(1.2).face("happy"), "sangna2": resting(seated()),
+        "sangna": resting(seated()).face("happy", "asleep"),
+        "xizao2": resting(seated()),
+        "xizao": hand(hand(seated(1.2), "y", (10, 44), (30, 84), 1, "sponge"), "z", (56, 110), (60, 120)).face("happy"),
         "donggandanche_kuaile": bike(0.7, "happy"), "donggandanche_jiannan": bike(1.6, "worried"),
         "juyaling_kaixin": lift(0.9, "happy"), "juyaling_jiannan": lift(2.2, "worried"),
         "paobu_kuaile": running(0.5).face("happy"), "paobu_jiannan": running(0.8, 30, 14).face("worried"),
         "yujia_kuaile": yoga(2.4, "happy"), "yujia_jiannan": yoga(0.6, "worried"),
-        "yundao": (Clip("qb", 0.9).keys("gen", "angle", (0, 0), (0.25, -8), (0.8, 95), (1, 90)).keys("gen", "x", (0, 0), (0.25, 0), (0.8, 98)).keys("gen", "y", (0, 0), (0.8, 24))
+        "yundao": (Clip("qb", 0.9).keys("gen", "angle", (0, 0), (0.25, -8), (0.8, 95), (1, 90))
+                   .keys("gen", "x", (0, 0), (0.25, 0), (0.8, 98)).keys("gen", "y", (0, 0), (0.8, 24))
                    .face("surprised", "surprised", "dead")),
         "yundao_idle": lying(1.6).face("dead"),
         "tou": arms(lying(), (8, 20), (10, 16)).face("asleep"),
-        "paizhao": photo(standing("qb")), "paizhao2": hand(arms(standing("qb"), (0, 0), (20, 20), 2), "y", (44, 130), thing="camera").face("happy"),
-        "paizhao3": photo(crouching()), "paizhao4": hand(arms(standing("qb"), (-140, -20), (0, 0), 2), "z", (70, 110), thing="camera").face("happy"),
+        "paizhao": photo(standing("qb")),
+        "paizhao2": hand(arms(standing("qb"), (0, 0), (20, 20), 2), "y", (44, 130), thing="camera").face("happy"),
+        "paizhao3": photo(crouching()),
+        "paizhao4": hand(arms(standing("qb"), (-140, -20), (0, 0), 2), "z", (70, 110), thing="camera").face("happy"),
         "shafa_chi": eating(seated(1.6)), "shafa_he": drinking(resting(seated(2.4))),
         "shafa_qiu": hand(hand(seated(0.8), "y", (24, 56), (30, 80), 1, "ball"), "z", (58, 80), (56, 56)).face("happy"),
         "shafa_maozi": hand(hand(seated(1.6), "y", (28, 50), thing="hat"), "z", (52, 80), (56, 100)).face("surprised", "happy"),
@@ -365,26 +400,36 @@ def person_clips():
         "haiyang_puke": hand(hand(seated(), "y", (28, 66), thing="cards"), "z", (60, 48), (54, 66)).face("qb_biaoqing", "happy"),
         "haiyang_chuipaopao": hand(resting(seated(1.6)), "y", (28, 104), (32, 106), 1, "bubbles").face("surprised", "happy"),
         "haiyang_duishazi": hand(hand(crouching(1.2), "y", (40, 44), (52, 22), 1, "spade"), "z", (64, 44), (68, 24)).face("happy"),
-        "haiyang_qianshui": (Clip("qb", 1.2).hold(gen=-78).keys("gen", "x", (0, -110)).sway("gen", 60, 5, prop="y").sway("z_datui", 0, 18).sway("y_datui", 0, -18)
-                             .sway("z_dabi", 130, 40).sway("y_dabi", 30, 40, 0.5).hold(lian=40).sway("z_xiaobi", 20, 14).sway("y_xiaobi", 20, 14).face("happy")),
+        "haiyang_qianshui": (Clip("qb", 1.2).hold(gen=-78).keys("gen", "x", (0, -110)).sway("gen", 60, 5, prop="y").sway("z_datui", 0, 18)
+                             .sway("y_datui", 0, -18)
+                             .sway("z_dabi", 130, 40).sway("y_dabi", 30, 40, 0.5).hold(lian=40).sway("z_xiaobi", 20, 14)
+                             .sway("y_xiaobi", 20, 14).face("happy")),
         "haiyang_paopaoqiu": arms(standing("qb", 1.6), (-100, -10), (100, 10), 14).sway("gen", 12, 10, prop="y").face("happy"),
-        "haiyang_lashengzi": hand(standing("qb", 1.0), "z", (54, 132), (54, 104)).face("happy"), "haiyang_diancai": reading("menu", seated()),
+        "haiyang_lashengzi": hand(standing("qb", 1.0), "z", (54, 132), (54, 104)).face("happy"),
+        "haiyang_diancai": reading("menu", seated()),
         # waiters and those who come for an event
         "dakai": hand(standing("qb", 0.8), "z", (84, 70), (56, 70)), "guanshang": hand(standing("qb", 0.8), "z", (56, 70), (84, 70)),
-        "zoulu_shuazi": hand(striding("qb", 200, 0.7), "y", (26, 60), thing="brush"), "shua": hand(hand(standing("qb", 0.7), "y", (22, 56), (40, 56), 1, "brush"), "z", (44, 74), (62, 74)),
+        "zoulu_shuazi": hand(striding("qb", 200, 0.7), "y", (26, 60), thing="brush"),
+        "shua": hand(hand(standing("qb", 0.7), "y", (22, 56), (40, 56), 1, "brush"), "z", (44, 74), (62, 74)),
         "laba": hand(standing("qb", 0.9), "y", (30, 106), (32, 108), 1, "trumpet").face("talking", "happy"),
         "xinfeifusu": hand(hand(crouching(0.6), "y", (38, 34), (40, 18)), "z", (48, 34), (50, 18)).face("worried"),
-        "daiji2": standing("qb", 1.2).sway("y_dabi", -140, 12).hold(y_xiaobi=-20).face("happy"), "feibudong": arms(standing("qb", 0.5), (-60, -20), (60, 20), 24).face("worried"),
-        "animation": hand(hand(standing("qb", 1.6), "y", (20, 84), thing="microphone"), "z", (70, 70), (88, 100)).sway("shenti", 0, 3).face("talking", "happy", "talking", "surprised"),
-        "gongji": (standing("qb", 0.8).keys("gen", "x", (0, 0), (0.2, -14), (0.5, 40), (1, 0)).keys("shenti", "angle", (0, 0), (0.2, 8), (0.5, -16), (1, 0))
-                   .keys("y_dabi", "angle", (0, 0), (0.2, 100), (0.5, 70), (1, 0)).keys("z_dabi", "angle", (0, 0), (0.2, 150), (0.5, 80), (1, 0)).face("evil")),
+        "daiji2": standing("qb", 1.2).sway("y_dabi", -140, 12).hold(y_xiaobi=-20).face("happy"),
+        "feibudong": arms(standing("qb", 0.5), (-60, -20), (60, 20), 24).face("worried"),
+        "animation": hand(hand(standing("qb", 1.6), "y", (20, 84), thing="microphone"), "z", (70, 70), (88, 100)).sway("shenti", 0, 3)
+        .face("talking", "happy", "talking", "surprised"),
+        "gongji": (standing("qb", 0.8).keys("gen", "x", (0, 0), (0.2, -14), (0.5, 40), (1, 0))
+                   .keys("shenti", "angle", (0, 0), (0.2, 8), (0.5, -16), (1, 0))
+                   .keys("y_dabi", "angle", (0, 0), (0.2, 100), (0.5, 70), (1, 0))
+                   .keys("z_dabi", "angle", (0, 0), (0.2, 150), (0.5, 80), (1, 0)).face("evil")),
         **helper_clips(), **garden_clips(),
     }
     return made | reactions() | in_each_mood("daiji") | dict(
         wash=hand(hand(standing("qb", 1.6), "y", (22, 58), (30, 68), 2), "z", (64, 68), (58, 58), 2).hold(lian=-4),
-        sit_front=seated_front(), sit_front_talk=Mood("sit_front", "talking", "qb_biaoqing"), sit_front_asleep=seated_front().sway("lian", -12, 2).face("asleep"),
+        sit_front=seated_front(), sit_front_talk=Mood("sit_front", "talking", "qb_biaoqing"),
+        sit_front_asleep=seated_front().sway("lian", -12, 2).face("asleep"),
         sit_front_worried=Mood("sit_front", "worried", "qb_biaoqing"), sit_front_happy=Mood("sit_front", "happy", "qb_biaoqing"),
-        idle="daiji", idle2="daiji2", walk="zoulu", run="paobu", talk="shuohua", sit="zuozhe", sit_talk="zuo_shuohua", think="sikao", cheer="kaixin", rage="shengqi",
+        idle="daiji", idle2="daiji2", walk="zoulu", run="paobu", talk="shuohua", sit="zuozhe", sit_talk="zuo_shuohua", think="sikao",
+        cheer="kaixin", rage="shengqi",
         tremble="haipa", sleep=lying(), lie_dead="siwang")
 
 
@@ -400,8 +445,10 @@ def floating():
 
 GAITS = dict(shambling=shambling(), floating=floating())  # clips that take the place of the common ones
 STANCES = dict(  # how somebody stands: the angles of bones
-    akimbo=dict(y_dabi=-46, y_xiaobi=88, z_dabi=48, z_xiaobi=-90, lian=3), demure=dict(y_dabi=-18, y_xiaobi=66, z_dabi=20, z_xiaobi=-30, lian=-3),
-    stooped=dict(shenti=-9, lian=8, y_dabi=0, y_xiaobi=26, z_dabi=16, z_xiaobi=20), lofty=dict(shenti=3, lian=6, y_dabi=-16, y_xiaobi=108, z_dabi=14, z_xiaobi=-4),
+    akimbo=dict(y_dabi=-46, y_xiaobi=88, z_dabi=48, z_xiaobi=-90, lian=3),
+    demure=dict(y_dabi=-18, y_xiaobi=66, z_dabi=20, z_xiaobi=-30, lian=-3),
+    stooped=dict(shenti=-9, lian=8, y_dabi=0, y_xiaobi=26, z_dabi=16, z_xiaobi=20),
+    lofty=dict(shenti=3, lian=6, y_dabi=-16, y_xiaobi=108, z_dabi=14, z_xiaobi=-4),
     jaunty=dict(y_dabi=-46, y_xiaobi=88, shenti=2, lian=-5))
 
 
@@ -418,7 +465,8 @@ def manner(look, build):
 
 SEAT, SADDLE, NECK = 60, 102, (-107, 24)  # how high the common figure sits, and where its neck is when it lies
 ON_FURNITURE = {  # the point that furniture expects at its place, and the hotel's clips in which it does
-    (0, SEAT): "zuozhe chifan heshui kanshu kanshu_muma kanshu_youxiji sangna sangna2 xizao xizao2 shafa_chi shafa_he shafa_qiu shafa_maozi shafa_wanou "
+    (0, SEAT): "zuozhe chifan heshui kanshu kanshu_muma kanshu_youxiji sangna sangna2 "
+               "xizao xizao2 shafa_chi shafa_he shafa_qiu shafa_maozi shafa_wanou "
                "guoshanche haiyang_diaoyu haiyang_puke haiyang_chuipaopao haiyang_diancai",
     (0, SADDLE): "donggandanche_kuaile donggandanche_jiannan",
     NECK: "shuijiao tou spa spa2",
@@ -435,8 +483,10 @@ def fitting_furniture(build):
 
 def helper_clips():
     """What only the second avatar of a case does."""
-    leap = (Clip("qb", 0.7).keys("gen", "y", (0, 0), (0.15, -6), (0.5, 70), (0.85, -6), (1, 0)).keys("z_datui", "angle", (0, 30), (0.5, 60), (1, 10))
-            .keys("z_xiaotui", "angle", (0, -50), (0.5, -80), (1, -10)).keys("y_datui", "angle", (0, 20), (0.5, -20), (1, 4)).keys("y_xiaotui", "angle", (0, -50), (0.5, -50), (1, -6))
+    leap = (Clip("qb", 0.7).keys("gen", "y", (0, 0), (0.15, -6), (0.5, 70), (0.85, -6), (1, 0))
+            .keys("z_datui", "angle", (0, 30), (0.5, 60), (1, 10))
+            .keys("z_xiaotui", "angle", (0, -50), (0.5, -80), (1, -10)).keys("y_datui", "angle", (0, 20), (0.5, -20), (1, 4))
+            .keys("y_xiaotui", "angle", (0, -50), (0.5, -50), (1, -6))
             .keys("z_dabi", "angle", (0, -30), (0.5, 130), (1, 10)).keys("y_dabi", "angle", (0, -40), (0.5, -130), (1, 0)).face("happy"))
     duck = resting(crouching())
     return {"paobu": running(0.5), "tiao": leap, "dunxia": duck, "dunxia2": duck}
@@ -458,7 +508,8 @@ def walker_clips():
     for name in ("zhengce_idle", "cemian_idle"):
         made[name].sway("y_dabi", 30, 1.5).sway("y_xiaobi", 88, 2).thing("magnifier")
     front = Clip("zm", 1.0).sway("tun", 0, 4, 0, 2, "y").sway("shenti", 0, 7).sway("lian", 0, -8).face("happy")
-    made["zhengmian_tiaowu"] = front.sway("z_dabi", 84, 34).sway("y_dabi", -84, 34).sway("z_xiaobi", 34, 10).sway("y_xiaobi", -34, 10).sway("z_datui", 4, 6).sway("y_datui", -4, 6)
+    made["zhengmian_tiaowu"] = (front.sway("z_dabi", 84, 34).sway("y_dabi", -84, 34).sway("z_xiaobi", 34, 10).sway("y_xiaobi", -34, 10)
+                                .sway("z_datui", 4, 6).sway("y_datui", -4, 6))
     made["zhengce_zuo_idle"] = resting(seated(draped=False))
     made["zhengce_zuo_shuohua"] = talking(seated(1.8, draped=False))
     return made | helper_clips() | reactions() | dict(idle=standing("qb"), talk=talking(standing("qb", 1.8))) | in_each_mood("idle")

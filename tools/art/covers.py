@@ -37,15 +37,20 @@ observatory #4a4a98 #1e1c4e telescope crescent-moon star
 DRAWING = """<svg xmlns="http://www.w3.org/2000/svg" width="330" height="430">
   <!-- Written by tools/art/make.py. -->
   <linearGradient id="wall" x2="0" y2="1"><stop stop-color="{light}"/><stop offset="1" stop-color="{dark}"/></linearGradient>
-  <linearGradient id="beam" x2="0" y2="1"><stop stop-color="#fff4d0" stop-opacity=".75"/><stop offset="1" stop-color="#ffdfa8" stop-opacity=".12"/></linearGradient>
-  <radialGradient id="halo"><stop stop-color="#fff0c4" stop-opacity=".55"/><stop offset="1" stop-color="#ffdfa8" stop-opacity="0"/></radialGradient>
+  <linearGradient id="beam" x2="0" y2="1"><stop stop-color="#fff4d0" stop-opacity=".75"/>\
+<stop offset="1" stop-color="#ffdfa8" stop-opacity=".12"/></linearGradient>
+  <radialGradient id="halo"><stop stop-color="#fff0c4" stop-opacity=".55"/>\
+<stop offset="1" stop-color="#ffdfa8" stop-opacity="0"/></radialGradient>
   <filter id="haze" x="-.2" y="-.1" width="1.4" height="1.2"><feGaussianBlur stdDeviation="7"/></filter>
-  <radialGradient id="shadow"><stop stop-color="#1a0f2e" stop-opacity=".6"/><stop offset="1" stop-color="#1a0f2e" stop-opacity="0"/></radialGradient>
+  <radialGradient id="shadow"><stop stop-color="#1a0f2e" stop-opacity=".6"/>\
+<stop offset="1" stop-color="#1a0f2e" stop-opacity="0"/></radialGradient>
   <rect width="330" height="430" rx="34" fill="{dark}"/>
   <rect width="330" height="422" rx="34" fill="url(#wall)" filter="url(#soft)"/>
   <path d="M146 10h38L306 326Q165 366 24 326Z" fill="url(#beam)" filter="url(#haze)"/>
-  <ellipse cx="165" cy="216" rx="150" ry="140" fill="url(#halo)"/><ellipse cx="165" cy="330" rx="142" ry="30" fill="#ffedc0" fill-opacity=".34" filter="url(#haze)"/>
-  <g fill="#fff3cf" fill-opacity=".7"><circle cx="96" cy="150" r="2.5"/><circle cx="240" cy="120" r="2"/><circle cx="208" cy="70" r="1.8"/><circle cx="122" cy="92" r="2"/><circle cx="258" cy="210" r="2.5"/><circle cx="66" cy="238" r="2"/></g>
+  <ellipse cx="165" cy="216" rx="150" ry="140" fill="url(#halo)"/>\
+<ellipse cx="165" cy="330" rx="142" ry="30" fill="#ffedc0" fill-opacity=".34" filter="url(#haze)"/>
+  <g fill="#fff3cf" fill-opacity=".7"><circle cx="96" cy="150" r="2.5"/><circle cx="240" cy="120" r="2"/>\
+<circle cx="208" cy="70" r="1.8"/><circle cx="122" cy="92" r="2"/><circle cx="258" cy="210" r="2.5"/><circle cx="66" cy="238" r="2"/></g>
   <ellipse cx="165" cy="316" rx="100" ry="20" fill="url(#shadow)"/>
   <icon name="{thing}" x="65" y="118" width="200" height="200"/>
   <icon name="{left}" x="26" y="290" width="84" height="84"/>

@@ -200,7 +200,8 @@ def for_sports(look):
     if look.get("gait") == "floating":
         return without_hat(look)
     cloth, short = look["top"].rsplit("_", 1)[1], bool(look["hair"])
-    return dict(without_hat(look), top="top_tshirt_" + cloth, sleeve="short_" * short + cloth, hips="hips_trousers_navy", legs="shorts_" * short + "navy", shoe="shoe_white", over=None)
+    return dict(without_hat(look), top="top_tshirt_" + cloth, sleeve="short_" * short + cloth, hips="hips_trousers_navy",
+                legs="shorts_" * short + "navy", shoe="shoe_white", over=None)
 
 
 def changed(name, look, other):
@@ -221,7 +222,8 @@ def near(worn):
         note(NEAR, name)
         return {"picture": "near/" + name, "size": (w / 2, h / 2), **place}
 
-    fine = [each for each in worn if each["slot"].split("_")[0] not in ("qc", "bm", "bc", "zm") and each["attachment"]["picture"].startswith(("people/", "animals/"))]
+    fine = [each for each in worn if each["slot"].split("_")[0] not in ("qc", "bm", "bc", "zm")
+            and each["attachment"]["picture"].startswith(("people/", "animals/"))]
     return dict(name="near", entries=[dict(each, attachment=finer(**each["attachment"])) for each in fine])
 
 
@@ -330,7 +332,8 @@ def save_portrait(name, address, rig, own, head, moved=(), **instead):
     neck_x, neck_y, *head_scale = place(head)
     zoom = 2 / max(head_scale)
     top = rig["bones"][0]["name"]
-    root = dict(name=top, at=(round(-neck_x * zoom), round(BUST[1] - BUST_NECK[1] - neck_y * zoom)), scale=[round(zoom * each, 3) for each in place(top)[2:]])
+    root = dict(name=top, at=(round(-neck_x * zoom), round(BUST[1] - BUST_NECK[1] - neck_y * zoom)),
+                scale=[round(zoom * each, 3) for each in place(top)[2:]])
     save(name, dict(like=address, width=BUST[0], height=BUST[1], bones=[root, *moved], **instead), OUT.parent / "portrait")
 
     worn = {(each["slot"], each.get("key", each["slot"])): each["attachment"] for each in own["skins"][1]["entries"]}
@@ -344,18 +347,23 @@ def save_portrait(name, address, rig, own, head, moved=(), **instead):
         x, y = BUST_NECK[0] + (x + dx * wide - neck_x) * zoom, BUST_NECK[1] - (y + dy * high - neck_y) * zoom
         if y > BUST[1] + 30 and "shenti" not in slot["name"] and slot["name"] != "body":
             continue
-        body = f'<g transform="translate({x:.4g} {y:.4g}) scale({wide * sx * zoom / 2:.3g} {high * sy * zoom / 2:.3g}) rotate({-shown.get("angle", 0)})">{placed(shown["picture"][len("near/"):], label)}</g>'
+        body = (f'<g transform="translate({x:.4g} {y:.4g}) scale({wide * sx * zoom / 2:.3g} {high * sy * zoom / 2:.3g}) '
+                f'rotate({-shown.get("angle", 0)})">{placed(shown["picture"][len("near/"):], label)}</g>')
         if "color" in shown:
             red, green, blue = shown["color"]
-            body = (f'<filter id="tint-{label}" color-interpolation-filters="sRGB"><feColorMatrix values="{red} 0 0 0 0 0 {green} 0 0 0 0 0 {blue} 0 0 0 0 0 1 0"/></filter>'
+            body = (f'<filter id="tint-{label}" color-interpolation-filters="sRGB">'
+                    f'<feColorMatrix values="{red} 0 0 0 0 0 {green} 0 0 0 0 0 {blue} 0 0 0 0 0 1 0"/></filter>'
                     f'<g filter="url(#tint-{label})">{body}</g>')
         drawn.append(body)
     lines = "\n".join("  " + line.strip() for line in "\n".join(drawn).split("\n"))
-    (ART / f"portrait/{name}.svg").write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" data-pivot="0.5 0">\n  <!-- Written by tools/art/make.py. -->\n{lines}\n</svg>\n')
+    ((ART / f"portrait/{name}.svg")
+     .write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{BUST[0]}" height="{BUST[1]}" '
+                 f'data-pivot="0.5 0">\n  <!-- Written by tools/art/make.py. -->\n{lines}\n</svg>\n'))
 
 
 PERSON = skeleton(["qb"], person_clips(), moods(["qb"]) + things("qb"))
-PROPS = dict(maozi="y", wanou="y", yaling="y", yaling2="z")  # the hands in which furniture puts its own things: from the hat, by the doll, two dumbbells
+# the hands in which furniture puts its own things: from the hat, by the doll, two dumbbells
+PROPS = dict(maozi="y", wanou="y", yaling="y", yaling2="z")
 PERSON["bones"] += [dict(name=prop, parent=f"qb_{side}_shou", at=(0, 0)) for prop, side in PROPS.items()]
 HOTEL_GUESTS = re.findall(r'"aniName": "(.*?)"', (OUT.parent / "Hotel_Common/Config/VisitorDisplayData.json").read_text())
 
@@ -365,9 +373,11 @@ def save_all():
     for name, look in CAST.items():
         build = build_of(look)
         worn = entries(["qb"], look) + sitting(look) + moods(["qb"], look.get("eyes", "round"))
-        data = dict(like="people/person", **build.box(), bones=build.bones(), skins=skins(worn), animations=animations(manner(look, build), ["qb"]))
+        data = dict(like="people/person", **build.box(), bones=build.bones(), skins=skins(worn),
+                    animations=animations(manner(look, build), ["qb"]))
         if "people/" + name in HOTEL_GUESTS:
-            data["skins"] += [changed("hatless", look, without_hat(look)), changed("towel", look, in_towel(look)), changed("sports", look, for_sports(look))]
+            data["skins"] += [changed("hatless", look, without_hat(look)), changed("towel", look, in_towel(look)),
+                              changed("sports", look, for_sports(look))]
             data["animations"] |= fitting_furniture(build)
         save(name, data)
         save_portrait(name, "people/" + name, PERSON, data, "qb_lian")

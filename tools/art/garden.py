@@ -16,7 +16,8 @@ def disc(x, y, r):
 
 
 def petals(count, reach, width, length, turn=0):
-    return "".join(f'<ellipse cy="{-reach}" rx="{width}" ry="{length}" transform="rotate({turn + 360 * i / count:.0f})"/>' for i in range(count))
+    return ("".join(f'<ellipse cy="{-reach}" rx="{width}" ry="{length}" transform="rotate({turn + 360 * i / count:.0f})"/>' for i
+                    in range(count)))
 
 
 def bell(x, y, size, angle):
@@ -30,29 +31,48 @@ def spike(x, angle):
 
 
 def eyes(y):
-    return f'<g fill="#3a2c52">{disc(-11, y, 4)}{disc(11, y, 4)}</g><path d="M-6 {y + 9}q6 6 12 0" fill="none" stroke="#3a2c52" stroke-width="3" stroke-linecap="round"/>'
+    return (f'<g fill="#3a2c52">{disc(-11, y, 4)}{disc(11, y, 4)}</g><path d="M-6 {y + 9}q6 '
+            '6 12 0" fill="none" stroke="#3a2c52" stroke-width="3" stroke-linecap="round"/>')
 
 
 # Each kind's colour, and its head: about 110 across, around the origin.
 FLOWERS = {
     "FengLing": ("#4f9bf0", bell(-28, 12, 0.85, 22) + bell(28, 12, 0.85, -22) + bell(0, -18, 1, 0)),
-    "JinZhanJu": ("#ff8a2b", shaded("#f2701d", petals(12, 32, 12, 20)) + shaded("#ffa63d", petals(10, 20, 10, 16, 18)) + shaded("#c9560f", disc(0, 0, 12))),
+    "JinZhanJu": ("#ff8a2b",
+                  shaded("#f2701d", petals(12, 32, 12, 20)) + shaded("#ffa63d", petals(10, 20, 10, 16, 18))
+                  + shaded("#c9560f", disc(0, 0, 12))),
     "XiangRiKui": ("#f5bd1f", shaded("#ffd23e", petals(14, 38, 9, 19)) + shaded("#7a4a2e", disc(0, 0, 26))
-                   + f'<g fill="#b9824a">{"".join(disc(14 * math.cos(i * math.pi / 3), 14 * math.sin(i * math.pi / 3), 3) for i in range(6))}</g>'),
+                   + '<g fill="#b9824a">'
+                   + "".join(disc(14 * math.cos(i * math.pi / 3), 14 * math.sin(i * math.pi / 3), 3) for i in range(6)) + "</g>"),
     "XunYiCao": ("#9a78e8", spike(-8, -24) + spike(8, 24) + spike(0, 0)),
-    "YuanWei": ("#5548c8", shaded("#8f86f5", petals(3, 28, 17, 28)) + shaded("#5140c9", petals(3, 30, 20, 26, 60)) + shaded("#ffd35e", petals(3, 18, 5, 14, 60))),
-    "MaoZhua": ("#ff8fb3", shaded("#fff3f0", disc(0, 12, 38) + disc(-36, -12, 17) + disc(-15, -33, 18) + disc(15, -33, 18) + disc(36, -12, 17))
-                + shaded("#ff8fb3", '<path d="M0-4Q26 6 24 26 12 36 0 30-12 36-24 26-26 6 0-4Z"/>' + disc(-35, -12, 9) + disc(-15, -31, 10) + disc(15, -31, 10) + disc(35, -12, 9))),
+    "YuanWei": ("#5548c8",
+                shaded("#8f86f5", petals(3, 28, 17, 28)) + shaded("#5140c9", petals(3, 30, 20, 26, 60))
+                + shaded("#ffd35e", petals(3, 18, 5, 14, 60))),
+    "MaoZhua": ("#ff8fb3",
+                shaded("#fff3f0", disc(0, 12, 38) + disc(-36, -12, 17) + disc(-15, -33, 18) + disc(15, -33, 18) + disc(36, -12, 17))
+                + shaded("#ff8fb3",
+                         '<path d="M0-4Q26 6 24 26 12 36 0 30-12 36-24 26-26 6 0-4Z"/>' + disc(-35, -12, 9) + disc(-15, -31, 10)
+                         + disc(15, -31, 10) + disc(35, -12, 9))),
     "YinFu": ("#22b8a8", shaded("#3fd6c2", petals(6, 32, 20, 22)) + shaded("#fffaf0", disc(0, 0, 30))
               + shaded("#3a2c52", '<path d="M-10-15 16-20V10h-5V-9l-16 3v20h-5Z"/>' + disc(-12, 14, 7) + disc(9, 10, 7))),
-    "ZhangYu": ("#ec4a5b", '<path d="M-20 10Q-34 44-52 22M-8 14Q-12 56-30 46M8 14Q12 56 30 46M20 10Q34 44 52 22" fill="none" stroke="#e0455c" stroke-width="14" stroke-linecap="round"/>'
+    "ZhangYu": ("#ec4a5b",
+                '<path d="M-20 10Q-34 44-52 22M-8 14Q-12 56-30 46M8 14Q12 56 30 46M20 10Q34 44 '
+                '52 22" fill="none" stroke="#e0455c" stroke-width="14" stroke-linecap="round"/>'
                 + shaded("#ff6f7d", disc(0, -14, 36)) + eyes(-10)),
-    "JingLing": ("#6fcf5a", shaded("#dff6ff", "".join(f'<ellipse cx="{s * 34}" cy="{y}" rx="{r}" ry="13" transform="rotate({s * a})"/>' for s in (-1, 1) for y, r, a in ((0, 24, -28), (4, 19, 22))))
-                 + shaded("#fff0c4", disc(0, 6, 27)) + shaded("#8be25f", '<path d="M-32 0Q-28-34 8-56 4-36 18-26 32-16 32 0 20-2 14-10 4 0-4-10-14 0-32 0Z"/>') + eyes(10)),
-    "ShuiJingQiu": ("#c85fe0", shaded("#e59bf7", disc(0, -10, 42)) + '<ellipse cx="-14" cy="-28" rx="14" ry="9" fill="#fff" fill-opacity=".75" transform="rotate(-30 -14 -28)"/>'
-                    + shaded("#fff", '<path d="M10-22l5 12 12 5-12 5-5 12-5-12-12-5 12-5Z"/>') + shaded("#ffd35e", '<path d="M-48 6Q-30 12-22 26-12 14 0 12 12 14 22 26 30 12 48 6 44 50 0 50T-48 6Z"/>')),
+    "JingLing": ("#6fcf5a",
+                 shaded("#dff6ff",
+                        "".join(f'<ellipse cx="{s * 34}" cy="{y}" rx="{r}" ry="13" transform="rotate({s * a})"/>' for s in (-1, 1)
+                                for y, r, a in ((0, 24, -28), (4, 19, 22))))
+                 + shaded("#fff0c4", disc(0, 6, 27))
+                 + shaded("#8be25f", '<path d="M-32 0Q-28-34 8-56 4-36 18-26 32-16 32 0 20-2 14-10 4 0-4-10-14 0-32 0Z"/>') + eyes(10)),
+    "ShuiJingQiu": ("#c85fe0",
+                    shaded("#e59bf7", disc(0, -10, 42))
+                    + '<ellipse cx="-14" cy="-28" rx="14" ry="9" fill="#fff" fill-opacity=".75" transform="rotate(-30 -14 -28)"/>'
+                    + shaded("#fff", '<path d="M10-22l5 12 12 5-12 5-5 12-5-12-12-5 12-5Z"/>')
+                    + shaded("#ffd35e", '<path d="M-48 6Q-30 12-22 26-12 14 0 12 12 14 22 26 30 12 48 6 44 50 0 50T-48 6Z"/>')),
 }
-STEM = '<rect x="70" y="70" width="10" height="108" rx="5" fill="#3f9a56"/>' + shaded("#6cca70", '<path d="M75 166Q28 168 22 126q50 0 53 40ZM75 156q4-40 52-40-2 42-52 40Z"/>')
+STEM = ('<rect x="70" y="70" width="10" height="108" rx="5" fill="#3f9a56"/>'
+        + shaded("#6cca70", '<path d="M75 166Q28 168 22 126q50 0 53 40ZM75 156q4-40 52-40-2 42-52 40Z"/>'))
 
 
 def picture(name, pivot, body):
@@ -66,7 +86,8 @@ def draw_flowers():
         picture("bud_" + kind, "0.5 0", STEM + shaded(colour, '<path d="M75 96Q42 88 53 54 61 36 75 30q14 6 22 24 11 34-22 42Z"/>')
                 + shaded("#57b06a", '<path d="M75 100q-26 0-25-28 14 9 25 5 11 4 25-5 1 28-25 28Z"/>'))
         picture("seeds_" + kind, "0.5 0.5", f'<path d="M18 22h114l8 134q0 18-18 18H28q-18 0-18-18Z" fill="{colour}" filter="url(#soft)"/>'
-                + shaded("#f0d9ae", '<path d="M14 8q61 14 122 0v28q-61 12-122 0Z"/>') + '<circle cx="75" cy="106" r="53" fill="#fbeccb" filter="url(#inset)"/>'
+                + shaded("#f0d9ae", '<path d="M14 8q61 14 122 0v28q-61 12-122 0Z"/>')
+                + '<circle cx="75" cy="106" r="53" fill="#fbeccb" filter="url(#inset)"/>'
                 + f'<g transform="translate(75 106) scale(.82)">{head}</g>')
 
 
@@ -74,7 +95,8 @@ def figure(size, parts, animations):
     """parts: name, place, and by key what it can show; the key of its own name is shown at first."""
     return dict(width=size[0], height=size[1], mix=0, bones=[dict(name=name, at=at) for name, at, _ in parts],
                 slots=[dict(name=name, attachment=name) if name in shows else dict(name=name) for name, _, shows in parts],
-                skins=[dict(entries=[dict(slot=name, key=key, attachment=shown) for name, _, shows in parts for key, shown in shows.items()])],
+                skins=[dict(entries=[dict(slot=name, key=key, attachment=shown) for name, _, shows in parts for key, shown
+                                     in shows.items()])],
                 animations=animations)
 
 
@@ -88,18 +110,22 @@ def flowers():
     stalks = [("left", (-56, 8), 0.62), ("right", (56, 8), 0.62), ("middle", (0, -8), 0.8)]
     parts = [(name, at, {key: shown(address, scale=(scale, scale)) for key, address in stages.items()}) for name, at, scale in stalks]
     sway = dict(bones=["left.angle 0:10 1.4:4 2.8:10", "right.angle 0:-4 1.4:-10 2.8:-4", "middle.angle 0:0 0.7:3 2.1:-3 2.8:0"])
-    return figure((200, 140), parts, dict(sway=sway, **{key: dict(like="sway", slots=[f"{name} 0:{key}" for name, *_ in stalks]) for key in stages}))
+    return figure((200, 140), parts,
+                  dict(sway=sway, **{key: dict(like="sway", slots=[f"{name} 0:{key}" for name, *_ in stalks]) for key in stages}))
 
 
 def falling(name, key, start, x, y, way):
     """Tracks for a crumb that flies `way` for a third of a second."""
     end = start + 0.3
-    return [f"{name}.x {start}:{x} {end:g}:{x + way[0]}", f"{name}.y {start}:{y} {end:g}:{y + way[1]}"], [f"{name} 0: {start}:{key} {end:g}:"]
+    return [f"{name}.x {start}:{x} {end:g}:{x + way[0]}",
+            f"{name}.y {start}:{y} {end:g}:{y + way[1]}"], [f"{name} 0: {start}:{key} {end:g}:"]
 
 
 def tools():
-    crumbs = dict(soil=shown("ui/circle", 18, color=(0.45, 0.27, 0.2)), seed=shown("ui/circle", 13, color=(0.96, 0.85, 0.6)), dust=shown("marks/spark", 26))
-    held = dict(spade=shown("garden/spade", 130), hoe=shown("icon:pick", 130, pivot=(0.85, 0.15)), scissors=shown("icon:scissors", 100, angle=-90))
+    crumbs = dict(soil=shown("ui/circle", 18, color=(0.45, 0.27, 0.2)), seed=shown("ui/circle", 13, color=(0.96, 0.85, 0.6)),
+                  dust=shown("marks/spark", 26))
+    held = dict(spade=shown("garden/spade", 130), hoe=shown("icon:pick", 130, pivot=(0.85, 0.15)),
+                scissors=shown("icon:scissors", 100, angle=-90))
 
     def work(duration, tool, moves, crumb=None, start=(0, 0), ways=()):
         bones, slots = list(moves), [f"tool 0:{tool}"]
@@ -110,7 +136,9 @@ def tools():
 
     thrown, poured = [(-50, 50), (40, 64), (-14, 76)], [(-50, -84), (-20, -90), (-36, -80)]
     return figure((200, 200), [(f"crumb{i}", (0, 0), crumbs) for i in range(3)] + [("tool", (0, 0), held)], dict(
-        chanzi=work(0.67, "spade", ["tool.x 0:-60 0.2:-36 0.67:-56", "tool.y 0:110 0.2:56 0.67:100", "tool.angle 0:-10 0.2:-10 0.45:24 0.67:0"], "soil", (0, 10), thrown),
+        chanzi=work(0.67, "spade",
+                    ["tool.x 0:-60 0.2:-36 0.67:-56", "tool.y 0:110 0.2:56 0.67:100", "tool.angle 0:-10 0.2:-10 0.45:24 0.67:0"], "soil",
+                    (0, 10), thrown),
         chutou=work(0.66, "hoe", ["tool.x 0:90", "tool.y 0:30", "tool.angle 0:40 0.42:-30 0.66:40"], "soil", (0, 10), thrown),
         zhongzi=work(0.55, "", [], "seed", (30, 100), poured),
         feiliao=work(0.55, "", [], "dust", (30, 100), poured),
@@ -119,20 +147,26 @@ def tools():
 
 def props():
     """The hammer's blow, and the light around the magnifier."""
-    parts = [("wave", (0, 0), dict(ring=shown("ui/ring", 480, color=(1, 0.9, 0.6)))), ("hit", (0, 0), dict(bang=shown("icon:collision", 300), light=shown("ui/glow", 640))),
+    parts = [("wave", (0, 0), dict(ring=shown("ui/ring", 480, color=(1, 0.9, 0.6)))),
+             ("hit", (0, 0), dict(bang=shown("icon:collision", 300), light=shown("ui/glow", 640))),
              ("tool", (120, -70), dict(hammer=shown("icon:hammer", 260, pivot=(0.85, 0.12))))]
     return figure((480, 480), parts, dict(
-        all=dict(duration=1.2, bones=["tool.angle 0:0 0.55:-70 0.76:30 0.9:14", "wave.scaleX 0.76:-0.8 1.15:0.1", "wave.scaleY 0.76:-0.8 1.15:0.1", "hit.scaleX 0.76:-0.6 0.9:0", "hit.scaleY 0.76:-0.6 0.9:0"],
+        all=dict(duration=1.2,
+                 bones=["tool.angle 0:0 0.55:-70 0.76:30 0.9:14", "wave.scaleX 0.76:-0.8 1.15:0.1", "wave.scaleY 0.76:-0.8 1.15:0.1",
+                        "hit.scaleX 0.76:-0.6 0.9:0", "hit.scaleY 0.76:-0.6 0.9:0"],
                  slots=["tool 0:hammer 1:", "hit 0: 0.76:bang 1.05:", "wave 0: 0.76:ring 1.15:", dict(slot="wave", alpha="0.76:1 1.15:0")]),
         texiao=dict(duration=2.5, slots=["hit 0:light", dict(slot="hit", alpha="0:0 0.4:0.7 1.2:0.4 2:0.7 2.5:0")])))
 
 
 def gopher():
-    parts = [("body", (0, 20), dict(body=shown("garden/gopher"))), ("left", (-34, 74), dict(left=shown("garden/gopher_paw"))), ("right", (34, 74), dict(right=shown("garden/gopher_paw"))),
-             ("soil", (0, 50), dict(crumb=shown("ui/circle", 20, color=(0.45, 0.27, 0.2)))), ("mound", (0, 0), dict(mound=shown("garden/mound")))]
+    parts = [("body", (0, 20), dict(body=shown("garden/gopher"))), ("left", (-34, 74), dict(left=shown("garden/gopher_paw"))),
+             ("right", (34, 74), dict(right=shown("garden/gopher_paw"))),
+             ("soil", (0, 50), dict(crumb=shown("ui/circle", 20, color=(0.45, 0.27, 0.2)))),
+             ("mound", (0, 0), dict(mound=shown("garden/mound")))]
     return figure((240, 190), parts, dict(
         huishou=dict(bones=["body.y 0:0 0.5:4 1:0", "right.angle 0:110 0.5:160 1:110", "right.x 0:8", "left.angle 0:30"]),
-        wabao=dict(bones=["body.y 0:-12 0.25:-18 0.5:-12", "body.angle 0:5 0.25:-5 0.5:5", "left.angle 0:70 0.25:0 0.5:70", "right.angle 0:0 0.25:-70 0.5:0",
+        wabao=dict(bones=["body.y 0:-12 0.25:-18 0.5:-12", "body.angle 0:5 0.25:-5 0.5:5", "left.angle 0:70 0.25:0 0.5:70",
+                          "right.angle 0:0 0.25:-70 0.5:0",
                           "soil.x linear 0:20 0.5:110", "soil.y 0:0 0.25:70 0.5:0"], slots=["soil 0:crumb"])))
 
 
@@ -142,7 +176,8 @@ def cannon():
     for i, way in enumerate([(90, 150), (160, 90), (40, 190)]):
         more_bones, more_slots = falling(f"flake{i}", "snow", round(0.1 + i * 0.1, 1), 0, 0, way)
         bones, slots = bones + more_bones, slots + more_slots
-    return figure((300, 240), flakes + [("gun", (0, 0), dict(gun=shown("garden/snow_cannon")))], dict(gudong=dict(duration=0.9, bones=bones, slots=slots), jingling=dict(duration=1)))
+    return figure((300, 240), flakes + [("gun", (0, 0), dict(gun=shown("garden/snow_cannon")))],
+                  dict(gudong=dict(duration=0.9, bones=bones, slots=slots), jingling=dict(duration=1)))
 
 
 def save_all():

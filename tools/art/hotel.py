@@ -26,7 +26,8 @@ def rising(animation, picture, places, size, height, length, sway=0):
     pictures = picture if isinstance(picture, list) else [picture]
     return dict(width=240, height=height + size[1], bones=[dict(name=name, at=[x, y]) for name, (x, y, _) in zip(names, places)],
                 slots=[dict(name=name, attachment=name) for name in names],
-                skins=[dict(entries=[dict(slot=name, attachment=dict(picture=pictures[i % len(pictures)], size=size)) for i, name in enumerate(names)])],
+                skins=[dict(entries=[dict(slot=name, attachment=dict(picture=pictures[i % len(pictures)], size=size)) for i, name
+                                     in enumerate(names)])],
                 animations={animation: dict(duration=max(start for _, _, start in places) + length, bones=moves, slots=fades)})
 
 
@@ -41,7 +42,8 @@ def one_picture(picture, animations, at=(0, 0), **attachment):
 def curtain(suit):
     """Hangs from the middle of its rail, and gathers at its left end."""
     gathered = hotel_furniture.GATHERED - 1
-    return one_picture(f"hotel_furniture/ft_{suit}_lianzi_cloth", at=(-hotel_furniture.CURTAIN_WIDTH // 2, -6), pivot=[0, 1], animations=dict(
+    return one_picture(f"hotel_furniture/ft_{suit}_lianzi_cloth", at=(-hotel_furniture.CURTAIN_WIDTH // 2, -6), pivot=[0, 1],
+                       animations=dict(
         lianzi1=dict(bones=[f"it.scaleX 0:{gathered} 0.6:0"]), lianzi2=dict(bones=[f"it.scaleX 0:0 0.6:{gathered}"]),
         lianzi1_duan=dict(like="lianzi1"), lianzi2_duan=dict(like="lianzi2")))
 
@@ -62,7 +64,9 @@ def builders():
 
 
 def finger():
-    return one_picture("ui/hand", dict(dianji=dict(bones=["it.scaleX 0:0 0.3:-0.2", "it.scaleY 0:0 0.3:-0.2"]), songkai=dict(bones=["it.scaleX 0:-0.2 0.4:0", "it.scaleY 0:-0.2 0.4:0"]),
+    return one_picture("ui/hand",
+                       dict(dianji=dict(bones=["it.scaleX 0:0 0.3:-0.2", "it.scaleY 0:0 0.3:-0.2"]),
+                            songkai=dict(bones=["it.scaleX 0:-0.2 0.4:0", "it.scaleY 0:-0.2 0.4:0"]),
                                        huadong=dict(bones=["it.x 0:-100 0.8:100 1.4:-100"])))
 
 
@@ -77,7 +81,8 @@ def garden_sign():
 def massage():
     """Two padded mallets drum."""
     mallets = dict(far=[84, 30], near=[112, 14])
-    return dict(width=200, height=120, bones=[dict(name=name, at=at) for name, at in mallets.items()], slots=[dict(name=name, attachment=name) for name in mallets],
+    return dict(width=200, height=120, bones=[dict(name=name, at=at) for name, at in mallets.items()],
+                slots=[dict(name=name, attachment=name) for name in mallets],
                 skins=[dict(entries=[dict(slot=name, attachment=dict(picture="hotel/mallet")) for name in mallets])],
                 animations=dict(chui=dict(bones=["far.angle 0:0 0.18:-40 0.36:0", "near.angle 0:-40 0.18:0 0.36:-40"])))
 
@@ -87,10 +92,13 @@ def sauna():
     steam = [f"steam{i}.y 0:0 1.6:90" for i in (1, 2)]
     mist = [dict(slot=f"steam{i}", alpha="0:0 0.5:0.8 1.6:0") for i in (1, 2)]
     none = [dict(slot=f"steam{i}", alpha="0:0") for i in (1, 2)]
-    return dict(width=150, height=190, bones=[dict(name="coals"), dict(name="glow"), dict(name="steam1", at=[-28, 46]), dict(name="steam2", at=[30, 54])],
+    return dict(width=150, height=190,
+                bones=[dict(name="coals"), dict(name="glow"), dict(name="steam1", at=[-28, 46]), dict(name="steam2", at=[30, 54])],
                 slots=[dict(name=name, attachment=name) for name in ("coals", "glow", "steam1", "steam2")],
-                skins=[dict(entries=[dict(slot="coals", attachment=dict(picture="hotel/coals")), dict(slot="glow", attachment=dict(picture="hotel/coals_hot")),
-                                     dict(slot="steam1", attachment=dict(picture="marks/steam")), dict(slot="steam2", attachment=dict(picture="marks/steam"))])],
+                skins=[dict(entries=[dict(slot="coals", attachment=dict(picture="hotel/coals")),
+                                     dict(slot="glow", attachment=dict(picture="hotel/coals_hot")),
+                                     dict(slot="steam1", attachment=dict(picture="marks/steam")),
+                                     dict(slot="steam2", attachment=dict(picture="marks/steam"))])],
                 animations=dict(heitan=dict(duration=1, slots=[dict(slot="glow", alpha="0:0"), *none]),
                                 heibianhong=dict(slots=[dict(slot="glow", alpha="0:0 1:1"), *none]),
                                 hongtan=dict(bones=steam, slots=[dict(slot="glow", alpha="0:1 0.8:0.8 1.6:1"), *mist]),
@@ -102,7 +110,8 @@ def mood():
     faces = dict(kaixin="icon:smiling-face-with-hearts", shengqi="icon:pouting-face")
     moves = dict(kaixin=["face.y 0:0 0.4:12 0.8:0"], shengqi=["face.angle 0:-8 0.1:8 0.2:-8"])
     return dict(width=84, height=96, bones=[dict(name="face", at=[0, 42])], slots=[dict(name="face", attachment="kaixin")],
-                skins=[dict(entries=[dict(slot="face", key=key, attachment=dict(picture=picture, size=(84, 84))) for key, picture in faces.items()])],
+                skins=[dict(entries=[dict(slot="face", key=key, attachment=dict(picture=picture, size=(84, 84))) for key, picture
+                                     in faces.items()])],
                 animations={key: dict(bones=moves[key], slots=[f"face 0:{key}"]) for key in faces})
 
 
@@ -173,13 +182,15 @@ def save_all():
     figures.save("builders", builders(), OUT)
     figures.save("finger", finger(), OUT)
     figures.save("garden_sign", garden_sign(), OUT)
-    figures.save("sparks", rising("idle", "icon:sparkles", [(x * 1.3, y, start / 3) for x, y, start in BUBBLES], (64, 64), 150, 0.7, 16), OUT)
+    figures.save("sparks", rising("idle", "icon:sparkles", [(x * 1.3, y, start / 3) for x, y, start in BUBBLES], (64, 64), 150, 0.7, 16),
+                 OUT)
     figures.save("humming", rising("animation", "marks/note", [(-30, 0, 0), (30, 6, 0.6)], (40, 50), 80, 1.2, 12), OUT)
     figures.save("splashing", rising("animation", "marks/bubble", BUBBLES, (36, 36), 90, 1.0, 16), OUT)
     figures.save("toilet", rising("zhengqi", "marks/steam", [(-44, 0, 0), (40, 6, 0.3), (0, 14, 0.6)], (70, 109), 110, 1.2, 10), FURNITURE)
     figures.save("washbasin", rising("paopao", "marks/bubble", BUBBLES, (44, 44), 120, 1.0, 16), FURNITURE)
     figures.save("worker", worker(), OUT)
     figures.save("bathtub", rising("paopao", "marks/bubble", [(1.8 * x, y, start) for x, y, start in BUBBLES], (56, 56), 150, 1.2, 20), OUT)
-    figures.save("dining_table", rising("yinyue", "marks/note", [(-60, 0, 0), (50, 10, 0.5), (-10, 4, 1.0)], (56, 70), 130, 1.5, 24), FURNITURE)
+    figures.save("dining_table", rising("yinyue", "marks/note", [(-60, 0, 0), (50, 10, 0.5), (-10, 4, 1.0)], (56, 70), 130, 1.5, 24),
+                 FURNITURE)
     figures.save("massage_table", massage(), OUT)
     figures.save("sauna", sauna(), OUT)

@@ -24,10 +24,12 @@ def mark(name, x=0, y=0, inside="", **more):
 
 
 def looping(**curves):
-    return '<Animator><clip name="idle" loop="true">' + each(curves.items(), lambda one: f'<track property="{one[0].replace("_", ".")}" curve="{one[1]}"/>') + "</clip></Animator>"
+    return ('<Animator><clip name="idle" loop="true">'
+            + each(curves.items(), lambda one: f'<track property="{one[0].replace("_", ".")}" curve="{one[1]}"/>') + "</clip></Animator>")
 
 
 def template(folder, name, root, children, **fields):
     head = f"<{root}" + each((dict(size="0 0", parts="body") | fields).items(), lambda one: f' {one[0]}="{one[1]}"')
     (OUT / folder).mkdir(parents=True, exist_ok=True)
-    (OUT / folder / f"{name}.xml").write_text(f"<!-- Written by tools/art/make.py. -->\n{head}>\n" + each(children, lambda child: f"  {child}\n") + f"</{root}>\n")
+    ((OUT / folder / f"{name}.xml")
+     .write_text(f"<!-- Written by tools/art/make.py. -->\n{head}>\n" + each(children, lambda child: f"  {child}\n") + f"</{root}>\n"))

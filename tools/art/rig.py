@@ -45,8 +45,10 @@ def leg(side):
 TRUNK = ["tun", "tun2", "h1_tun", "shenti", "shenti2", "q1_tun", "q1_shenti"]
 HEAD = ["lian", "huzi", "biaoqing", "q1_biaoqing", "toufa", "yanjing", "q1_toufa"]
 VIEWS = {
-    "zm": View("zm", dict(z=32, y=-32), dict(z=13, y=-13), ["h1_shenti", "h1_toufa", *leg("z"), *leg("y"), *TRUNK, *arm("z"), *arm("y"), *HEAD]),
-    "qb": View("qb", dict(z=27, y=-29), dict(z=12, y=-12), ["h1_shenti", "h1_toufa", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")]),
+    "zm": View("zm", dict(z=32, y=-32), dict(z=13, y=-13),
+               ["h1_shenti", "h1_toufa", *leg("z"), *leg("y"), *TRUNK, *arm("z"), *arm("y"), *HEAD]),
+    "qb": View("qb", dict(z=27, y=-29), dict(z=12, y=-12),
+               ["h1_shenti", "h1_toufa", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")]),
     "qc": View("qc", dict(z=2, y=-2), dict(z=5, y=-5), ["h1_shenti", *arm("z"), *leg("z"), *leg("y"), *TRUNK, *HEAD, *arm("y")], head=1),
     "bm": View("bm", dict(z=-32, y=32), dict(z=-13, y=13), [*leg("z"), *leg("y"), *arm("z"), *arm("y"), *TRUNK, "h1_shenti", *HEAD]),
     "bc": View("bc", dict(z=-27, y=29), dict(z=-11, y=11), [*arm("z"), *leg("z"), *leg("y"), *TRUNK, "h1_shenti", *HEAD, *arm("y")]),

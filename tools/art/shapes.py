@@ -46,7 +46,8 @@ def line(d, colour, width=4):
 
 
 def star(x, y, r, fill, how=None):
-    return poly([(x + math.sin(i * math.pi / 5) * r * (1, 0.48)[i % 2], y + math.cos(i * math.pi / 5) * r * (1, 0.48)[i % 2]) for i in range(10)], fill, how)
+    return poly([(x + math.sin(i * math.pi / 5) * r * (1, 0.48)[i % 2], y + math.cos(i * math.pi / 5) * r * (1, 0.48)[i % 2]) for i
+                 in range(10)], fill, how)
 
 
 def icon(name, x, y, size):
@@ -55,7 +56,8 @@ def icon(name, x, y, size):
 
 def put(body, x=0, y=0, angle=0, scale=1, opacity=1):
     scale = scale if isinstance(scale, str) else f"{scale:g}"
-    return f'<g transform="translate({x:g} {-y:g}) rotate({-angle:g}) scale({scale})"' + (f' opacity="{opacity}"' if opacity < 1 else "") + f">{body}</g>"
+    return (f'<g transform="translate({x:g} {-y:g}) rotate({-angle:g}) scale({scale})"' + (f' opacity="{opacity}"' if opacity < 1 else "")
+            + f">{body}</g>")
 
 
 def both(body):
@@ -79,7 +81,8 @@ def gradient(name, *colours):
 
 def glow(x, y, r, colour="#ffe9a8"):
     name = "glow" + colour[1:]
-    return (f'<radialGradient id="{name}"><stop stop-color="{colour}" stop-opacity=".75"/><stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient>'
+    return (f'<radialGradient id="{name}"><stop stop-color="{colour}" stop-opacity=".75"/>'
+            f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient>'
             + dot(x, y, r, f"url(#{name})"))
 
 
@@ -99,11 +102,13 @@ def spread(width, count):
 
 def scallops(width, y, count, *colours):
     r = width / count / 2
-    return "".join(shape(f"M{x - r:g} {-y}v{r * 0.6:g}a{r:g} {r * 0.8:g} 0 0 0 {2 * r:g} 0V{-y}Z", colours[i % len(colours)]) for i, x in spread(width, count))
+    return ("".join(shape(f"M{x - r:g} {-y}v{r * 0.6:g}a{r:g} {r * 0.8:g} 0 0 0 {2 * r:g} 0V{-y}Z", colours[i % len(colours)]) for i, x
+                    in spread(width, count)))
 
 
 def dusk(height, strength):
-    return gradient("dusk", SHADE, "#8a5a7a").replace("/>", f' stop-opacity="{strength}"/>', 1).replace('"#8a5a7a"', '"#8a5a7a" stop-opacity=".05"') + flat(0, 0, 982, height, "url(#dusk)")
+    return (gradient("dusk", SHADE, "#8a5a7a").replace("/>", f' stop-opacity="{strength}"/>', 1)
+            .replace('"#8a5a7a"', '"#8a5a7a" stop-opacity=".05"') + flat(0, 0, 982, height, "url(#dusk)"))
 
 
 def kit(address, x=0, y=0, scale=0.6, palette=None):
@@ -124,8 +129,10 @@ def save(address, width, height, body, below=0, repeats=False):
     """below: how much of the picture lies under its foot, which is its pivot."""
     file = figures.ART / f"{address}.svg"
     file.parent.mkdir(parents=True, exist_ok=True)
-    file.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{-width / 2:g} {below - height:g} {width} {height}" '
-                    f'data-pivot="0.5 {below / height:.4g}"{OWN_PAGE * repeats}>\n  <!-- Written by tools/art/make.py. -->\n  {body}\n</svg>\n')
+    file.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
+                    f'viewBox="{-width / 2:g} {below - height:g} {width} {height}" '
+                    f'data-pivot="0.5 {below / height:.4g}"{OWN_PAGE * repeats}>\n  '
+                    f'<!-- Written by tools/art/make.py. -->\n  {body}\n</svg>\n')
 
 
 def centred(address, width, height, body):

@@ -70,10 +70,12 @@ def units_of(shop_part, look):
 
 def fitted(part, look=None):
     """What brings a part to the middle of a cell: how large it may be there, and how high it is on the figure."""
-    scale, height = dict(lian=(1.75, 250), biaoqing=(1.75, 250), toufa=(1.36, 258), shenti=(1.85, 156), tun=(1.7, 64), xiezi=(3, 14), suit=(1.04, 102))[part]
+    scale, height = dict(lian=(1.75, 250), biaoqing=(1.75, 250), toufa=(1.36, 258), shenti=(1.85, 156), tun=(1.7, 64), xiezi=(3, 14),
+                         suit=(1.04, 102))[part]
     if part == "tun" and ("shorts" in (look.get("legs") or "") or "tutu" in look["hips"]):
         height = 88
-    return {field: dict(scale=round(scale * share, 2), x=0, y=round(-height * scale * share)) for field, share in (("shopAdjust", 1), ("buyAdjust", 0.66))}
+    return {field: dict(scale=round(scale * share, 2), x=0, y=round(-height * scale * share)) for field, share
+            in (("shopAdjust", 1), ("buyAdjust", 0.66))}
 
 
 def catalogue(wardrobe):
@@ -81,18 +83,21 @@ def catalogue(wardrobe):
     for name, part, how, look in items_of(wardrobe):
         drawn = units_of(part, look)
         units += [dict(id=f"{name}_{unit}", part=UNIT_PARTS[unit], slots=slots) for unit, slots in drawn.items()]
-        items.append(dict(skinName=name, part=SHOP_PARTS.index(part), units=[f"{name}_{unit}" for unit in drawn], **how, **fitted(part, look)))
+        items.append(dict(skinName=name, part=SHOP_PARTS.index(part), units=[f"{name}_{unit}" for unit in drawn], **how,
+                          **fitted(part, look)))
     for number, (how, *looks) in enumerate(wardrobe["suit"], 1):
         members = [name for name, _, _ in members_of(number, looks)]
         items.append(dict(skinName=f"taozhuang_{number:03}", part=SHOP_PARTS.index("suit"), suitSkinNames=members, **how, **fitted("suit")))
     for number, name in enumerate(outfits.SKIN_COLOURS, 1):
         colour = figures.SKINS[name]
-        items.append(dict(skinName=f"skinColor_{number:03}", part=SHOP_PARTS.index("skin_color"), color=colour, storeColor=colour, isDefault=number == 1, isBlack=number > 5))
+        items.append(dict(skinName=f"skinColor_{number:03}", part=SHOP_PARTS.index("skin_color"), color=colour, storeColor=colour,
+                          isDefault=number == 1, isBlack=number > 5))
     return items, units
 
 
 # The skins of earlier versions, which players are paid back for.
-OLD_SKINS = [dict(ID=10001, costType=0, isDefault=True), dict(ID=10002, costType=3, costValue=5000), dict(ID=10003, costType=1, costValue=50), dict(ID=10004, costType=2)]
+OLD_SKINS = [dict(ID=10001, costType=0, isDefault=True), dict(ID=10002, costType=3, costValue=5000),
+             dict(ID=10003, costType=1, costValue=50), dict(ID=10004, costType=2)]
 
 
 # --- where the pictures of a still figure lie: its origin is between the feet ---
@@ -164,7 +169,8 @@ BARE_KEYS = {f"zm_{part}": f"zm_{part}2" for part in BODY if part.endswith(("she
 def close_up(part, picture, key=None):
     figures.note(LARGE, picture)
     (width, height), *_ = people.DRAWN[figures.plain_name(picture)]
-    return dict(slot=f"zm_{part}", key=key or rig.key_of("zm", part), attachment=dict(picture="wardrobe/" + picture, size=(width / 2, height / 2)))
+    return dict(slot=f"zm_{part}", key=key or rig.key_of("zm", part),
+                attachment=dict(picture="wardrobe/" + picture, size=(width / 2, height / 2)))
 
 
 def store_figure(wardrobe):

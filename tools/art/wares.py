@@ -20,7 +20,8 @@ def save(name, width, height, *parts):
     for part in parts:  # pictures that are put together may use the same ids
         prefix = f"p{next(numbers)}"
         for own in set(re.findall(r' id="([^"]+)"', part)):
-            part = part.replace(f' id="{own}"', f' id="{prefix}{own}"').replace(f"#{own})", f"#{prefix}{own})").replace(f'"#{own}"', f'"#{prefix}{own}"')
+            part = (part.replace(f' id="{own}"', f' id="{prefix}{own}"').replace(f"#{own})", f"#{prefix}{own})")
+                    .replace(f'"#{own}"', f'"#{prefix}{own}"'))
         body += f"  {part}\n"
     (ART / name).parent.mkdir(exist_ok=True)
     (ART / f"{name}.svg").write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">\n'
@@ -29,7 +30,8 @@ def save(name, width, height, *parts):
 
 def icon(name, x, y, size, turn=0):
     """Around that point."""
-    return f'<icon name="{name}" x="{x - size / 2:g}" y="{y - size / 2:g}" width="{size:g}" height="{size:g}" transform="rotate({turn} {x:g} {y:g})"/>'
+    return (f'<icon name="{name}" x="{x - size / 2:g}" y="{y - size / 2:g}" '
+            f'width="{size:g}" height="{size:g}" transform="rotate({turn} {x:g} {y:g})"/>')
 
 
 def picture(name, x, foot, height, colours=None):
@@ -40,7 +42,8 @@ def picture(name, x, foot, height, colours=None):
     scale = height / own
     corner = re.search(' viewBox="([^ ]+) ([^ ]+)', head)
     shift = f" translate({-float(corner[1]):g} {-float(corner[2]):g})" if corner else ""
-    return f'<g transform="translate({x - width * scale / 2:.1f} {foot - height:.1f}) scale({scale:.3f}){shift}">{" ".join(body.split())}</g>'
+    return (f'<g transform="translate({x - width * scale / 2:.1f} {foot - height:.1f}) '
+            f'scale({scale:.3f}){shift}">{" ".join(body.split())}</g>')
 
 
 def shape(path, fill, look="soft"):
@@ -52,12 +55,14 @@ def box(x, y, width, height, corner, fill, look="soft"):
 
 
 def haze(x, y, rx, ry, colour, opacity):
-    return (f'<radialGradient id="h"><stop stop-color="{colour}" stop-opacity="{opacity}"/><stop offset="1" stop-color="{colour}" stop-opacity="0"/>'
+    return (f'<radialGradient id="h"><stop stop-color="{colour}" stop-opacity="{opacity}"/>'
+            f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/>'
             f'</radialGradient><ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{ry}" fill="url(#h)"/>')
 
 
 def sparkles(*places):
-    return "".join(f'<path d="M{x} {y - r}Q{x} {y} {x + r} {y} {x} {y} {x} {y + r} {x} {y} {x - r} {y} {x} {y} {x} {y - r}Z" fill="#fffbe8"/>' for x, y, r in places)
+    return ("".join(f'<path d="M{x} {y - r}Q{x} {y} {x + r} {y} {x} {y} {x} {y + r} {x} {y} {x - r} {y} {x} {y} {x} {y - r}Z" '
+                    'fill="#fffbe8"/>' for x, y, r in places))
 
 
 def heap(things, places, grow=1):
@@ -78,9 +83,12 @@ def sack(things, colour, grow=1):
 
 
 def chest(things, colour, grow=1):
-    return [shape("M58 180Q36 44 108 20h184q72 24 50 160Z", colour, "large"), '<path d="M86 180Q76 70 126 50h148q50 20 40 130Z" fill="#3a2038"/>',
+    return [shape("M58 180Q36 44 108 20h184q72 24 50 160Z", colour, "large"),
+            '<path d="M86 180Q76 70 126 50h148q50 20 40 130Z" fill="#3a2038"/>',
             haze(200, 140, 170, 110, "#ffe9a8", .9),
-            heap(things, [(200, 150, 116, 0), (118, 160, 100, -16), (284, 160, 100, 16), (158, 104, 92, -8), (246, 102, 92, 12), (202, 66, 84, 0)], grow),
+            heap(things,
+                 [(200, 150, 116, 0), (118, 160, 100, -16), (284, 160, 100, 16), (158, 104, 92, -8), (246, 102, 92, 12), (202, 66, 84, 0)],
+                 grow),
             box(50, 194, 300, 140, 20, colour, "large"), shape("M40 184h320v26H40ZM92 206h34v128H92ZM274 206h34v128h-34Z", GOLD, "fine"),
             box(168, 188, 64, 68, 14, GOLD, "fine"), '<circle cx="200" cy="218" r="10" fill="#6b3410"/>',
             heap(things, [(48, 304, 80, -18), (352, 304, 80, 16)], grow)]
@@ -115,11 +123,13 @@ def worn(looks):
     for bone in rig.VIEWS["zm"].bones():
         places[bone["name"]] = [own + more for own, more in zip(places[bone["parent"]], bone["at"])]
     look = {key: value for each in looks for key, value in each.items()}
-    clothes = {part: picture for part, picture, *_ in figures.dress("zm", dict(look, skin="rosy")) if part != "lian" and "biaoqing" not in part}
+    clothes = {part: picture for part, picture, *_ in figures.dress("zm", dict(look, skin="rosy"))
+               if part != "lian" and "biaoqing" not in part}
     for part in rig.VIEWS["zm"].order:
         if part in clothes and not part.endswith("shou"):
             x, y = places["zm_" + rig.bone_of(part)]
-            yield f'<g transform="translate({200 + x * zoom:g} {feet - y * zoom:g}) scale({zoom / 2:g})">{" ".join(figures.placed(clothes[part], part).split())}</g>'
+            drawn = " ".join(figures.placed(clothes[part], part).split())
+            yield f'<g transform="translate({200 + x * zoom:g} {feet - y * zoom:g}) scale({zoom / 2:g})">{drawn}</g>'
 
 
 def prize_suits():
@@ -135,13 +145,16 @@ def offers():
     stage("offers/bag_lv2", *chest(everything, "#dc4a5c"))
     stage("offers/bag_lv3", *case(everything, "#f58a3c", "#8f5644", "airplane"))
     stage("offers/bag_decode", *case([LENS, BOLT, BULB, GEM, BOLT], "#8f5644", "#583033", "old-key"))
-    stage("offers/bag_vip", haze(200, 150, 190, 140, "#ffe9a8", .8), box(50, 250, 300, 84, 42, "#dc4a5c", "large"), icon("crown", 200, 166, 260),
+    stage("offers/bag_vip", haze(200, 150, 190, 140, "#ffe9a8", .8), box(50, 250, 300, 84, 42, "#dc4a5c", "large"),
+          icon("crown", 200, 166, 260),
           heap([GEM], [(56, 298, 84, -16), (346, 298, 84, 14)]))
-    stage("offers/starter", heap([GEM, LENS, BOLT, "coin"], [(150, 76, 110, -12), (70, 160, 116, -24), (334, 160, 124, 20), (256, 76, 104, 12)]),
+    stage("offers/starter",
+          heap([GEM, LENS, BOLT, "coin"], [(150, 76, 110, -12), (70, 160, 116, -24), (334, 160, 124, 20), (256, 76, 104, 12)]),
           icon("wrapped-gift", 200, 220, 240))
     stage("offers/no_adverts", picture("goods/no_adverts", 200, 326, 300))
     stage("offers/endless_energy", haze(200, 170, 190, 160, "#ffe9a8", .8),
-          '<path d="M200 250c-50-76-150-76-150 0s100 76 150 0 150-76 150 0-100 76-150 0Z" fill="none" stroke="#7fd0ff" stroke-width="34" filter="url(#soft)"/>',
+          '<path d="M200 250c-50-76-150-76-150 0s100 76 150 0 150-76 150 0-100 76-150 '
+          '0Z" fill="none" stroke="#7fd0ff" stroke-width="34" filter="url(#soft)"/>',
           icon(BOLT, 200, 150, 280))
 
 
@@ -164,7 +177,8 @@ def suits():
 
 # ---- the staff of each gift, 560 x 400, the one in front first ----
 
-STAFF = ["waiter maid", "crypt_porter bone_waiter", "bellhop maid cook", "phantom_butler grey_maid bat_boy", "butler maid waiter cook bellhop",
+STAFF = ["waiter maid", "crypt_porter bone_waiter", "bellhop maid cook", "phantom_butler grey_maid bat_boy",
+         "butler maid waiter cook bellhop",
          "phantom_butler grey_maid bat_boy crypt_porter bone_waiter", "admiral pearl_maid deck_boy crab_waiter octopus_cook"]
 PLACES = {2: [(190, 370, 330), (370, 370, 330)], 3: [(280, 366, 320), (140, 356, 290), (420, 356, 290)],
           5: [(280, 366, 260), (124, 362, 240), (436, 362, 240), (196, 270, 240), (364, 270, 240)]}

@@ -36,7 +36,8 @@ def write(path, table):
             return "[\n" + ",\n".join("  " + json.dumps(row) for row in value) + "\n]" if value else "[]"
         return json.dumps(value)
 
-    text = rows(table) if isinstance(table, list) else "{\n" + ",\n".join(f' "{key}": {rows(value)}' for key, value in table.items()) + "\n}"
+    text = (rows(table) if isinstance(table, list) else "{\n" + ",\n".join(f' "{key}": {rows(value)}' for key, value in table.items())
+            + "\n}")
     file = ROOT / "content" / (path + ".json")
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_text(f"// Written by tools/tables/hotel.py.\n{text}\n")
@@ -97,13 +98,15 @@ SLOTS = {
     "terrorBallroom": [("Terror_Ballroom_Lamp", 60, 0)] + [("Terror_Ballroom_Func", 80 + 30 * seat, 1) for seat in range(3)],
     "terrorAmuse": [("Terror_Amuse_Sky", 60), ("Terror_Amuse_Scene", 0)] + [("Terror_Amuse_Coaster", 50 + 15 * car) for car in range(5)],
     "seaGuest": [("Sea_Table", 60), ("Sea_Window", 50), ("Sea_Bed", 90), ("Sea_Bed", 140)],
-    "seaGuestVIP": [("Sea_WindowVIP", 40), ("Sea_Lamp", 40), ("Sea_BedVIP", 80), ("Sea_Byobu", 40), ("Sea_Bonsai", 50), ("Sea_TableVIP", 60),
+    "seaGuestVIP": [("Sea_WindowVIP", 40), ("Sea_Lamp", 40), ("Sea_BedVIP", 80), ("Sea_Byobu", 40), ("Sea_Bonsai", 50),
+                    ("Sea_TableVIP", 60),
                     ("Sea_SofaVIP", 70)],
     "seaBath": [("Sea_Painting", 50), ("Sea_Shower", 80), ("Sea_Flow", 60), ("Sea_Tub", 160)],
     "seaCanteen": [("Sea_CanteenWindow", 40)] + [("Sea_CanteenTable", cost) for cost in (50, 60, 90, 100)] + [("Sea_Counter", 50)],
     "seaDiver": [("Sea_Mount", 130, 0), ("Sea_Mount", 200, 1)],
 }
-ROOM_NAMES = {"plus": "luxury", "spa": "SPA", "gym": "Gym", "terrorMuseum": "Collection", "terrorBallroom": "Disco", "terrorAmuse": "Roller",
+ROOM_NAMES = {"plus": "luxury", "spa": "SPA", "gym": "Gym", "terrorMuseum": "Collection", "terrorBallroom": "Disco",
+              "terrorAmuse": "Roller",
               "seaGuest": "FourRoom", "seaGuestVIP": "VIPRoom", "seaBath": "Bathroom", "seaCanteen": "Restaurant", "seaDiver": "DivingRoom"}
 BUILD_SECONDS = [30, 60, 120, 180, 300, 420, 600, 900, 1200, 1500, 1800, 2100, 2400, 2700, 3000, 3300]  # by tier; countdowns show no hours
 
@@ -138,10 +141,12 @@ ROOMS = {theme: [room(theme, floor) for floor in range(len(TOWERS[theme]))] for 
 # The production room, which only scripts open. Its machines stand in the back and the front row by turns.
 MACHINES = dict(hamburger="xq_sw_hanbao", water="xq_sw_shui", pizza="xq_sw_pizza", cake="xq_sw_cake")
 PRODUCT = enum("PlantEquipType")
-WORKSHOP = dict(ID=100501, roomType=ROOM["plant"], serviceType=TAB["cook"], displayID=100501, unlockCoinCost=300, unlockTimeCold=30, starReward=5,
+WORKSHOP = dict(ID=100501, roomType=ROOM["plant"], serviceType=TAB["cook"], displayID=100501, unlockCoinCost=300, unlockTimeCold=30,
+                starReward=5,
                 furnitures=[dict(furnitureType=SLOT["plantMachine"], equipType=PRODUCT[product], FCoinCost=100 * 2**place, FStarReward=2)
                             for place, product in enumerate(MACHINES)])
-WORKSHOP_DISPLAY = dict(ID=WORKSHOP["displayID"], material="hotel_rooms/workshop", plantNPC=10001, titleColor="#D9822B", nameKey="Fac_text_snakes")
+WORKSHOP_DISPLAY = dict(ID=WORKSHOP["displayID"], material="hotel_rooms/workshop", plantNPC=10001, titleColor="#D9822B",
+                        nameKey="Fac_text_snakes")
 MACHINE_DISPLAYS = [dict(ID="machine_" + product, type=SLOT["plantMachine"], equipType=PRODUCT[product], plantLayer=place % 2,
                          nameKey="Name_" + makes, detailKey="Fac_text_equipment", stamp="hotel_furniture/machine_" + product,
                          textures=["hotel_furniture/machine_" + product]) for place, (product, makes) in enumerate(MACHINES.items())]
@@ -150,7 +155,8 @@ MACHINE_DISPLAYS = [dict(ID="machine_" + product, type=SLOT["plantMachine"], equ
 
 # The list of levels names the first of each.
 LEVEL_BRINGS = {2: ["plus"], 3: ["spa"], 4: ["gym"], 5: ["hotel_Terror"], 6: ["terror_Museum"], 7: ["terror_Ballroom"],
-                8: ["hotel_Sea", "sea_guest"], 9: ["terror_Amusement"], 10: ["sea_vip"], 11: ["sea_bath"], 12: ["sea_canteen"], 13: ["sea_diver"]}
+                8: ["hotel_Sea", "sea_guest"], 9: ["terror_Amusement"], 10: ["sea_vip"], 11: ["sea_bath"], 12: ["sea_canteen"],
+                13: ["sea_diver"]}
 STARS_A_LEVEL = 90  # once all floors stand: furniture brings them
 
 
@@ -159,12 +165,14 @@ def pool_id(level, step=0):
 
 
 def star_level(level):
-    """A level ends with the last piece of the rooms that it allows; tasks, events, legendary guests and dearer furniture get there sooner."""
+    """A level ends with the last piece of the rooms that it allows; tasks, events, legendary guests and dearer furniture
+    get there sooner."""
     stars = sum(one["starReward"] + sum(slot["FStarReward"] for slot in one["furnitures"])
                 for tower in ROOMS.values() for one in tower if one["unlockLevelLimit"] <= level)
     stars += STARS_A_LEVEL * max(level - max(LEVEL_BRINGS), 0)
     return dict(starValue=stars // 5 * 5, profitMultiple=profit_multiple(level), serviceStar=1 + level // 4, visitorPool=pool_id(level),
-                rewardTypes=[enum("StarRewardType")[kind] for kind in ["coinSp"] + LEVEL_BRINGS.get(level, [])], offlineTime=60 * NIGHT_MINUTES,
+                rewardTypes=[enum("StarRewardType")[kind] for kind in ["coinSp"] + LEVEL_BRINGS.get(level, [])],
+                offlineTime=60 * NIGHT_MINUTES,
                 durationMultiple=round(1 - 0.02 * level, 2))
 
 
@@ -172,7 +180,8 @@ def star_level(level):
 
 Piece = namedtuple("Piece", "id slot suit machine sold", defaults=[0, True])
 SUITS = ["fg", "bj", "xy", "lg", "aj", "xk"]  # the first is what a room comes with
-SUIT_SLOTS = dict(chuang="bed", zhuoyi="diningTable", shafa="sofa", hua="painting", deng="wallLamp", shuichi="washbasin", matong="nightstool",
+SUIT_SLOTS = dict(chuang="bed", zhuoyi="diningTable", shafa="sofa", hua="painting", deng="wallLamp", shuichi="washbasin",
+                  matong="nightstool",
                   lianzi="bathCurtain")
 TERROR_SUITS = {  # in the order of the room's slots
     "haunted": "jcchuang jcchuanglian jcbilu jcjingzi jcyugang02 jcshafa02 jcdengzhao",
@@ -180,18 +189,22 @@ TERROR_SUITS = {  # in the order of the room's slots
     "pirate": "hdchuang02 hdchuanhu01 hdbilu07 hdjingzi01 hdyugang01 hdyizi02 hddeng",
     "vampire": "xxgguancai xxgchuanghu01 xxgbilu xxgjingzi xxgyugang02 xxgshafa02 xxgbideng",
 }
-FAIRGROUND = dict(Sky="yueliang taitanjiguang yinhe_daxinqiu", Scene="guidimianguidao yinhe", Coaster="guiche taitanlunchuan yinhe_feichuan")
+FAIRGROUND = dict(Sky="yueliang taitanjiguang yinhe_daxinqiu", Scene="guidimianguidao yinhe",
+                  Coaster="guiche taitanlunchuan yinhe_feichuan")
 SEA_SUITS = ["coral", "shell", "golden", "diamond"]
-SEA_SUIT_SLOTS = "Sea_Table Sea_Bed Sea_WindowVIP Sea_Lamp Sea_BedVIP Sea_Byobu Sea_Bonsai Sea_TableVIP Sea_SofaVIP Sea_Shower Sea_Tub Sea_CanteenTable Sea_Mount".split()
+SEA_SUIT_SLOTS = ("Sea_Table Sea_Bed Sea_WindowVIP Sea_Lamp Sea_BedVIP Sea_Byobu Sea_Bonsai Sea_TableVIP Sea_SofaVIP Sea_Shower "
+                  "Sea_Tub Sea_CanteenTable Sea_Mount").split()
 SEA_SINGLE_SLOTS = "Sea_Window Sea_Painting Sea_Flow Sea_CanteenWindow Sea_Counter".split()
 
 FURNITURE = [
-    *(Piece(f"ft_{suit}_{name}", slot, suit, sold=suit != "fg" and name != "lianzi") for suit in SUITS for name, slot in SUIT_SLOTS.items()),
+    *(Piece(f"ft_{suit}_{name}", slot, suit, sold=suit != "fg" and name != "lianzi") for suit in SUITS for name, slot
+      in SUIT_SLOTS.items()),
     *(Piece(f"ft_{suit}_{name}", slot, suit, sold=suit != "bj")
       for suit in ("bj", "zt", "xd") for name, slot in dict(diaodeng="ceilingLamp", dianshi="television").items()),
     *(Piece("ft_stair_" + kind, "stair", None, sold=False) for kind in ("plus", "gym")),
     *(Piece("function_" + name, "spaFunction", None, machine) for machine, name in enumerate(["spa", "sauna", "bathe"])),
-    *(Piece("gym_" + name, "gymFunction", None, machine) for machine, name in enumerate(["bike", "yoga", "dumbbell", "treadmill", "hotWheels"])),
+    *(Piece("gym_" + name, "gymFunction", None, machine) for machine, name
+      in enumerate(["bike", "yoga", "dumbbell", "treadmill", "hotWheels"])),
     *(Piece("ft_ghost_" + name, slot, suit, sold=suit != "haunted")
       for suit, names in TERROR_SUITS.items() for name, (slot, _) in zip(names.split(), SLOTS["terror"])),
     *(Piece("ft_ghost_scs" + name, "Terror_Museum", None)
@@ -210,12 +223,14 @@ FURNITURE = [
 ]
 # A piece's texts are Name_ID and Desc_ID, but these have names of their own: a suited kind in the order of the suits.
 TEXTS = {
-    "ft_dh_ghost_bdpt_1": "ft_ghost_bddengqiu", "Sea_Painting_1": "ft_sea_hua4", "Sea_Flow_1": "ft_sea_wateryd", "Sea_Counter_1": "ft_sea_lltbk",
+    "ft_dh_ghost_bdpt_1": "ft_ghost_bddengqiu", "Sea_Painting_1": "ft_sea_hua4", "Sea_Flow_1": "ft_sea_wateryd",
+    "Sea_Counter_1": "ft_sea_lltbk",
     "Sea_CanteenTable_2": "ft_sea_kzbk", "Sea_CanteenTable_3": "ft_sea_kzhj", "Sea_CanteenTable_4": "ft_sea_kzzs",
     **{f"{kind}_{number}": "ft_sea_" + name for kind, names in dict(
         Sea_Table="cjmz cjbk cjhj cjzs", Sea_Bed="sxpmz sxp sxphj sxpzs", Sea_WindowVIP="doorsm doormh doorhj doorzs",
         Sea_Lamp="lightshuimu lightsm lighthj lightzs", Sea_BedVIP="bedsm bedbk bedhj bedzs", Sea_Byobu="pfsm pfbk pfyw pfzs",
-        Sea_Bonsai="plant plantmh plantsh plantblue", Sea_TableVIP="desksh desksm deskhj deskzs", Sea_SofaVIP="chairsm chairbk chairhj chairzs",
+        Sea_Bonsai="plant plantmh plantsh plantblue", Sea_TableVIP="desksh desksm deskhj deskzs",
+        Sea_SofaVIP="chairsm chairbk chairhj chairzs",
         Sea_Shower="linyuyd linyubk linyuhd linyumz", Sea_Tub="yuchiyd yuchibk yuchihd yuchimz", Sea_Mount="wugui shuimu haitun yaoyu",
     ).items() for number, name in enumerate(names.split(), 1)},
 }
@@ -529,7 +544,8 @@ def write_all():
         "VisitorData": [visitor(*one) for one in CAST],
         "VisitorDisplayData": [visitor_display(guest) for _, guest in CAST],
         "VisitorDiaryData": [diary(*one) for one in CAST],
-        "VisitorAnimationData": [dict(type=STATE[state], duration=span) for span, states in ACTION_SECONDS.items() for state in states.split()],
+        "VisitorAnimationData": [dict(type=STATE[state], duration=span) for span, states in ACTION_SECONDS.items() for state
+                                 in states.split()],
         "TaskData": [task(place, False) for place in range(len(TASKS))],
         "TaskData_RES": [task(place, True) for place in range(len(TASKS))],
         "StarRewardData": [dict(level=level, rewardService={id: 3 for id in gifts(level)}) for level in LEVELS[1:]],
