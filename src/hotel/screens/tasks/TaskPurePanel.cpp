@@ -86,6 +86,11 @@ bool MoveToFirstRoom(RoomState state) {
     return false;
 }
 
+bool TourGoesOn() {
+    return ABTestManager::Hotel_RES() && TutorialManager::Now().HotelTaskTutorial && TutorialManager::Now().HotelDemandTutorial &&
+           !TutorialManager::Data().hotel_offline;
+}
+
 }  // namespace
 
 void TaskPurePanel::UpdatePanel() {
@@ -113,7 +118,7 @@ void TaskPurePanel::GoToTask() {
     EventManager::HotelTaskGoto(std::to_string(task->id));
     switch (task->goTo) {
         case TaskGoToType::fullRoom:
-            if (!MoveToFirstRoom(RoomState::full)) panels.ShowTips(I18n::GetText("TaskTip_nobodyStays"));
+            if (!MoveToFirstRoom(RoomState::full) && !TourGoesOn()) panels.ShowTips(I18n::GetText("TaskTip_nobodyStays"));
             break;
         case TaskGoToType::roomUnlock: MoveToFirstRoom(RoomState::lock); break;
         case TaskGoToType::street: panels.Notification(Hotel_moveTo, LOBBY); break;
@@ -170,11 +175,11 @@ bool TaskPurePanel::Escape() {
 
 // The first look at the tasks ends the tour of the hotel, or in the other variant leads on to the next thing there.
 void TaskPurePanel::OnHide() {
-    bool endsTour = !ABTestManager::Hotel_RES();
+    bool endsTour = !ABTestManager::Hotel_RES(), goesOn = TourGoesOn();
     if (std::exchange(isGoing, false) && endsTour) return;  // the cases can wait until the player has done that
     if (!std::exchange(TutorialManager::Now().HotelTaskTutorial, false)) return;
     if (endsTour) return ModuleManager::I().Notification(MSG_Main_tutorial_decode_enter);
-    if (!TutorialManager::Now().HotelDemandTutorial || TutorialManager::Data().hotel_offline) return;
+    if (!goesOn) return;
     TutorialManager::Data().hotel_offline = true;
     TutorialManager::SaveData();
     ModuleManager::I().Notification(MSG_Main_tutorial_Offline);
