@@ -152,6 +152,14 @@ void DecodeCtrl::OnEndDrag(const TouchEvent& touch) {
     else if (curSelectPckItem && touch.id == itemFinger_) DropItem(touch.position);
 }
 
+static bool IsAwaitedIn(const JqTrigger& closeUp, const std::string& item) {
+    return std::ranges::any_of(closeUp.node->AllInTree<JqTrigger>(), [&](JqTrigger* thing) {
+        const Node* at = thing->node;
+        while (at != closeUp.node && at->IsActive()) at = at->Parent();
+        return at == closeUp.node && thing->Awaits(item);
+    });
+}
+
 void DecodeCtrl::DropItem(Vec2 point) {
     std::string item = curSelectPckItem->Value;
     curSelectPckItem = nullptr;
@@ -162,7 +170,9 @@ void DecodeCtrl::DropItem(Vec2 point) {
     bool isUsed = target->CheckAction_PckItem(item);
     if (!IsHere()) return;
     if (isUsed) UsePckItem(item);
-    else if (!target->GaveItemBack()) Refuse();
+    else if (target->GaveItemBack()) return;
+    else if (target->focusTrigger && IsAwaitedIn(*target->focusTrigger, item)) WalkTo(point, target);
+    else Refuse();
 }
 
 // For all that a case has no answer of its own to.

@@ -1,5 +1,7 @@
 #include "cases/engine/triggers/JqTrigger.h"
 
+#include <algorithm>
+
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
@@ -288,6 +290,12 @@ bool JqTrigger::CheckAction_PckItem(const std::string& tag) {
         if (clause->failBreak) return false;
     }
     return false;
+}
+
+bool JqTrigger::Awaits(const std::string& item) {
+    Clause* clause = LiveClause();
+    return clause &&
+           std::ranges::any_of(CheckJqEvents(*clause, ActionType::PckItem), [&](JqEvent* event) { return event->packItemTag == item; });
 }
 
 void JqTrigger::CheckAction_KeyKey(const std::string& key) {

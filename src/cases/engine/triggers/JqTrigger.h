@@ -146,7 +146,8 @@ public:
     void CheckAction_Slide(Vec2 offset);
     void CheckAction_IncentiveVideo(int triggerID);
     bool CheckAction_PckItem(const std::string& tag);  // whether the item is used up
-    void CheckAction_KeyKey(const std::string& key);   // "++" and "--" are the volume keys
+    bool Awaits(const std::string& item);
+    void CheckAction_KeyKey(const std::string& key);  // "++" and "--" are the volume keys
     void CheckAction_PhoneCharging();
     void CheckAction_OnTargetMoveCompleted() { First(ActionType::OnTargetMoveCompleted, Rule::Success); }
     void CheckAction_OnPlayerComeIn() { First(ActionType::PlayerComeIn, Rule::Success); }
