@@ -1,5 +1,4 @@
 #include "store/screens/NewStorePanel.h"
-#include "store/core/SuitPrice.h"
 
 #include <algorithm>
 
@@ -11,6 +10,7 @@
 #include "platform/language/Localization.h"
 #include "platform/services/SDKManager.h"
 #include "store/core/StoreManager.h"
+#include "store/core/SuitPrice.h"
 
 namespace store {
 
@@ -18,14 +18,19 @@ COMPONENT(NewStorePanel)
 
 namespace {
 
-// The section that its tab leads to. What has none is found from the top.
-EStoreType TabOf(EStoreType type) {
-    EStoreType tab = STORE_SECTIONS[0].type;
+// The first, unless another one is asked for.
+EGoodsType SectionOf(EStoreType type) {
+    auto* asked = std::ranges::find(STORE_SECTIONS, type, &StoreSection::type);
+    return type == EStoreType::None || asked == std::end(STORE_SECTIONS) ? STORE_SECTIONS[0].goods : asked->goods;
+}
+
+EGoodsType TabOf(EGoodsType goods) {
+    EGoodsType tab = STORE_SECTIONS[0].goods;
     for (const StoreSection& section : STORE_SECTIONS) {
-        if (section.tab) tab = section.type;
-        if (section.type == type) return tab;
+        if (section.tab) tab = section.goods;
+        if (section.goods == goods) break;
     }
-    return STORE_SECTIONS[0].type;
+    return tab;
 }
 
 void PaymentResult(bool paid) {
@@ -49,8 +54,8 @@ void NewStorePanel::OnAwake() {
         Node* tab = subBtnPrefab->node->Clone(tabRow.Get());
         tab->SetName(section.tab);
         tab->Get<Localization>()->SetKey(section.titleKey);
-        tab->Get<ButtonPro>()->onClick.Add({this, [this, type = section.type] { ChangeSub(type); }});
-        subBtns[section.type] = tab;
+        tab->Get<ButtonPro>()->onClick.Add({this, [this, goods = section.goods] { ChangeSub(goods); }});
+        subBtns[section.goods] = tab;
     }
 }
 
@@ -62,8 +67,9 @@ void NewStorePanel::Show(const Args& args) {
 void NewStorePanel::UpdatePanel() {
     PlaceFrame();
     SpawnOptionWithStoreType();
-    ResetBtnRect(TabOf(targetType));
-    ChangeType(targetType, true);
+    EGoodsType target = SectionOf(targetType);
+    ResetBtnRect(TabOf(target));
+    ChangeType(target, true);
     SDKManager::OnEventQv_StoreShow();
     StoreManager::PurchasesTokenData().showStoreMark = true;
     StoreManager::PurchasesTokenData().SetAdDTMark();
@@ -109,7 +115,7 @@ void NewStorePanel::SpawnOptionWithStoreType() {
     hotLists->RepairLayout();
     for (const StoreSection& section : STORE_SECTIONS)
         for (auto& [subType, row] : StoreManager::GoodsInfoWithType(section.goods))
-            section.type == EStoreType::Gift ? SpawnDetailOption(section, row) : SpawnStoreOption(section, row);
+            section.goods == EGoodsType::gift ? SpawnDetailOption(section, row) : SpawnStoreOption(section, row);
     for (auto& group : groupPool.Live()) group->RepairLayout();
 
     StoreManager::RegisterGoodsRefreshCall({this, &NewStorePanel::RefreshShopInfo});
@@ -140,13 +146,13 @@ void NewStorePanel::SpawnStoreOption(const StoreSection& section, const GoodsInf
 StoreLayoutGroup& NewStorePanel::PopGroup(const StoreSection& section) {
     using enum StoreLayoutGroup::Type;
     constexpr Color BGCOL{1, 248 / 255.f, 238 / 255.f, 1};
-    auto& [group, title] = groupList[section.type];
+    auto& [group, title] = groupList[section.goods];
     if (group) return *group;
     group = &groupPool.Take(groupPrefab, scrollRect->content.Get());
     group->InitDisplay(scrollRect->Viewport().Width(), BGCOL,
-                       section.type == EStoreType::Gift        ? GROUP_TYPE_GIFT
-                       : section.type == EStoreType::Furniture ? GROUP_TYPE_MAX
-                                                               : GROUP_TYPE_MIN);
+                       section.goods == EGoodsType::gift        ? GROUP_TYPE_GIFT
+                       : section.goods == EGoodsType::furniture ? GROUP_TYPE_MAX
+                                                                : GROUP_TYPE_MIN);
     title = &titlePool.Take(titlePrefab, group->Holder(false));
     title->InitDisplay(section.titleKey);
     return *group;
@@ -171,7 +177,7 @@ void NewStorePanel::Rebuild() {
     if (!node->IsActive()) return;
     OnHide();
     UpdatePanel();
-    ChangeSub(EStoreType::Diamond);
+    ChangeSub(EGoodsType::diamond);
 }
 
 void NewStorePanel::RefreshShopInfo() {
@@ -191,39 +197,41 @@ void NewStorePanel::RemoveSold() {
     remove(giftPool);
     remove(optionPool);
     if (hotLists->Holder()->ChildCount() != featured) hotLists->RepairLayout();
-    for (auto& [type, section] : OrderedMap(groupList)) {
+    for (auto& [goods, section] : OrderedMap(groupList)) {
         if (section.group->node->GetInTree<StoreOptionBase>()) continue;
         titlePool.Return(section.title);
         groupPool.Return(section.group);
-        groupList.erase(type);
+        groupList.erase(goods);
     }
 }
 
 // ---- the tabs ----
 
-void NewStorePanel::ChangeSub(EStoreType type) {
-    ResetBtnRect(type);
-    ChangeType(type, false);
+void NewStorePanel::ChangeSub(EGoodsType goods) {
+    ResetBtnRect(goods);
+    ChangeType(goods, false);
 }
 
-void NewStorePanel::ResetBtnRect(EStoreType chosen) {
+void NewStorePanel::ResetBtnRect(EGoodsType chosen) {
     constexpr Vec2 BTN_SIZE_FOCUS{277, 108}, BTN_SIZE_UNFOCUS{246, 79};
     constexpr float FONT_SIZE_FOCUS = 42, FONT_SIZE_UNFOCUS = 36;
-    for (auto& [type, tab] : subBtns) {
-        tab->Get<Image>()->SetPicture(subBtnSps.at(type != chosen));
-        tab->SetSize(type == chosen ? BTN_SIZE_FOCUS : BTN_SIZE_UNFOCUS);
+    for (auto& [goods, tab] : subBtns) {
+        tab->Get<Image>()->SetPicture(subBtnSps.at(goods != chosen));
+        tab->SetSize(goods == chosen ? BTN_SIZE_FOCUS : BTN_SIZE_UNFOCUS);
         auto* label = tab->GetInTree<TextBlend>();
-        label->SetColor(btnCols.at(type != chosen));
-        label->SetFontSize(type == chosen ? FONT_SIZE_FOCUS : FONT_SIZE_UNFOCUS);
+        label->SetColor(btnCols.at(goods != chosen));
+        label->SetFontSize(goods == chosen ? FONT_SIZE_FOCUS : FONT_SIZE_UNFOCUS);
     }
+    // However many there are, they fit the screen.
+    tabRow->SetScale(std::min(1.0f, TweenTarget->Width() / tabRow->Width()));
 }
 
 // The section comes to rest at the top of the view. The gifts begin with the featured bags, at the top of the list.
-void NewStorePanel::ChangeType(EStoreType type, bool hard) {
+void NewStorePanel::ChangeType(EGoodsType goods, bool hard) {
     constexpr float SECONDS = 0.35f;
     Node& content = *scrollRect->content;
     float depth = 0;
-    if (const Section* section = type == EStoreType::Gift ? nullptr : groupList.Get(type)) {
+    if (const Section* section = goods == EGoodsType::gift ? nullptr : groupList.Get(goods)) {
         Node& group = *section->group->node;
         depth = content.LocalRect().Max().y - group.LocalPosition().y - group.LocalRect().Max().y;
     }

@@ -42,9 +42,9 @@ private:
     void RefreshAdDetail();
     void RemoveSold();
 
-    void ChangeSub(EStoreType type);
-    void ResetBtnRect(EStoreType chosen);
-    void ChangeType(EStoreType type, bool hard);
+    void ChangeSub(EGoodsType goods);
+    void ResetBtnRect(EGoodsType chosen);
+    void ChangeType(EGoodsType goods, bool hard);
 
     Ref<StoreCounters> counters;
     Ref<ScrollView> scrollRect;
@@ -64,8 +64,8 @@ private:
     Pieces<StoreDetailMultiOption> giftPool;
     Pieces<StoreLayoutGroup> groupPool;
     Pieces<LayoutTitle> titlePool;
-    OrderedMap<EStoreType, Section> groupList;
-    OrderedMap<EStoreType, Ref<Node>> subBtns;  // by the section that each leads to
+    OrderedMap<EGoodsType, Section> groupList;
+    OrderedMap<EGoodsType, Ref<Node>> subBtns;  // by what the section sells that each leads to
 
     EStoreType targetType = EStoreType::None;
     Action<> hideCall;
