@@ -2,19 +2,23 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Log.h"
+#include "framework/assets/ContentRules.h"
 #include "helpers/TestFolder.h"
 
 namespace {
 
 using Mistakes = std::vector<std::string>;
 
-Mistakes MistakesIn(const std::map<std::string, std::string>& templates) {
+Mistakes MistakesIn(const std::map<std::string, std::string>& templates, const std::map<std::string, std::string>& tables = {}) {
     TestFolder folder;
     std::string catalogue;
-    for (auto& [name, text] : templates) {
-        folder.Write("ui/" + name + ".xml", text);
-        catalogue += "template\tui/" + name + "\tui/" + name + ".xml\t\t\n";
-    }
+    auto add = [&](const std::string& kind, const std::string& address, const std::string& file, const std::string& text) {
+        folder.Write(file, text);
+        catalogue += kind + "\t" + address + "\t" + file + "\t\t\n";
+    };
+    for (auto& [name, text] : templates) add("template", "ui/" + name, "ui/" + name + ".xml", text);
+    for (auto& [name, text] : tables) add("table", "test/" + name, "test/" + name + ".json", text);
     // The English texts: language and its name, nothing else.
     for (std::string name : {"i18n", "English"}) {
         using namespace std::string_literals;
@@ -38,6 +42,14 @@ TEST(ContentCheck, MistakesAreToldWhereTheyStandAndOnce) {
               Mistakes{"ui/A.xml:3: There is no text Main_shop"});
     EXPECT_EQ(MistakesIn({{"A", "<Node>\n<Image name=\"okBtn\" scale=\"0.5\"><ButtonPro/></Image>\n</Node>"}}),
               Mistakes{"ui/A.xml:2: A pressed button springs back to scale 1: a size, not a scale, for okBtn"});
+}
+
+void MissesTheCook(const std::string&) { Log::Error("There is no figure: people/remy"); }
+CONTENT_RULE("test/Rooms", &MissesTheCook)
+
+TEST(ContentCheck, ARuleThatLooksAtSeveralTablesTellsWhichIsWrong) {
+    EXPECT_EQ(MistakesIn({}, {{"Guests", "[\n{\"figure\": \"people/remy\"}\n]"}, {"Rooms", "[]"}}),
+              Mistakes{"test/Guests.json:2: There is no figure: people/remy"});
 }
 
 }  // namespace

@@ -129,8 +129,27 @@ void ContentCheck::Note(const std::string& file, const std::string& message) {
         return;
     }
     // "There is no picture ui/cart" names no line, but the file has one that says "ui/cart".
-    std::string source = file.starts_with("packs/") ? file.substr(file.find('/', strlen("packs/")) + 1) : file, text;
+    std::string word = message.substr(message.rfind(' ') + 1), source = SourceOf(file);
+    int line = LineOf(TextOf(source), word);
+    // A rule may look at other tables besides its own, and tells their names: there they are values.
+    if (line == 0 && source.ends_with(".json"))
+        for (const Asset& table : Session::Get<Catalogue>().All()) {
+            if (table.kind != "table") continue;
+            std::string other = SourceOf(std::string(table.file)), text = TextOf(other);
+            int found = LineOf(text, word);
+            if (found == 0 || text.find('"' + word + "\":") != text.npos) continue;
+            source = other, line = found;
+            break;
+        }
+    places_[message].emplace(source, line);
+}
+
+std::string ContentCheck::SourceOf(const std::string& file) const {
+    std::string source = file.starts_with("packs/") ? file.substr(file.find('/', strlen("packs/")) + 1) : file;
     while (!source.empty() && !std::filesystem::exists(content_ + "/" + source)) source.erase(std::min(source.rfind('/'), source.size()));
-    if (std::filesystem::is_regular_file(content_ + "/" + source)) text = ReadFile(content_ + "/" + source);
-    places_[message].emplace(source, LineOf(text, message.substr(message.rfind(' ') + 1)));
+    return source;
+}
+
+std::string ContentCheck::TextOf(const std::string& source) const {
+    return std::filesystem::is_regular_file(content_ + "/" + source) ? ReadFile(content_ + "/" + source) : "";
 }

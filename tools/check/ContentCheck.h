@@ -22,6 +22,8 @@ private:
     void NewGame();
     void Load(const std::string& kind, const std::string& address, const std::string& file);
     void Note(const std::string& file, const std::string& message);
+    std::string SourceOf(const std::string& file) const;  // what it was made of, or the folder of that
+    std::string TextOf(const std::string& source) const;
 
     std::string content_, built_;
     std::unique_ptr<Session> game_;

@@ -12,7 +12,7 @@
 //     CONTENT_RULE("garden/FlowerData", &EveryFlowerBlooms)   // called with the address of each such table
 //
 // A rule runs in a game that hasn't started, loads what it needs from Assets, and says each mistake with Log::Error. When its
-// last word stands in quotes in the file, the mistake is told with that line.
+// last word stands in quotes in that table, or in another one, the mistake is told with that line.
 struct ContentRule {
     std::string_view address;
     TypeGetter type = nullptr;
