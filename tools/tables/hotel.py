@@ -443,6 +443,8 @@ CAST = [(theme, guest) for theme in THEMES for guest in GUESTS[theme]]
 
 def visitor(theme, guest):
     by_last_word = {one.id.rsplit("_", 1)[1]: one.id for one in SERVICES[theme]}
+    if unknown := set(guest.hobbies.split()) - by_last_word.keys():
+        raise SystemExit(f"Guest {guest.id} likes {', '.join(unknown)}. What this hotel has: {', '.join(by_last_word)}")
     return dict(ID=guest.id, quality=QUALITY[guest.quality], themeFlag=sum(THEME_FLAG.values()) if guest.travels else THEME_FLAG[theme],
                 hobbies=[by_last_word[word] for word in guest.hobbies.split()], moveSpeed=120 + 10 * (guest.id * 3 % 5))
 
