@@ -77,12 +77,13 @@ TEST_F(AnyOrderTest, ResultsBreakNothing) {
     EventManager::Data().NewRateConfirm = true;
     for (const char* key : {"testtwo", "testrooms", "testmurder", "test"}) {
         Enter(key);
+        const int rooms = Scene()->RoomCount();  // before a hint lays its mask beside them
         for (int i = 0; i < 300; ++i) {
             if (!UIPanelManager::I().Live("DecodePanel")) Enter(key);
             if (auto* scene = Scene(); scene && !scene->pause) {
                 std::vector<JqTrigger*> things = scene->node->AllInTree<JqTrigger>();
                 std::erase_if(things, [](JqTrigger* thing) { return thing->isTargetCtrl; });  // the figures
-                TriggerResults results{Any(things, static_cast<int>(scene->sceneRect->ChildCount()))};
+                TriggerResults results{Any(things, rooms)};
                 SCOPED_TRACE(std::string(key) + " " + std::string(results[0].Name()));
                 Guarded("a result", [&] { One(things)->TriggerResultHandle(results); });
                 if (SomethingBroke()) FAIL();
