@@ -28,7 +28,7 @@ public:
         I18n::Init(SystemLanguageExtend::English);
         PropertyManager::Init();
         StartUp::RegisterModules();
-        TutorialManager::Data().travel_goTravel = true;
+        TutorialManager::Change().travel_goTravel = true;
         ModuleManager::I().Notification(MSG_Skin_LoadResources);
     }
     void Enter(int photos) {

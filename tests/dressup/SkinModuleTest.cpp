@@ -83,7 +83,7 @@ TEST_F(DressupGame, AFigureKeepsItsLookWhateverBecomesOfOthers) {
 TEST_F(DressupGame, OldSkinsArePaidForOnce) {
     UserManager::Init();
     FileUtils::SaveData("DetectiveSkinSaveData", R"({"ownIDs":[10001,10002,10003]})");
-    UserManager::UserData().CompensateSkin = true;
+    UserManager::Change().CompensateSkin = true;
     Modules().Notification(MSG_Skin_Compensate);
     ASSERT_TRUE(UIPanelManager::I().CheckPanelShow("SkinCompensatePanel"));
     EXPECT_EQ(UIPanelManager::I().Live("SkinCompensatePanel")->node->FindBelow("numText")->Get<Text>()->text, "+60");
@@ -95,7 +95,7 @@ TEST_F(DressupGame, OwedClothesAreGivenOnce) {
     UserManager::Init();
     MakeDetective(Gender::woman);
     FileUtils::SaveData("DetectiveSkinSaveData", R"({"ownIDs":[10004]})");
-    store::StoreRecords::StoreSaveData().bag_vip = true;
+    store::StoreRecords::ChangeStoreData().bag_vip = true;
     Modules().Notification(MSG_Skin_DataRepair);
     EXPECT_EQ(Stored().ownSkinsDic[ShopPart::suit], (std::vector<std::string>{"taozhuang_001", "taozhuang_004", "taozhuang_006"}));
     EXPECT_TRUE(Wardrobe().Owns(ShopPart::xiezi, "xiezi_06"));

@@ -69,7 +69,7 @@ protected:
         UnstableTimeManager::Instance().RequestTime();
         Play("wait 0.05");
         auto week = SignInGenerateConfigure::GenTwo();
-        while (taps--) SignInPanel::Instance().SignIn(week, false);
+        while (taps--) SignInPanel::Change().SignIn(week, false);
         if (std::exchange(books.lastGift, day) == day) return;
         constexpr EGoodsType KINDS[] = {EGoodsType::diamond, EGoodsType::coin, EGoodsType::ap};
         for (auto [type, amount] : week[books.gifts++ % 7].Rewards) Credit(KINDS[static_cast<int>(type)], amount);
@@ -81,7 +81,7 @@ protected:
         Start();
         auto found = std::find_if(unsaved.rbegin(), unsaved.rend(), [](const Ledger& then) {
             return then.purse == Purse::Now() && then.gifts == SignInPanel::Instance().SignInCount &&
-                   then.purchases == StoreManager::PurchasesTokenData().Tokens().size();
+                   then.purchases == StoreManager::PurchasesTokenData().tokens->size();
         });
         ASSERT_NE(found, unsaved.rend()) << "The books never said " << Purse::Now();
         books = *found;
@@ -115,7 +115,7 @@ TEST_P(Books, EveryBalanceIsWhatWasGrantedLessWhatWasPaid) {
         Play("wait 0.1");
         for (int closed = 0; closed < 100 && Panels().CheckPanelShow(REWARD_PANEL); ++closed) Panels().Live(REWARD_PANEL.name)->Escape();
         EXPECT_EQ(Purse::Now(), books.purse) << "at step " << step << ", " << row.id;
-        books.purchases = StoreManager::PurchasesTokenData().Tokens().size();
+        books.purchases = StoreManager::PurchasesTokenData().tokens->size();
         unsaved.push_back(books);
         if (Chance(10)) Session::Get<Store>().Flush(), unsaved = {books};
     }

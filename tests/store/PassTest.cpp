@@ -10,7 +10,7 @@ namespace {
 class PassTest : public StoreTest {
 protected:
     static PassManager& Pass() { return PassManager::I(); }
-    static PassSaveData& Record() { return PassSaveData::Instance(); }
+    static PassSaveData& Record() { return PassSaveData::Change(); }
     static PassPrizes Claim(const std::string& levels) { return ClaimLevels(JsonUtils::ToObject<std::vector<PassConfig>>(levels)); }
 };
 
@@ -27,7 +27,7 @@ TEST_F(PassTest, PointsClimbTheLevelsAndStopAtTheLast) {
 
 TEST_F(PassTest, ALongTaskCompletesSeveralStagesAtOnceButOnlyWhileThePassIsOpen) {
     Record().furnitureBuy = 11;
-    Pass().FurnitureBuy(true);
+    Pass().FurnitureBuy();
     EXPECT_EQ(Record().exp, 0);
     Record().open = true;
     Pass().Ready();
@@ -44,7 +44,7 @@ TEST_F(PassTest, ADailyTaskPaysOnceACalendarDay) {
          {std::pair{"2027-03-01 23:00:00", 20}, {"2027-03-01 23:59:00", 20}, {"2027-02-27 10:00:00", 20}, {"2027-02-28 00:01:00", 40}}) {
         Play(std::string("clock ") + clock);
         Pass().OnStart();
-        Pass().DiamondCost(20, true);
+        Pass().DiamondCost(20);
         EXPECT_EQ(Record().exp, points) << clock;
     }
     EXPECT_EQ(std::pair(Record().diamondCost, Record().diamondCostDaily), std::pair(80, 20));
@@ -53,8 +53,8 @@ TEST_F(PassTest, ADailyTaskPaysOnceACalendarDay) {
 TEST_F(PassTest, CountersNeverWrap) {
     Record().diamondCost = INT_MAX - 1;
     Record().visitorEnter = INT_MAX;
-    Pass().DiamondCost(5, false);
-    Pass().VisitorEnter(false);
+    Pass().DiamondCost(5);
+    Pass().VisitorEnter();
     EXPECT_EQ(std::pair(Record().diamondCost, Record().diamondCostDaily), std::pair(INT_MAX, 0));
     EXPECT_EQ(std::pair(Record().visitorEnter, Record().visitorEnterDaily), std::pair(INT_MAX, 0));
 }
@@ -64,7 +64,7 @@ TEST_F(PassTest, TheTipOfANewLevelStaysOverThatOfTheTaskAndPaysOnce) {
     expected.energy += 10;
     Record().open = true;
     Pass().PassExpAdd(90);
-    Pass().DiamondCost(20, true);
+    Pass().DiamondCost(20);
     Play("wait 0.5");
     Picture("pass_level_up");
     Play("tap PassTipsPanel/getBtn\nwait 0.5\nexpect text PassRewardPanel/gridLayout/valueText +10");
@@ -74,7 +74,7 @@ TEST_F(PassTest, TheTipOfANewLevelStaysOverThatOfTheTaskAndPaysOnce) {
 }
 
 TEST_F(PassTest, PrizesKeepTheirPicturesAndServicesThatNobodyGrantsStayUnclaimed) {
-    StoreManager::StoreSaveData().pass_Terror = true;
+    StoreManager::ChangeStoreData().pass_Terror = true;
     PassPrizes prizes = Claim(R"([{"level": 1, "normal": {"visitor": 7, "coin": 500, "service": 3}, "vip": {"visitor": 8, "coin": 20},
                                    "icons": ["seven", "coin", "towel", "eight", "more"], "des": ["", "", "", "", ""]}])");
     std::string shown;

@@ -52,8 +52,8 @@ TEST_F(Payments, TheCallerNamesThePriceOfSuitsAndWaitersAndTheAmountOfCoins) {
     Pay(waiterGift, 4, 20);  // has two waiters of the other
     Restart();
     EXPECT_EQ(Purse::Now(), (Purse{30, 1, 80, 5200}));
-    EXPECT_EQ(StoreManager::PurchasesTokenData().FurnitureSuitReady(), std::vector<std::string>{"inapp_fur_xk"});
-    EXPECT_EQ(StoreManager::StoreSaveData().WaiterIDSReady(), (std::vector{310003, 310005, 310001, 310002, 310004}));
+    EXPECT_EQ(StoreManager::PurchasesTokenData().furnitureSuitReady, std::vector<std::string>{"inapp_fur_xk"});
+    EXPECT_EQ(StoreManager::StoreSaveData().waiterIDSReady, (std::vector{310003, 310005, 310001, 310002, 310004}));
     EXPECT_TRUE(StoreManager::StoreSaveData().inapp_waiter_5);
 }
 
@@ -86,7 +86,7 @@ TEST_F(Payments, TheOlderGoodsGoByTheirOwnTables) {
 }
 
 TEST_F(Payments, AClockSetBackGivesNoAdvertsBackAndMakesNoWaitLonger) {
-    auto& counts = StoreManager::PurchasesTokenData();
+    auto& counts = StoreManager::ChangePurchases();
     Play("clock 2096-01-01 12:00:00");
     StoreManager::CheckDaily();
     counts.adTimes = 3;
@@ -112,7 +112,7 @@ TEST_F(Payments, AdvertsAreCountedUntilTheNextDay) {
     EXPECT_EQ(ready, 1);
     EXPECT_TRUE(heard.empty());
 
-    auto& counts = StoreManager::PurchasesTokenData();
+    auto& counts = StoreManager::ChangePurchases();
     auto today = [&] { return std::vector{counts.adTimes, counts.adTimes_tip, counts.adTimes_ap, counts.ADTIMES_ALL_DEILY}; };
     Play("clock 2026-01-01 23:59:00");
     StoreManager::CheckDaily();
@@ -248,7 +248,7 @@ TEST_F(Offers, InVariantBTheFirstAdvertOfEachRunBringsOne) {
         EXPECT_EQ(Pops(3, &Advert), expected);
     }
     Restart();
-    StoreManager::StoreSaveData().noIncentive = true;
+    StoreManager::ChangeStoreData().noIncentive = true;
     EXPECT_EQ(Pops(1, &Advert), "n");
 }
 

@@ -141,7 +141,7 @@ TEST_F(DailyGift, ComesOnceATrustedDayAndWaitsForThoseWhoMissOne) {
 }
 
 TEST_F(DailyGift, TheFirstWeekStaysForItsLastDayAndThenGivesWay) {
-    SignInPanel::Instance().SignInCount = 6;
+    SignInPanel::Change().SignInCount = 6;
     EXPECT_EQ(OpenWeek(), "xxxxxxV");
     Take();
     Play("key back");

@@ -39,10 +39,7 @@ protected:
         Restart();
     }
     // Watched adverts bring no offer any more.
-    void WithoutOffers() {
-        UserManager::UserData().noads = true;
-        UserManager::SaveData();
-    }
+    void WithoutOffers() { UserManager::Change().noads = true; }
     void Open(StoreType type, bool popUp, Action<> closed = {}) {
         Panels().ShowStorePanel(type, popUp, false, std::move(closed));
         Play("wait 0.4");

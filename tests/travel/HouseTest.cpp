@@ -18,7 +18,7 @@ TEST(TravelHouse, TheFirstJourneyTakesThreeSecondsAndCannotBeClosed) {
     Player player;
     player.Play("online off");
     player.Enter();
-    TutorialManager::Data().travel_goTravel = false;
+    TutorialManager::Change().travel_goTravel = false;
     player.Play(
         "tap goBtn; wait 2; expect TravelPanel; expect no TravelPanel/closeBtn; wait 1.1; expect TravelRewardPanel; expect no TravelPanel");
     EXPECT_EQ(Owned().size(), 1u);

@@ -112,7 +112,7 @@ bool ComicPanel::Escape() {
 void ComicPanel::HidePanel(bool success) {
     if (!IsShown()) return;
     EventManager::ComicExit(curKey, success);
-    bool opensHotel = curKey == TutorialManager::COMIC_00 && !std::exchange(TutorialManager::Data().hotel_enter2, true);
+    bool opensHotel = curKey == TutorialManager::COMIC_00 && TutorialManager::FirstTime(&TutorialData::hotel_enter2);
     if (opensHotel) {  // while the comic still keeps other pop-ups waiting
         LevelManager::I().CheckHotelOpen2();
         ModuleManager::I().Notification(MSG_Hotel_ShowUnlock, &OpenHotel);

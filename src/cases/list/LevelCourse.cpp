@@ -50,9 +50,8 @@ void LevelManager::DecodeEnter(std::shared_ptr<LevelListData> data, std::shared_
         command->restart = true;
         data->completed = data->restartMark = false;
         data->timeLimitTotal = 0;
-        SaveLevelDatas();
     }
-    data->skipFlag = false;
+    data->Change().skipFlag = false;
     UIPanelManager::I().DecodeExit(false);
     modules.ModuleEnter(ModuleType::LvCommon);
     CurLevelType = config->type;
@@ -71,17 +70,17 @@ bool LevelManager::OpenCase(const std::string& key) {
     if (!config) config = OwnConfig(key);
     if (!config) return false;
     auto data = GetLevelData(key);
-    if (!data) LevelSaveData().levelDatas.push_back(data = std::make_shared<LevelListData>(key, 0, false));
+    if (!data) Change().levelDatas.push_back(data = std::make_shared<LevelListData>(key, 0, false));
     DecodeEnter(data, config);
     return true;
 }
 
 void LevelManager::LevelBegin(LevelListData& data) {
     EventManager::DecodeEnter(data.ID);
-    (data.murderMark ? LevelSaveData().curLvKeyMurder : LevelSaveData().curLvKey) = data.ID;
-    LevelSaveData().curLevelKey = data.ID;
+    LevelListSaveData& saved = Change();
+    (data.murderMark ? saved.curLvKeyMurder : saved.curLvKey) = data.ID;
+    saved.curLevelKey = data.ID;
     data.SetStartDTMark();
-    SaveLevelDatas();
     LevelMilestones::Begun(data.index + 1, MaxLevel());
     TellState(data, LevelState::BEGUN);
     SDKManager::OnEvent_Qv_CommonData("Decode", data.ID, data.index + 1);
@@ -136,54 +135,36 @@ void LevelManager::LevelCompleted(LevelListData& data, bool real) {
 
 void LevelManager::NextLevelWaitUnlock(LevelListData& data, bool murder) {
     auto wait = [](const std::shared_ptr<LevelListData>& next) {
-        if (!next || next->status != LevelStatus::lock) return false;
-        next->status = LevelStatus::waitUnlock;
-        return true;
+        if (next && next->status == LevelStatus::lock) next->Change().status = LevelStatus::waitUnlock;
     };
-    bool changed = false;
     if (data.murderUnlockMark && LevelSaveData().murderRedMark < 1) {
-        LevelSaveData().BackListCall.push_back(BackCall::murders);
+        Change().BackListCall.push_back(BackCall::murders);
         MurderRedMarkSet(1);
-        changed = wait(GetLevelData(0, true));
+        wait(GetLevelData(0, true));
     }
-    if (wait(GetLevelData(data.index + 1, murder)) || changed) SaveLevelDatas();
+    wait(GetLevelData(data.index + 1, murder));
 }
 
 void LevelManager::CheckTut(LevelListData& data) {
-    TutorialData& shown = TutorialManager::Data();
-    if (data.index_display == 8 && !shown.travel_enter) {
-        shown.travel_enter = true;
-        LevelSaveData().BackListCall.push_back(BackCall::travel);
-    } else if (data.index_display == 5 && !shown.skin_freeWindow) {
-        shown.skin_freeWindow = true;
-        LevelSaveData().BackListCall.push_back(BackCall::newClothes);
-    } else {
-        return;
-    }
-    TutorialManager::SaveData();
-    SaveLevelDatas();
+    if (data.index_display == 8 && TutorialManager::FirstTime(&TutorialData::travel_enter))
+        Change().BackListCall.push_back(BackCall::travel);
+    else if (data.index_display == 5 && TutorialManager::FirstTime(&TutorialData::skin_freeWindow))
+        Change().BackListCall.push_back(BackCall::newClothes);
 }
 
 void LevelManager::CheckTut_Init() {
-    TutorialData& shown = TutorialManager::Data();
     auto solved = [this](const std::string& key) {
         return std::find(CompletedLevelList.begin(), CompletedLevelList.end(), key) != CompletedLevelList.end();
     };
-    if (!shown.skin_freeWindow && solved(TUT_Lv_Skin)) {
-        shown.skin_freeWindow = true;
-        TutorialManager::SaveData();
-    }
-    if (!shown.travel_enter && solved(TUT_Lv_Travel)) {
-        shown.travel_enter = true;
-        TutorialManager::SaveData();
+    if (solved(TUT_Lv_Skin)) TutorialManager::FirstTime(&TutorialData::skin_freeWindow);
+    if (solved(TUT_Lv_Travel) && TutorialManager::FirstTime(&TutorialData::travel_enter))
         ModuleManager::I().Notification(MSG_Main_Travel_Open);
-    }
 }
 
 void LevelManager::InvokeBackCall() {
     if (LevelSaveData().BackListCall.empty()) return;
     ModuleManager& modules = ModuleManager::I();
-    for (BackCall news : std::exchange(LevelSaveData().BackListCall, {})) {
+    for (BackCall news : std::exchange(Change().BackListCall, {})) {
         switch (news) {
             case BackCall::murders: UIPanelManager::I().EnqueuePanelPop(UICommon::MURDER_UNLOCK_PANEL); break;
             case BackCall::newClothes: UIPanelManager::I().EnqueuePanelPop(UICommon::NEW_CLOTHES_PANEL); break;
@@ -192,7 +173,6 @@ void LevelManager::InvokeBackCall() {
                 modules.Notification(MSG_Main_Travel_Open);
         }
     }
-    SaveLevelDatas();
 }
 
 // ---- on to the next ----
@@ -208,7 +188,7 @@ LevelManager::Step LevelManager::DecodeNextReady(bool murder) {
     }
     if (data->breakMark) {
         CheckComicUnlock(*data);
-        LevelSaveData().curLvKey = next->ID;
+        Change().curLvKey = next->ID;
         return BACK_TO_THE_LIST;
     }
     if (!LevelSaveData().BackListCall.empty()) return BACK_TO_THE_LIST;

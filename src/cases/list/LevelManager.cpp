@@ -82,12 +82,12 @@ static bool HotelIsGiven() { return TutorialManager::Data().hotel_enter || Tutor
 
 void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     if (std::exchange(loaded_, true)) return;
-    ChapterOpen("00", false);
+    ChapterOpen("00");
     std::string murderNeeds;
     int index = 0;
     for (const LevelChapterData& chapter : asset.chapters) {
         if (IsHidden(chapter)) continue;
-        if (ComicIsUnlock(chapter.key) && HotelIsGiven()) ChapterOpen(chapter.key, false);
+        if (ComicIsUnlock(chapter.key) && HotelIsGiven()) ChapterOpen(chapter.key);
         std::string before = chapterList_.empty() ? "" : chapterList_.back();
         chapterList_.push_back(chapter.key);
         if (AddressablesUtils::IsDownload(chapter.key).isPack) chapterPreDownloadKey_[chapter.key] = before;
@@ -112,7 +112,6 @@ void LevelManager::RepairListData(const LevelConfigAsset& asset) {
     for (auto& saved : LevelSaveData().levelDatas)
         if (!configs_.contains(saved->ID) && !OwnConfig(saved->ID))
             Log::Warning("The save names the case " + saved->ID + ", which the game doesn't have: it is left out");
-    SaveLevelDatas();
 }
 
 void LevelManager::SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark,
@@ -122,9 +121,9 @@ void LevelManager::SetListData(const std::shared_ptr<LevelConfigAssetData>& conf
     configs_[config->key] = own ? own : config;
     (murder ? murderList_ : normalList_).push_back(config->key);
     auto data = GetLevelData(config->key);
-    if (!data) LevelSaveData().levelDatas.push_back(data = std::make_shared<LevelListData>(config->key, index, murder));
+    if (!data) Change().levelDatas.push_back(data = std::make_shared<LevelListData>(config->key, index, murder));
     if (lastListed_ && lastListed_->success() && data->status == LevelStatus::lock) data->status = LevelStatus::waitUnlock;
-    data->index = data->index_display = index;
+    data->Change().index = data->index_display = index;
     data->chapterID = chapter;
     data->breakMark = breakMark;
     data->murderMark = murder;
@@ -144,15 +143,12 @@ void LevelManager::NewVersionClearLevelData(const LevelDataClearAsset& wipes) {
             for (const std::string& key : wipe.levelIDs) FileUtils::DeleteData(DecodeUtils::KeyOf(key));
     }
     if (version == before) return;
-    LevelSaveData().version = version;
-    SaveLevelDatas();
+    Change().version = version;
 }
 
 // ---- chapters ----
 
-void LevelManager::Note(std::vector<std::string>& list, const std::string& key, bool save) {
-    if (AddNew(list, key) && save) SaveLevelDatas();
-}
+void LevelManager::Note(std::vector<std::string> LevelListSaveData::* list, const std::string& key) { AddNew(Change().*list, key); }
 bool LevelManager::ComicIsUnlock(const std::string& chapter) const { return Has(LevelSaveData().comicUnlock, chapter); }
 bool LevelManager::ComicIsShowed(const std::string& chapter) const { return Has(LevelSaveData().comicShow, chapter); }
 bool LevelManager::ChapterIsOpend(const std::string& chapter) const { return Has(LevelSaveData().chapterOpen, chapter); }
@@ -168,15 +164,13 @@ LevelManager::Reached LevelManager::GetUnlockAndCompleted(const std::vector<Leve
         });
         if (finished) reached.completed.push_back(chapter.key);
         else if (chapter.key == "00") break;  // its comic tells how it ends
-        ComicUnlock(chapter.key, true);
+        ComicUnlock(chapter.key);
         if (!finished) break;
     }
     auto place = [this](const std::string& key) { return std::find(chapterList_.begin(), chapterList_.end(), key); };
-    std::string& current = LevelSaveData().curChapter;
-    if (!reached.unlocked.empty() && place(current) != chapterList_.end() && place(current) > place(reached.unlocked.back())) {
-        current = reached.unlocked.back();
-        SaveLevelDatas();
-    }
+    const std::string& current = LevelSaveData().curChapter;
+    if (!reached.unlocked.empty() && place(current) != chapterList_.end() && place(current) > place(reached.unlocked.back()))
+        Change().curChapter = reached.unlocked.back();
     chapterUnlockCache_ = reached.unlocked;
     return reached;
 }
@@ -186,14 +180,14 @@ bool LevelManager::CheckComicShow(const std::string& chapter) {
     bool owesHotel = chapter == TutorialManager::COMIC_00 && HotelIsDue() && !HotelIsGiven();
     if (!ComicIsUnlock(chapter) || (ComicIsShowed(chapter) && !owesHotel)) return false;
     ModuleManager::I().Notification(MSG_COMIC_PANEL, chapter);
-    ComicShowed(chapter, true);
+    ComicShowed(chapter);
     return true;
 }
 
 void LevelManager::CheckChapterOpen() {
     for (const std::string& chapter : chapterList_) {
         if (!ComicIsUnlock(chapter) || ChapterIsOpend(chapter)) continue;
-        ChapterOpen(chapter, true);
+        ChapterOpen(chapter);
         UIPanelManager::I().Notification(Level_ChapterOpen, chapter);
     }
 }
@@ -214,12 +208,11 @@ void LevelManager::CheckComicUnlock(LevelListData& data) {
     auto chapter = std::find(chapterList_.begin(), chapterList_.end(), data.chapterID);
     if (chapter != chapterList_.end() && chapter + 1 != chapterList_.end()) {
         const std::string& next = chapter[1];
-        if (next != "01" || ComicIsUnlock(next)) LevelSaveData().curChapter = next;
-        ComicUnlock(next, false);
-        LevelSaveData().curLvKey.clear();
+        if (next != "01" || ComicIsUnlock(next)) Change().curChapter = next;
+        ComicUnlock(next);
+        Change().curLvKey.clear();
     }
-    ComicUnlock(data.chapterID, false);
-    SaveLevelDatas();
+    ComicUnlock(data.chapterID);
 }
 
 bool LevelManager::HotelIsDue() const {
@@ -229,8 +222,7 @@ bool LevelManager::HotelIsDue() const {
 
 void LevelManager::CheckHotelOpen2() {
     if (!HotelIsDue()) return;
-    TutorialManager::Data().hotel_enter = true;
-    TutorialManager::SaveData();
+    TutorialManager::Change().hotel_enter = true;
     ModuleManager::I().Notification(MSG_Main_hotel_open);
 }
 
@@ -256,32 +248,28 @@ MurderMarks LevelManager::MurderRedMark() const {
 }
 
 void LevelManager::MurderRedMarkSet(int value) {
-    if (value <= LevelSaveData().murderRedMark) return;
-    LevelSaveData().murderRedMark = value;
-    SaveLevelDatas();
+    if (value > LevelSaveData().murderRedMark) Change().murderRedMark = value;
 }
 
 bool LevelManager::MurderIsShowd(const std::string& key) const { return Has(LevelSaveData().murderShowd, key); }
 
 bool LevelManager::CheckMurderUnlock() {
     if (nextMurderKey_.empty() || MurderIsShowd(nextMurderKey_)) return false;
-    MurderShowd(nextMurderKey_, true);
+    MurderShowd(nextMurderKey_);
     UIPanelManager::I().ShowPanel(UICommon::MURDER_UNLOCK_PANEL);
     return true;
 }
 
 bool LevelManager::PassDecodeCheck() {
-    bool opened = false, changed = false;
+    bool opened = false;
     for (const std::string key : store::PassDecodeList) {
         auto data = GetLevelData(key);
         if (!data) continue;
         bool granted = Has(store::PassSaveData::Instance().GotDecode(), key), locked = data->status == LevelStatus::lock;
         if (granted != locked) continue;
-        data->status = granted ? LevelStatus::waitUnlock : LevelStatus::lock;
+        data->Change().status = granted ? LevelStatus::waitUnlock : LevelStatus::lock;
         opened |= granted;
-        changed = true;
     }
-    if (changed) SaveLevelDatas();
     return opened;
 }
 
@@ -306,8 +294,7 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
         return {true, 0};
     }
     PropertyManager::UserReduceAP(cost);
-    data.status = LevelStatus::open;
-    SaveLevelDatas();
+    data.Change().status = LevelStatus::open;
     ProfitReport{"level_unlock", {}, data.ID}.Spent({{LevelRewardType::stamina, cost}});
     return {false, cost};
 }
@@ -315,9 +302,7 @@ LevelManager::Step LevelManager::DecodeUnlock(LevelListData& data, const LevelCo
 // ---- rewards ----
 
 bool LevelManager::GotBoxReward(int id) const { return Has(LevelSaveData().boxRewardIds, id); }
-void LevelManager::BoxRewardGet(int id) {
-    if (AddNew(LevelSaveData().boxRewardIds, id)) SaveLevelDatas();
-}
+void LevelManager::BoxRewardGet(int id) { AddNew(Change().boxRewardIds, id); }
 
 LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
     CurrentBox current;
@@ -333,12 +318,9 @@ LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
 }
 
 void LevelManager::PayIncentiveReward(int amount) {
-    LevelSundrySaveData& bank = LevelRecords::I().sundry;
-    if (bank.firstFlag) return;
+    if (std::exchange(LevelRecords::I().sundry.Change().firstFlag, true)) return;
     PropertyManager::UserAddDiamond(amount);
     SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "cat"}, {"amount", amount}});
-    bank.firstFlag = true;
-    LevelRecords::I().SaveSundryData();
     ModuleManager::I().Notification(MSG_Main_FirstBtnCheck);
     ModuleManager::I().Notification(MSG_FirstPayBtnHide);
     UIPanelManager::I().Notification(WinPanel_FirstPay_Refresh);

@@ -18,8 +18,8 @@ enum class ChapterStatus { lock, unlock, current };
 class LevelManager : public ManagerOf<LevelManager> {
 public:
     void Init() override {}
-    LevelListSaveData& LevelSaveData() const { return LevelRecords::I().list; }
-    void SaveLevelDatas() const { LevelRecords::I().SaveLevelDatas(); }
+    const LevelListSaveData& LevelSaveData() const { return *LevelRecords::I().list; }
+    LevelListSaveData& Change() { return LevelRecords::I().list.Change(); }
 
     // ---- the lists; empty until they are built ----
     void RepairListData(const LevelConfigAsset& asset);
@@ -41,9 +41,9 @@ public:
     bool ComicIsUnlock(const std::string& chapter) const;
     bool ComicIsShowed(const std::string& chapter) const;
     bool ChapterIsOpend(const std::string& chapter) const;
-    void ComicUnlock(const std::string& chapter, bool save) { Note(LevelSaveData().comicUnlock, chapter, save); }
-    void ComicShowed(const std::string& chapter, bool save) { Note(LevelSaveData().comicShow, chapter, save); }
-    void ChapterOpen(const std::string& chapter, bool save) { Note(LevelSaveData().chapterOpen, chapter, save); }
+    void ComicUnlock(const std::string& chapter) { Note(&LevelListSaveData::comicUnlock, chapter); }
+    void ComicShowed(const std::string& chapter) { Note(&LevelListSaveData::comicShow, chapter); }
+    void ChapterOpen(const std::string& chapter) { Note(&LevelListSaveData::chapterOpen, chapter); }
 
     // ---- what opens by itself ----
     void NewVersionClearLevelData(const LevelDataClearAsset& wipes);
@@ -59,7 +59,7 @@ public:
     MurderMarks MurderRedMark() const;
     void MurderRedMarkSet(int value);
     bool MurderIsShowd(const std::string& key) const;
-    void MurderShowd(const std::string& key, bool save) { Note(LevelSaveData().murderShowd, key, save); }
+    void MurderShowd(const std::string& key) { Note(&LevelListSaveData::murderShowd, key); }
     bool CheckMurderUnlock();  // announces a murder case that follows the chapter just ended
     bool PassDecodeCheck();    // opens the cases that the pass has granted, and locks its others; true: one was opened
     bool PackCanDownload(const std::string& pack) const;
@@ -100,7 +100,7 @@ public:
     void PayIncentiveReward(int amount);  // the piggy bank
 
 private:
-    void Note(std::vector<std::string>& list, const std::string& key, bool save);  // once
+    void Note(std::vector<std::string> LevelListSaveData::* list, const std::string& key);  // once
     static std::shared_ptr<LevelConfigAssetData> OwnConfig(const std::string& key);
     void SetListData(const std::shared_ptr<LevelConfigAssetData>& config, int index, const std::string& chapter, bool breakMark,
                      bool murder, bool murderUnlock);

@@ -40,9 +40,7 @@ template <size_t N>
 void Tell(const Milestone (&table)[N], int number, int count) {
     for (const Milestone& milestone : table) {
         if (milestone.number != number && !(milestone.number == LAST && number == count)) continue;
-        if (EventManager::Data().*milestone.told) continue;
-        EventManager::Data().*milestone.told = true;
-        EventManager::SaveData();
+        if (std::exchange(EventManager::Change().*milestone.told, true)) continue;
         std::string token = std::string("adjust_") + milestone.name;
         if (milestone.countsAdverts && store::StoreRecords::PurchasesTokenData().ADTIMES_ALL >= MANY_ADVERTS)
             SDKManager::OnEvent_Adjust(Settings::Get(token + "_adverts"), false);

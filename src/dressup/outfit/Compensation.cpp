@@ -33,22 +33,18 @@ void CompensateOldSkins() {
     else if (!std::exchange(Session::Get<Offer>().made, true)) UIPanelManager::I().EnqueuePanelPop(SKIN_COMPENSATE_PANEL, diamonds);
 }
 
-void SettleOldSkins() {
-    UserManager::UserData().CompensateSkin = false;
-    UserManager::SaveData();
-}
+void SettleOldSkins() { UserManager::Change().CompensateSkin = false; }
 
 void GrantVipClothes() {
     SkinStoreManager::I().AddPayPackageSkin();
-    if (!std::exchange(UserManager::CompensateData().vipBag, true)) UserManager::SaveCompensateData();
+    UserManager::ChangeCompensateData().vipBag = true;
 }
 
 void RepairOwedClothes() {
-    UserCompensateData& done = UserManager::CompensateData();
+    const UserCompensateData& done = UserManager::CompensateData();
     if (!done.compensateSkin && OwnedOldSkin(OLD_SIGN_SKIN)) {
         SkinStoreManager::I().GetSignSkin();
-        done.compensateSkin = true;
-        UserManager::SaveCompensateData();
+        UserManager::ChangeCompensateData().compensateSkin = true;
     }
     if (!done.vipBag && store::StoreRecords::StoreSaveData().bag_vip) GrantVipClothes();
 }

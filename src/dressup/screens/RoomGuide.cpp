@@ -8,12 +8,7 @@
 namespace dressup::RoomGuide {
 namespace {
 
-TutorialData& Shown() { return TutorialManager::Data(); }
-
-void Mark(bool& step) {
-    step = true;
-    TutorialManager::SaveData();
-}
+const TutorialData& Shown() { return TutorialManager::Data(); }
 
 void Advance(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, Args{mode}); }
 
@@ -35,9 +30,9 @@ void Entered() {
     if (!wardrobe.Saved().closeEnterStoreTur) return;
     wardrobe.SetCloseEnterStoreTur(false);
     bool nothingToGive = wardrobe.SetFreeSkinToOwns(false);
-    if (nothingToGive || WearsBoughtTop()) Mark(Shown().skin_wear);
+    if (nothingToGive || WearsBoughtTop()) TutorialManager::Change().skin_wear = true;
     Advance(TutMode::skin_enter_store);
-    Mark(Shown().skin_buy_notfree);
+    TutorialManager::Change().skin_buy_notfree = true;
 }
 
 bool WearIsDue() { return Shown().skin_enter_store && !Shown().skin_wear; }
@@ -65,12 +60,12 @@ void ItemTried(Node* freeCell, Node* keepButton) {
 void ActionPressed() { Advance(TutMode::skin_wear); }
 
 void MineOpened() {
-    Mark(Shown().skin_store_mine);
+    TutorialManager::Change().skin_store_mine = true;
     Advance(TutMode::skin_store_mine);
 }
 
 void FaceOpened() {
-    Mark(Shown().skin_store_face);
+    TutorialManager::Change().skin_store_face = true;
     Advance(TutMode::skin_store_face);
 }
 

@@ -5,7 +5,7 @@
 #include "engine/base/OrderedMap.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
+#include "framework/base/Saved.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
@@ -27,14 +27,13 @@ struct Download {
 };
 
 struct ChapterPacks : Object {
-    DeliveryCache cache = FileUtils::ReadOrNew<DeliveryCache>(Common::DeliveryDataPath);
+    Saved<DeliveryCache> cache{Common::DeliveryDataPath};
     OrderedMap<std::string, Download> downloads;  // by chapter
 
-    void Save() { FileUtils::SaveData(Common::DeliveryDataPath, cache); }
     void Forget(const std::string& version, const std::string& pack) {
-        std::erase(cache.assets[version], pack);
-        if (cache.assets[version].empty()) cache.assets.erase(version);
-        Save();
+        auto& assets = cache.Change().assets;
+        std::erase(assets[version], pack);
+        if (assets[version].empty()) assets.erase(version);
     }
 
     // case_chapter03 holds chapter 03; more may follow behind another _.
@@ -79,12 +78,8 @@ struct ChapterPacks : Object {
             co_await NextFrame();
         }
         bool arrived = delivery->error == PackError::none;
-        if (arrived) {
-            cache.assets[VERSION].push_back(pack);
-            Save();
-        } else {
-            UIPanelManager::I().ShowTips(chapter + "," + I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
-        }
+        if (arrived) cache.Change().assets[VERSION].push_back(pack);
+        else UIPanelManager::I().ShowTips(chapter + "," + I18n::GetFormattedText("Pack_failwhy", {Reason(delivery->error)}));
         Action<bool> result = downloads[chapter].result;
         downloads.erase(chapter);
         result(arrived);
@@ -120,7 +115,7 @@ int64_t AddressablesUtils::GetDownloadSize(const std::string& addressOrLabel) {
 }
 
 void AddressablesUtils::RemoveOverduePack() {
-    auto versions = ThePacks().cache.assets;
+    auto versions = ThePacks().cache->assets;
     for (auto& [version, packs] : versions) {
         if (std::atoi(version.c_str()) >= std::atoi(VERSION)) continue;
         for (const std::string& pack : packs)

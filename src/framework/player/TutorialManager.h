@@ -2,12 +2,12 @@
 #include "framework/player/TutorialData.h"
 
 // What the guided first steps of all features share: the record of those that were shown, and which one is going on.
-// Whoever changes the record saves it right after.
 class TutorialManager {
 public:
     static void Init();
-    static void SaveData();  // nothing before Init
-    static struct TutorialData& Data();
+    static const struct TutorialData& Data();
+    static struct TutorialData& Change();
+    static bool FirstTime(bool TutorialData::* guide);  // from then on it counts as shown
 
     // What is going on in this run; never saved.
     struct Switches {

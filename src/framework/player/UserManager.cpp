@@ -5,7 +5,7 @@
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 #include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
+#include "framework/base/Saved.h"
 #include "framework/base/Utils.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
@@ -13,8 +13,8 @@
 namespace {
 
 struct User {
-    struct UserData data = FileUtils::ReadOrNew<struct UserData>(Common::UserDataPath);
-    struct UserCompensateData compensate = FileUtils::ReadOrNew<struct UserCompensateData>(Common::UserCompensateData);
+    Saved<struct UserData> data{Common::UserDataPath};
+    Saved<struct UserCompensateData> compensate{Common::UserCompensateData};
     int deleFileFlag = 0;
 };
 User& TheUser() { return Session::Get<User>(); }
@@ -45,13 +45,13 @@ void Migrate(struct UserData& data) {
 
 }  // namespace
 
-struct UserData& UserManager::UserData() { return TheUser().data; }
-struct UserCompensateData& UserManager::CompensateData() { return TheUser().compensate; }
-void UserManager::SaveData() { FileUtils::SaveData(Common::UserDataPath, UserData()); }
-void UserManager::SaveCompensateData() { FileUtils::SaveData(Common::UserCompensateData, CompensateData()); }
+const struct UserData& UserManager::UserData() { return *TheUser().data; }
+struct UserData& UserManager::Change() { return TheUser().data.Change(); }
+const struct UserCompensateData& UserManager::CompensateData() { return *TheUser().compensate; }
+struct UserCompensateData& UserManager::ChangeCompensateData() { return TheUser().compensate.Change(); }
 
 void UserManager::Init() {
-    struct UserData& data = UserData();
+    struct UserData& data = Change();
     if (data.curLanguageID < 0) data.curLanguageID = I18n::RequestSystemLanguage().Flag;
     const std::string flag = std::string("VersionFlagKey_") + Common::VERSION_CURRENT;
     if (auto& store = Session::Get<Store>(); !store.Has(flag)) {
@@ -61,14 +61,13 @@ void UserManager::Init() {
     Migrate(data);
     data.version = Common::VERSION_CURRENT;
     data.SetDTMark();
-    SaveData();
 }
 
 const SystemLanguageExtend& UserManager::curLanguage() {
     const auto& language = SystemLanguageExtend::Of(UserData().curLanguageID);
     return I18n::Instance().CurrentHolder().DisplayLanguages.contains(language) ? language : SystemLanguageExtend::English;
 }
-void UserManager::SetLanguage(const SystemLanguageExtend& language) { UserData().curLanguageID = language.Flag; }
+void UserManager::SetLanguage(const SystemLanguageExtend& language) { Change().curLanguageID = language.Flag; }
 bool UserManager::RTL() { return curLanguage() == SystemLanguageExtend::Arabic; }
 
 bool UserManager::OldUser() { return !UserData().lastVersion.empty() && UserData().lastVersion != UserData().version; }
@@ -86,6 +85,5 @@ bool UserData::InFirstDay() const { return Now().Date() == GetDTMark().Date(); }
 PLAY_COMMAND("language", "NAME", [](const PlayWords& words) {
     const auto& language = SystemLanguageExtend::CreateFrom(words.at(0), true);
     UserManager::SetLanguage(language);
-    UserManager::SaveData();
     I18n::Instance().SetLocaleHolder(language, true);
 })

@@ -35,10 +35,10 @@ struct UserCompensateData {
 class UserManager {
 public:
     static void Init();
-    static struct UserData& UserData();
-    static struct UserCompensateData& CompensateData();
-    static void SaveData();
-    static void SaveCompensateData();
+    static const struct UserData& UserData();
+    static struct UserData& Change();
+    static const struct UserCompensateData& CompensateData();
+    static struct UserCompensateData& ChangeCompensateData();
 
     static const SystemLanguageExtend& curLanguage();  // English where the chosen one has no texts any more
     static void SetLanguage(const SystemLanguageExtend& language);

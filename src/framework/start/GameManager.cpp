@@ -134,15 +134,11 @@ void GameManager::FaceMade() {
 }
 
 void GameManager::PlayGame() {
-    TutorialData& shown = TutorialManager::Data();
-    if (!shown.decode_Open || shown.newHotelDiaryPopTut_start) {
-        shown.decode_Open = true;
-        shown.newHotelDiaryPopTut_start = false;
-        TutorialManager::SaveData();
-    }
+    TutorialData& shown = TutorialManager::Change();
+    shown.decode_Open = true;
+    shown.newHotelDiaryPopTut_start = false;
     if (const std::string& wanted = Session::Get<StartOptions>().caseKey; !wanted.empty()) {
         shown.decodeLevel_1 = true;  // whoever asks for a case by its key knows how to play one
-        TutorialManager::SaveData();
         if (StartUp::OpenCase(wanted)) return;
         Log::Error("There is no case " + wanted);
     }

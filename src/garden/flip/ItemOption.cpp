@@ -39,11 +39,10 @@ void GuideAfterTurning() {
 
 // The guide waits for two finds, and then leads on to the flower room.
 void GuideAfterTaking() {
-    TutorialData& shown = TutorialManager::Data();
+    TutorialData& shown = TutorialManager::Change();
     if (shown.garden_goflowerroom || shown.garden_getTutStep != (shown.garden_getseed ? 1 : 2)) return;
     ++shown.garden_getTutStep;
     shown.garden_getseed = !shown.garden_getseed;
-    TutorialManager::SaveData();
     if (!shown.garden_getseed) return;
     UIPanelManager::I().HidePanel(FPGame_Panel);
     if (GardenManager::HasOrders()) UIPanelManager::I().Notification(Tut_plant);

@@ -6,10 +6,7 @@
 
 namespace garden::Guide {
 
-void MarkDone(Step step) {
-    TutorialManager::Data().*step = true;
-    TutorialManager::SaveData();
-}
+void MarkDone(Step step) { TutorialManager::Change().*step = true; }
 
 void MarkAllDone() {
     using T = TutorialData;

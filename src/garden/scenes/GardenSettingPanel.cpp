@@ -1,7 +1,6 @@
 #include "garden/scenes/GardenSettingPanel.h"
 
 #include "framework/player/AudioManager.h"
-#include "framework/player/UserManager.h"
 #include "platform/services/SDKManager.h"
 
 namespace garden {
@@ -10,9 +9,9 @@ COMPONENT(GardenSettingPanel)
 
 void GardenSettingPanel::OnStart() {
     GardenPanel::OnStart();
-    vibrateBtn->onClick.Add({this, [this] { Toggle(UserManager::UserData().vibrate); }});
+    vibrateBtn->onClick.Add({this, [this] { Toggle(&UserData::vibrate); }});
     soundBtn->onClick.Add({this, [this] {
-        Toggle(UserManager::UserData().music);
+        Toggle(&UserData::music);
         AudioManager::Mute(!UserManager::UserData().music);
     }});
     commentBtn->onClick.Add({this, [] { SDKManager::Rate(SDKManager::Rate_External); }});
@@ -23,9 +22,8 @@ void GardenSettingPanel::UpdatePanel() {
     soundBtn->node->Get<Image>()->SetPicture(UserManager::UserData().music ? switchedOn : switchedOff);
 }
 
-void GardenSettingPanel::Toggle(bool& setting) {
-    setting = !setting;
-    UserManager::SaveData();
+void GardenSettingPanel::Toggle(bool UserData::* setting) {
+    UserManager::Change().*setting ^= true;
     UpdatePanel();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Image.h"
+#include "framework/player/UserManager.h"
 #include "garden/model/GardenPanel.h"
 
 namespace garden {
@@ -11,7 +12,7 @@ public:
     void UpdatePanel() override;
 
 private:
-    void Toggle(bool& setting);
+    void Toggle(bool UserData::* setting);
 
     Ref<ButtonPro> vibrateBtn, soundBtn, commentBtn;
     Picture switchedOn, switchedOff;

@@ -85,8 +85,7 @@ void HotelManagers::SwitchHotel(hotel::HotelTheme theme) {
     UIPanelManager::I().ShowPanel(UICommon::CLOUD_LOADING_PANEL, covered, static_cast<int>(theme), uncovered);
     AudioManager::PlayBGM(MusicOf(theme));
     HotelPropertyManager::I().SetCurrentTheme(theme);
-    if (theme == hotel::HotelTheme::terror && !std::exchange(TutorialManager::Data().hotel_themeUnlock_Terror, true))
-        TutorialManager::SaveData();
+    if (theme == hotel::HotelTheme::terror) TutorialManager::Change().hotel_themeUnlock_Terror = true;
 }
 
 }  // namespace hotel

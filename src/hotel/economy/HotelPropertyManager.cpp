@@ -211,17 +211,14 @@ float HotelPropertyManager::GetAnimationMulti() const {
 // ---- what other features hand to the hotel ----
 
 void HotelPropertyManager::DealFurnitureSuitReady() {
-    if (auto& waiters = StoreManager::StoreSaveData().WaiterIDSReady(); !waiters.empty()) {
-        for (int id : std::exchange(waiters, {})) HotelDataManager::I().HasWaiter(id);
-        StoreManager::SaveStoreData();
-    }
-    if (auto& suits = StoreManager::PurchasesTokenData().FurnitureSuitReady(); !suits.empty()) {
-        for (const std::string& goods : std::exchange(suits, {})) {
+    if (!StoreManager::StoreSaveData().WaiterIDSReady().empty())
+        for (int id : std::exchange(StoreManager::ChangeStoreData().WaiterIDSReady(), {})) HotelDataManager::I().HasWaiter(id);
+    if (!StoreManager::PurchasesTokenData().FurnitureSuitReady().empty()) {
+        for (const std::string& goods : std::exchange(StoreManager::ChangePurchases().FurnitureSuitReady(), {})) {
             auto place = std::ranges::find(Common::GOODS_FURNITURES, goods) - Common::GOODS_FURNITURES;
             auto pieces = Common::FurnitureSuit(EFurniture(place));
             UnlockPieces({pieces.begin(), pieces.end()}, BOUGHT);
         }
-        StoreManager::SaveData();
     }
     if (!unlockCache_->furniture.empty()) UnlockPieces(std::exchange(unlockCache_.Change().furniture, {}), SIGNED_IN);
 }

@@ -16,12 +16,6 @@ namespace {
 
 constexpr int GARDEN_LEVEL = 2, LOBBY = -1;
 
-template <class... Flags>
-void Shown(Flags&... flags) {
-    ((flags = true), ...);
-    TutorialManager::SaveData();
-}
-
 bool IsUnlocked(int room) {
     auto record = HotelDataManager::I().GetRoomSaveData(room, false);
     return record && record->CurRoomState != RoomState::lock;
@@ -31,20 +25,17 @@ bool IsUnlocked(int room) {
 
 void HotelTutorialManager::CheckOpenDisplay() {
     using enum FurnitureType;
-    TutorialData& seen = TutorialManager::Data();
-    if (ShownTheme() != HotelTheme::normal || seen.hotel_display) return;
+    if (ShownTheme() != HotelTheme::normal || TutorialManager::Data().hotel_display) return;
     auto room = HotelDataManager::I().GetRoomSaveData(ROOM_BEGIN_ID, true);
     for (FurnitureType type : {bathCurtain, nightstool, washbasin, bed, diningTable, sofa})
         if (auto piece = room->GetFurnitureSaveData(type, 0); !piece || !piece->openDisplay) return;
-    Shown(seen.hotel_display);
+    TutorialManager::Change().hotel_display = true;
     UIPanelManager::I().ShowPanel(FURNITURE_GIFT_PANEL);
 }
 
 void HotelTutorialManager::CheckGardenUnlock() {
-    TutorialData& seen = TutorialManager::Data();
     auto& panels = UIPanelManager::I();
-    if (!seen.garden_Unlock && PropertyManager::UserStarLv() >= GARDEN_LEVEL) {
-        Shown(seen.garden_Unlock);
+    if (PropertyManager::UserStarLv() >= GARDEN_LEVEL && TutorialManager::FirstTime(&TutorialData::garden_Unlock)) {
         panels.Notification(Hotel_normalMode, false);
         panels.Notification(Hotel_moveTo, LOBBY);
         panels.EnqueuePanelPop(THEME_GUIDE_PANEL, ThemeGuide::garden);
@@ -53,31 +44,29 @@ void HotelTutorialManager::CheckGardenUnlock() {
 }
 
 void HotelTutorialManager::CheckThemeSwitchBtn() {
-    TutorialData& seen = TutorialManager::Data();
     auto& panels = UIPanelManager::I();
-    if (ShownTheme() == HotelTheme::normal && !seen.hotel_themeSwitchBtn && IsUnlocked(TutorialManager::HOTEL_THEME_ROOM_ID)) {
-        Shown(seen.hotel_themeSwitchBtn);
+    if (ShownTheme() == HotelTheme::normal && IsUnlocked(TutorialManager::HOTEL_THEME_ROOM_ID) &&
+        TutorialManager::FirstTime(&TutorialData::hotel_themeSwitchBtn)) {
         ModuleManager::I().Notification(MSG_Main_HotelThemeBtn);
         panels.Notification(Hotel_normalMode, true);
         panels.EnqueuePanelPop(THEME_GUIDE_PANEL, ThemeGuide::switchButton);
     }
-    if (ShownTheme() == HotelTheme::terror && !seen.hotel_seaGuide && IsUnlocked(TutorialManager::HOTEL_THEME_ROOM_ID_SEA_GUIDE)) {
-        Shown(seen.hotel_seaGuide);
+    if (ShownTheme() == HotelTheme::terror && IsUnlocked(TutorialManager::HOTEL_THEME_ROOM_ID_SEA_GUIDE) &&
+        TutorialManager::FirstTime(&TutorialData::hotel_seaGuide))
         panels.EnqueuePanelPop(THEME_GUIDE_PANEL, ThemeGuide::sea);
-    }
 }
 
 bool HotelTutorialManager::ThemeUnlock_Terror() {
-    TutorialData& seen = TutorialManager::Data();
+    TutorialData& seen = TutorialManager::Change();
     int level = PropertyManager::UserStarLv();
     bool terror = ShownTheme() != HotelTheme::terror && !seen.hotel_themeUnlock_Terror && level >= THEME_UMLOCK_TERROR;
     if (terror) {
-        Shown(seen.hotel_themeSwitchBtn, seen.hotel_themeSwitch, seen.hotel_themeUnlock_Terror);
+        seen.hotel_themeSwitchBtn = seen.hotel_themeSwitch = seen.hotel_themeUnlock_Terror = true;
         UIPanelManager::I().EnqueuePanelPop(THEME_UNLOCK_PANEL, HotelTheme::terror);
     }
     bool sea = ShownTheme() != HotelTheme::sea && !seen.hotel_themeUnlock_Sea && level >= THEME_UNLOCK_SEA;
     if (sea) {
-        Shown(seen.hotel_seaGuide, seen.hotel_themeUnlock_Sea);
+        seen.hotel_seaGuide = seen.hotel_themeUnlock_Sea = true;
         UIPanelManager::I().EnqueuePanelPop(THEME_UNLOCK_PANEL, HotelTheme::sea);
     }
     return terror || sea;

@@ -20,7 +20,7 @@ namespace {
 constexpr float AROUND_THE_TEXT = 520;
 
 void EntryArrived(Node* handbookTab, bool explainBook) {
-    TutorialData& done = TutorialManager::Data();
+    TutorialData& done = TutorialManager::Change();
     auto& now = TutorialManager::Now();
     if (now.HotelDemandTutorial && !done.hotel_diaryBubble) {
         done.hotel_diaryBubble = true;
@@ -36,10 +36,7 @@ void EntryArrived(Node* handbookTab, bool explainBook) {
     } else if (explainBook) {
         done.hotel_DiaryBook = now.HotelDiaryBookFlag = true;
         Handbook::StartGuide(TutMode::hotel_diaryBook, handbookTab);
-    } else {
-        return;
     }
-    TutorialManager::SaveData();
 }
 
 }  // namespace

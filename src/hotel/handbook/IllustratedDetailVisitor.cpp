@@ -140,8 +140,7 @@ void IllustratedDetailVisitor::TakeGuestReward() {
 }
 
 void IllustratedDetailVisitor::TakePageReward() {
-    if (std::exchange(TutorialManager::Data().newHotelDiaryPopTut_start, false)) {
-        TutorialManager::SaveData();
+    if (std::exchange(TutorialManager::Change().newHotelDiaryPopTut_start, false)) {
         Handbook::GuideOn(TutMode::newHotelDiaryPopTut);
     }
     guest.Record().DiaryGetReward_page(guest.Record().PageKey(curPage));

@@ -242,10 +242,9 @@ Routine HotelPanel::WaitFrame() {
 
 // What greets the player once the hotel can be seen.
 void HotelPanel::InitCompleted() {
-    TutorialData& guides = TutorialManager::Data();
+    const TutorialData& guides = TutorialManager::Data();
     // Gift and earnings wait for the first guide's end. It doesn't come again when the game was closed in it.
-    if (guides.hotel_unlockRoom && !TutorialManager::Now().ShowTutorial && !std::exchange(guides.hotel_offline, true))
-        TutorialManager::SaveData();
+    if (guides.hotel_unlockRoom && !TutorialManager::Now().ShowTutorial) TutorialManager::Change().hotel_offline = true;
     if (!TutorialManager::Now().PopDaily && guides.hotel_unlockRoom && guides.hotel_offline)
         ModuleManager::I().Notification(MSG_Main_offerSignIn);
     HotelPropertyManager::I().ShowOfflinePanel();

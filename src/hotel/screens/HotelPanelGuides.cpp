@@ -74,10 +74,7 @@ void HotelPanel::EndTutorial() {
 }
 
 void HotelPanel::ShowPublicityTutorial() {
-    TutorialData& guides = TutorialManager::Data();
-    if (!baseHall || !TutorialManager::Now().ShowTutorial || guides.hotel_publicity_click) return;
-    guides.hotel_publicity_click = true;
-    TutorialManager::SaveData();
+    if (!baseHall || !TutorialManager::Now().ShowTutorial || !TutorialManager::FirstTime(&TutorialData::hotel_publicity_click)) return;
     floors->SetScrolling(false);
 
     bool goesOn = TutorialManager::Now().HotelVisitorTut;
@@ -93,9 +90,7 @@ void HotelPanel::ShowPublicityTutorial() {
 // ---- the first room: buy it, have it built at once, put a table in it ----
 
 void HotelPanel::ShowFirstRoomTutorial() {
-    TutorialData& guides = TutorialManager::Data();
-    if (std::exchange(guides.hotel_unlockRoom, true)) return;
-    TutorialManager::SaveData();
+    if (!TutorialManager::FirstTime(&TutorialData::hotel_unlockRoom)) return;
     Room* room = FindRoom(FIRST_ROOM);
     if (!room || HotelDataManager::I().GetRoomSaveData(FIRST_ROOM, true)->CurRoomState != RoomState::lock) return;
 

@@ -25,7 +25,6 @@ void LanguagePanel::LanBtnClick(const SystemLanguageExtend& language) {
     if (language == I18n::Instance().CurrentLanguageExtend()) return;
     UserManager::SetLanguage(language);
     I18n::Instance().SetLocaleHolder(language, true);
-    UserManager::SaveData();
     UpdatePanel();
 }
 

@@ -62,15 +62,13 @@ void SettingPanel::OnHide() {
 }
 
 void SettingPanel::VibrateBtnClick() {
-    UserManager::UserData().vibrate ^= true;
-    UserManager::SaveData();
+    UserManager::Change().vibrate ^= true;
     RefreshSwitches();
 }
 
 void SettingPanel::MusicBtnClick() {
-    UserManager::UserData().music ^= true;
+    UserManager::Change().music ^= true;
     AudioManager::Mute(!UserManager::UserData().music);
-    UserManager::SaveData();
     RefreshSwitches();
 }
 

@@ -83,7 +83,7 @@ void HotelEventDetail::GuideBtnClick() {
 void HotelEventDetail::ShowGuide(bool show) {
     guideBtn->node->SetActive(show);
     HotelEventManager& events = HotelEventManager::I();
-    if (std::exchange(events.HotelEventSaveData().showDialog, show) != show) events.SaveData();
+    if (events.HotelEventSaveData().showDialog != show) events.Change().showDialog = show;
 }
 
 }  // namespace hub

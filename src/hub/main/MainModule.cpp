@@ -115,11 +115,8 @@ void MainModule::Enter() {
 void MainModule::Exit() { UIPanelManager::I().HidePanel(MAIN_PANEL); }
 
 void MainHelper::CheckQuestionnaireBtnShow() {
-    TutorialData& shown = TutorialManager::Data();
-    if (shown.hotel_questionBtnShow || shown.hotel_questionnaire) return;
-    shown.hotel_questionBtnShow = true;
-    TutorialManager::SaveData();
-    ModuleManager::I().Notification(MSG_Main_questionnaire_refresh);
+    if (!TutorialManager::Data().hotel_questionnaire && TutorialManager::FirstTime(&TutorialData::hotel_questionBtnShow))
+        ModuleManager::I().Notification(MSG_Main_questionnaire_refresh);
 }
 
 }  // namespace hub

@@ -225,10 +225,8 @@ void MainPanel::PublicityTutorialEnd() {
 
 void MainPanel::TaskTutorial() {
     if (!ABTestManager::Hotel_RES()) Panels().Notification(Hotel_Tutorial_End);
-    if (!TutorialManager::Now().ShowTutorial || TutorialManager::Data().hotel_task) return;
+    if (!TutorialManager::Now().ShowTutorial || !TutorialManager::FirstTime(&TutorialData::hotel_task)) return;
     TutorialManager::Now().HotelTaskTutorial = true;
-    TutorialManager::Data().hotel_task = true;
-    TutorialManager::SaveData();
     PointAt(TutMode::hotel_task, taskBtn->node);
 }
 

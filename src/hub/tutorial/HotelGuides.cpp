@@ -13,10 +13,7 @@ using enum TutMode;
 using T = TutorialData;
 constexpr auto HOTEL = EventManager::TutorialShow_hotel;
 
-void StoreStep(const GuideRun& run) {
-    TutorialManager::Data().hotel_demandStep = run.curStep;
-    TutorialManager::SaveData();
-}
+void StoreStep(const GuideRun& run) { TutorialManager::Change().hotel_demandStep = run.curStep; }
 
 void FreeHotel() { UIPanelManager::I().Notification(Hotel_Tutorial_End); }
 

@@ -8,8 +8,7 @@ namespace {
 
 void RemindNoMore(const GuideRun&) {
     constexpr int BOTH_SEEN = 3;
-    TutorialManager::Data().travel_roomInfoOrFriend = BOTH_SEEN;
-    TutorialManager::SaveData();
+    TutorialManager::Change().travel_roomInfoOrFriend = BOTH_SEEN;
 }
 
 }  // namespace

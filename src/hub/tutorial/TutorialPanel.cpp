@@ -71,8 +71,7 @@ const GuideStep* TutorialPanel::StepFor(const Args& message) const {
 
 void TutorialPanel::Take(const GuideStep& next) {
     step = &next;
-    for (auto flag : next.marks) TutorialManager::Data().*flag = true;
-    if (!next.marks.empty()) TutorialManager::SaveData();
+    for (auto flag : next.marks) TutorialManager::Change().*flag = true;
     if (next.report) guide.report(next.report);
     HoldPopUps(false);  // before it hides, so that what the last tap opens comes before what waits
     if (next.ending != Ending::none) HideThis(next.ending == Ending::destroy);

@@ -9,7 +9,7 @@
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
 #include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
+#include "framework/base/Saved.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -22,7 +22,7 @@
 namespace {
 
 struct Events : Object {
-    std::optional<EventData> data;
+    Saved<EventData> data{Common::EventDataPath};
     OrderedMap<ETimmerType, double> running;  // seconds, in the order in which they began
     float sinceWritten = 0;
     int servicesShown = 0, servicesFinished = 0;
@@ -48,8 +48,7 @@ void Once(const std::string& marker, const std::string& name, const std::string&
 // A step of the way into the game, told once.
 void Funnel(bool EventData::* flag, const char* name) {
     if (EventManager::Data().*flag) return;
-    EventManager::Data().*flag = true;
-    EventManager::SaveData();
+    EventManager::Change().*flag = true;
     Send(name, "count", "1");
 }
 
@@ -83,21 +82,16 @@ const Area& AreaOf(ETimmerType type) {
 START_UP(events, EventManager::GlobalTimmerInit())
 START_UP(frame, EventManager::TimmerAdd())
 
-EventData& EventManager::Data() {
-    auto& data = TheEvents().data;
-    if (!data) data = FileUtils::ReadOrNew<EventData>(Common::EventDataPath);
-    return *data;
-}
-void EventManager::SaveData() { FileUtils::SaveData(Common::EventDataPath, Data()); }
+const EventData& EventManager::Data() { return *TheEvents().data; }
+EventData& EventManager::Change() { return TheEvents().data.Change(); }
 
 void EventManager::Init() {
     // The rating may be offered once more each day.
     DateTime now = Session::Get<Clock>().Now();
-    EventData& data = Data();
+    EventData& data = Change();
     if (!data.RateDailyMartDT.empty() && now - Utils::StringToDateTime(data.RateDailyMartDT) < TimeSpan::Days(1)) return;
     data.RateDailyMartDT = now.Date().ToMark();
     data.RateDailyFlag = true;
-    SaveData();
 }
 
 // ---- the way into the game ----
@@ -107,9 +101,8 @@ void EventManager::SplashFinish() { Funnel(&EventData::kw_user_step_anifin, "kw_
 void EventManager::EnterGame() { Funnel(&EventData::kw_user_step_main, "kw_user_step_main"); }
 
 void EventManager::PlayCaseGame() {
-    EventData& data = Data();
-    if (data.playGameCount > 2) return;
-    switch (++data.playGameCount) {
+    if (Data().playGameCount > 2) return;
+    switch (++Change().playGameCount) {
         case 1:
             Funnel(&EventData::kw_user_step_game_pre, "kw_user_step_game_pre");
             Funnel(&EventData::kw_user_step_game_1st, "kw_user_step_game_1st");
@@ -117,7 +110,6 @@ void EventManager::PlayCaseGame() {
         case 2: Funnel(&EventData::kw_user_step_game_2nd, "kw_user_step_game_2nd"); break;
         default: Funnel(&EventData::kw_user_step_game_3th, "kw_user_step_game_3th");
     }
-    SaveData();
 }
 
 // ---- cases ----
@@ -207,17 +199,15 @@ void EventManager::HotelTaskGoto(const std::string& id) { Once("hotelTaskGoToKey
 void EventManager::HotelTaskReward(const std::string& id) { Once("hotelTaskRewardKey_" + id, "kw_game_hotel_test", "testfin_daily", id); }
 
 void EventManager::WaiterCountAdd(int count) {
-    int total = Data().waiterCount += count;
+    int total = Change().waiterCount += count;
     for (int milestone : {6, 8, 9, 10, 12, 14})
         if (total == milestone) SDKManager::OnEvent_Adjust(Settings::Get(fmt::format("adjust_waiter_{}", milestone)), true);
-    SaveData();
 }
 
 void EventManager::GardenEnter() {
     if (Data().garden_Enter) return;
     Send("kw_garden", "garden_enter", "1");
-    Data().garden_Enter = true;
-    SaveData();
+    Change().garden_Enter = true;
 }
 
 void EventManager::UserTips(int amount) {
@@ -293,16 +283,13 @@ static void CountFirstDay(Events& events, float delta) {
     if (events.firstDaySinceWritten < WRITE_EVERY) return;
     events.firstDaySinceWritten = 0;
     Marks().SetFloat(FIRST_DAY, static_cast<float>(events.firstDay));
-    bool reached = false;
     for (int i = 0; i < static_cast<int>(std::size(MILESTONES)); ++i) {
         int minutes = 25 + 5 * i;
-        bool& told = EventManager::Data().*MILESTONES[i];
-        if (told || events.firstDay < minutes * 60) continue;
+        if (EventManager::Data().*MILESTONES[i] || events.firstDay < minutes * 60) continue;
         SDKManager::OnEvent_Adjust(Settings::Get(fmt::format("adjust_online_{}", minutes)), true);
-        told = reached = true;
+        EventManager::Change().*MILESTONES[i] = true;
     }
     events.firstDayOver = events.firstDay >= 70 * 60;
-    if (reached) EventManager::SaveData();
 }
 
 void EventManager::TimmerAdd() {
@@ -326,14 +313,11 @@ void EventManager::TimmerAdd() {
 // ---- the rating ----
 
 bool EventManager::ShowNewRate(int levelHighest) {
-    EventData& data = Data();
-    if (!OnlineParamManager::Enable(ESettingMenu::Rate) || !OnlineParamManager::Enable(ESettingMenu::FeedBack) || data.NewRateConfirm)
+    if (!OnlineParamManager::Enable(ESettingMenu::Rate) || !OnlineParamManager::Enable(ESettingMenu::FeedBack) || Data().NewRateConfirm)
         return false;
     if (levelHighest > 12) {
-        data.RateLevel2 = true;
-        if (!data.RateDailyFlag) return false;
-        data.RateDailyFlag = false;
-        SaveData();
+        Change().RateLevel2 = true;
+        if (!std::exchange(Change().RateDailyFlag, false)) return false;
     } else if (levelHighest != 6) {
         return false;
     }

@@ -42,8 +42,8 @@ enum class ETimmerType { None, Hotel, Garden_Main, Garden_Flip, Garden_Plant, Tr
 class EventManager {
 public:
     static void Init();
-    static EventData& Data();
-    static void SaveData();
+    static const EventData& Data();
+    static EventData& Change();
 
     static void SplashOpen();
     static void SplashFinish();

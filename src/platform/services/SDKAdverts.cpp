@@ -111,12 +111,9 @@ void SDKAdverts::IncentiveLoadingEvent(const std::string& place) {
 }
 
 void SDKAdverts::IncenticeFirstClick() {
-    EventData& data = EventManager::Data();
-    if (data.firstIncentive) return;
+    if (std::exchange(EventManager::Change().firstIncentive, true)) return;
     std::string key = ModuleManager::I().Invoke(MSG_Get_CurrentLvKey);
     SDKEvents::OnEvent_UMeng("kw_ad_click_first", {{"click", key.empty() ? std::nullopt : std::optional(key)}});
-    data.firstIncentive = true;
-    EventManager::SaveData();
 }
 
 void SDKAdverts::OnEvent_Depth_IncentiveAD(int state, const std::string& adID, std::optional<std::string> roomID) {

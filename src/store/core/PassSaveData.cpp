@@ -2,18 +2,18 @@
 
 #include "engine/base/Session.h"
 #include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
+#include "framework/base/Saved.h"
 
 namespace store {
 
 namespace {
 struct Record {
-    PassSaveData data = FileUtils::ReadOrNew<PassSaveData>(Common::PassSaveDataPath);
+    Saved<PassSaveData> data{Common::PassSaveDataPath};
 };
 }  // namespace
 
-PassSaveData& PassSaveData::Instance() { return Session::Get<Record>().data; }
-void PassSaveData::Save() const { FileUtils::SaveData(Common::PassSaveDataPath, *this); }
+const PassSaveData& PassSaveData::Instance() { return *Session::Get<Record>().data; }
+PassSaveData& PassSaveData::Change() { return Session::Get<Record>().data.Change(); }
 
 void PassSaveData::ResetDaily() {
     visitorEnterDaily = serviceCompletedDaily = gardenPlantDaily = decodeEnterDaily = coinCollectDaily = diaryReadDaily = 0;

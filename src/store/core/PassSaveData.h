@@ -9,8 +9,8 @@ constexpr const char* PassDecodeList[] = {"Murder007", "Murder008", "Murder009",
 // How far the player has come in the pass, and what it has paid. Saved under "PassSaveData". It stands here because the
 // cases and the hotel read what it has granted.
 struct PassSaveData {
-    static PassSaveData& Instance();
-    void Save() const;
+    static const PassSaveData& Instance();
+    static PassSaveData& Change();
 
     bool redMarkReward = false, redMarkTaskDaily = false, redMarkTask = false;  // something new on that tab
     std::optional<DateTimeEx> DailyDT;                                          // the midnight of the last new day
@@ -18,12 +18,12 @@ struct PassSaveData {
     int exp = 0;
     std::optional<OrderedMap<std::string, int>> hotelServiceCache;
     std::optional<std::vector<int>> mGotSkin, mGotHotel;
-    std::optional<std::vector<std::string>> mGotDecode;
+    mutable std::optional<std::vector<std::string>> mGotDecode;
     std::optional<std::vector<int>> mGotVisitor;
-    std::optional<std::vector<std::string>> mGot;           // rewards that were claimed: "level_track_place"
-    std::optional<std::vector<std::string>> mGotTaskdaily;  // tasks that were done today
+    mutable std::optional<std::vector<std::string>> mGot;           // rewards that were claimed: "level_track_place"
+    mutable std::optional<std::vector<std::string>> mGotTaskdaily;  // tasks that were done today
     int gotTaskCount = 0;
-    std::optional<std::vector<std::string>> mGotTask;  // stages that were reached: "task_stage"
+    mutable std::optional<std::vector<std::string>> mGotTask;  // stages that were reached: "task_stage"
     // What the tasks count, in the season and today.
     int visitorEnter = 0, visitorEnterDaily = 0, serviceCompleted = 0, serviceCompletedDaily = 0, gardenPlant = 0, gardenPlantDaily = 0,
         decodeEnter = 0, decodeEnterDaily = 0, coinCollect = 0, coinCollectDaily = 0, diaryRead = 0, diaryReadDaily = 0,
@@ -34,10 +34,14 @@ struct PassSaveData {
     std::vector<int>& GotSkin() { return Made(mGotSkin); }
     std::vector<int>& GotHotel() { return Made(mGotHotel); }
     std::vector<std::string>& GotDecode() { return Made(mGotDecode); }
+    const std::vector<std::string>& GotDecode() const { return Made(mGotDecode); }
     std::vector<int>& GotVisitor() { return Made(mGotVisitor); }
     std::vector<std::string>& Got() { return Made(mGot); }
+    const std::vector<std::string>& Got() const { return Made(mGot); }
     std::vector<std::string>& GotTaskDaily() { return Made(mGotTaskdaily); }
+    const std::vector<std::string>& GotTaskDaily() const { return Made(mGotTaskdaily); }
     std::vector<std::string>& GotTask() { return Made(mGotTask); }
+    const std::vector<std::string>& GotTask() const { return Made(mGotTask); }
     void ResetDaily();
 
     FIELDS(PassSaveData, redMarkReward, redMarkTaskDaily, redMarkTask, DailyDT, open, exp, hotelServiceCache, mGotSkin, mGotHotel,

@@ -1,7 +1,5 @@
 #include "store/core/PurchasePath.h"
 
-#include <algorithm>
-
 #include "doors/Main.h"
 #include "doors/Skin.h"
 #include "doors/StorePanels.h"
@@ -9,9 +7,9 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
-#include "framework/player/UserManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
+#include "store/core/AddOnce.h"
 #include "store/core/StoreEvents.h"
 #include "store/core/StoreManager.h"
 
@@ -64,18 +62,14 @@ void PurchasePath::Buy(const std::string& productId, Action<bool> call) {
 void PurchasePath::Bought(const Purchase& purchase) {
     const GoodsInfo* row = StoreManager::GoodsInfoWithID().Get(purchase.productId);
     if (!row) return Log::Error("The shop has sold what the store doesn't know: " + purchase.productId);
-    auto& granted = StoreManager::PurchasesTokenData().Tokens();
-    if (std::ranges::count(granted, purchase.token) || StoreManager::Owns(*row)) return;
-    granted.push_back(purchase.token);
-    StoreManager::SaveData();
+    if (StoreManager::Owns(*row) || !AddOnce(StoreManager::ChangePurchases().Tokens(), purchase.token)) return;
 
     if (row->type == EGoodsType::gift) {
         GrantGift(*row);
     } else if (row->type == EGoodsType::diamond) {
         GrantDiamonds(*row);
     } else if (row->type == EGoodsType::passVip) {
-        StoreManager::StoreSaveData().pass_Terror = true;
-        StoreManager::SaveStoreData();
+        StoreManager::ChangeStoreData().pass_Terror = true;
         PassBought()();
     } else {
         StoreManager::Grant(row->type, row->goodsType, row->value);
@@ -86,11 +80,7 @@ void PurchasePath::Bought(const Purchase& purchase) {
 
 void PurchasePath::GrantGift(const GoodsInfo& row) {
     auto gift = EGift(row.goodsType);
-    if (bool* owned = StoreManager::FlagOf(gift)) *owned = true;
-    StoreManager::SaveData();
-    StoreManager::SaveStoreData();
-    UserManager::SaveData();
-
+    StoreManager::SetOwned(gift);
     if (gift == EGift::gift) GrantStarterGift();
     if (gift == EGift::apGift) StoreManager::Grant(EGoodsType::ap, 0, Common::GOODS_VALUE_APGIFT, GoodsEnum::apGift);
     if (gift == EGift::noads) UIPanelManager::I().EnqueueRewardPop({IncentiveType::noads, GoodsEnum::noads});
@@ -102,12 +92,7 @@ void PurchasePath::GrantGift(const GoodsInfo& row) {
 
 void PurchasePath::GrantDiamonds(const GoodsInfo& row) {
     int amount = StoreManager::PaysDouble(row) ? 2 * row.value : row.value;
-    auto& boughtBefore = StoreManager::StoreSaveData().BuyDiamonds();
-    bool isFirst = !std::ranges::count(boughtBefore, row.id);
-    if (isFirst) {
-        boughtBefore.push_back(row.id);
-        StoreManager::SaveStoreData();
-    }
+    bool isFirst = AddOnce(StoreManager::ChangeStoreData().BuyDiamonds(), row.id);
     StoreManager::Grant(EGoodsType::diamond, row.goodsType, amount);
     StoreEvents::DiamondsGot("shop", amount);
     if (!isFirst) return;

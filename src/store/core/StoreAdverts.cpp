@@ -29,7 +29,7 @@ struct Slots {
 };
 Slots& TheSlots() { return Session::Get<Slots>(); }
 
-PurchasesTokenData& Counts() { return StoreRecords::PurchasesTokenData(); }
+const PurchasesTokenData& Counts() { return StoreRecords::PurchasesTokenData(); }
 
 struct Placement {
     const char* id;
@@ -55,7 +55,12 @@ void AttributeMilestones(int watched) {
             StoreEvents::Attribute(fmt::format("ad_{}_in_{}h", watched, hours), true);
 }
 
-TimeSpan WaitLeft() { return Utils::TimeLeft(Counts().adMarkDTPer.value(), Common::DIAMOND_VIDEO_INTERVAL_PER_HOTELRV); }
+TimeSpan WaitLeft() {
+    std::string mark = Counts().adMarkDTPer.value();
+    TimeSpan left = Utils::TimeLeft(mark, Common::DIAMOND_VIDEO_INTERVAL_PER_HOTELRV);
+    if (mark != Counts().adMarkDTPer) StoreRecords::ChangePurchases().adMarkDTPer = mark;
+    return left;
+}
 
 }  // namespace
 
@@ -70,13 +75,13 @@ RewardedAdvert StoreAdverts::AdvertInStore(EGoodsType kind, bool mainStore) {
 
 void StoreAdverts::PayAdvert(EGoodsType kind, int amount, GoodsEnum shownAs, std::optional<std::string> position) {
     Placement placement = PlacementOf(kind);
-    ++(Counts().*placement.today);
+    PurchasesTokenData& counts = StoreRecords::ChangePurchases();
+    ++(counts.*placement.today);
     if (kind == EGoodsType::diamond) {
-        ++Counts().adAllTimes;
-        Counts().SetAdDTMarkPer();
+        ++counts.adAllTimes;
+        counts.SetAdDTMarkPer();
         StoreEvents::DiamondsGot("ad", amount);
     }
-    StoreRecords::SaveData();
     if (kind != EGoodsType::ap) TheSlots().adDetailRefreshCall();
     const Currency& currency = *Currency::Of(kind);
     currency.Add(amount);
@@ -94,8 +99,7 @@ bool StoreAdverts::HotelRVFreeFlag() { return ABTestManager::Hotel_RES() && Coun
 
 void StoreAdverts::ClaimFreeDiamonds(int amount) {
     if (!HotelRVFreeFlag()) return;
-    ++Counts().adTimes;
-    StoreRecords::SaveData();
+    ++StoreRecords::ChangePurchases().adTimes;
     const Currency& diamonds = *Currency::Of(EGoodsType::diamond);
     diamonds.Add(amount);
     StoreEvents::DiamondsGot("free", amount);
@@ -103,24 +107,22 @@ void StoreAdverts::ClaimFreeDiamonds(int amount) {
 }
 
 void StoreAdverts::AddDailyADTimes() {
-    PurchasesTokenData& counts = Counts();
+    PurchasesTokenData& counts = StoreRecords::ChangePurchases();
     ++counts.ADTIMES_ALL_DEILY;
     if (counts.ADTIMES_ALL < INT_MAX) ++counts.ADTIMES_ALL;
     counts.SetAdDTMark();
-    StoreRecords::SaveData();
     AttributeMilestones(counts.ADTIMES_ALL);
 }
 
 void StoreAdverts::CheckDaily() {
-    PurchasesTokenData& counts = Counts();
-    Today today = counts.adMarkDT ? TodayAgainst(counts.GetAdDTMark()) : Today::later;
+    Today today = Counts().adMarkDT ? TodayAgainst(Counts().GetAdDTMark()) : Today::later;
     if (today == Today::same) return;
+    PurchasesTokenData& counts = StoreRecords::ChangePurchases();
     counts.SetAdDTMark();
-    if (today == Today::earlier) return StoreRecords::SaveData();
+    if (today == Today::earlier) return;
     counts.showStoreMark = counts.delayGift = false;
     counts.adTimes = counts.adTimes_ap = counts.adTimes_tip = counts.ADTIMES_ALL_DEILY = 0;
     counts.ClearAdDTMarkPer();
-    StoreRecords::SaveData();
     StoreGiftPopManager::I().ResetDaily();
 }
 
@@ -131,7 +133,7 @@ bool StoreAdverts::DiamondPerLimit() { return Counts().adMarkDTPer && WaitLeft()
 void StoreAdverts::OnUpdate() {
     if (!Counts().adMarkDTPer) return;
     if (DiamondPerLimit()) return TheSlots().diamondPerTimmerCall(Utils::ToStringFormat(WaitLeft(), Common::DT_FORMAT_HOUR));
-    Counts().ClearAdDTMarkPer();
+    StoreRecords::ChangePurchases().ClearAdDTMarkPer();
     TheSlots().diamondPerReadyCall();
     SDKManager::InvokeIncentiveListener();
 }

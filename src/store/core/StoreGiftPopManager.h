@@ -1,5 +1,7 @@
 #pragma once
+#include "framework/base/Common.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
 #include "store/core/GoodsInfo.h"
 
 namespace store {
@@ -19,7 +21,7 @@ struct StoreGiftPopSaveData {
 // Decides whether the game may offer one of its goods in a pop-up: most once ever, and never what the player owns.
 class StoreGiftPopManager : public ManagerOf<StoreGiftPopManager> {
 public:
-    void Init() override;
+    void Init() override {}
 
     void PopWindow(EGoodsType type, int subType);
     void Shown(const GoodsInfo& row);  // counts it: until then it may have waited behind other pop-ups
@@ -31,17 +33,17 @@ public:
     void FurnitureTimesAdd();  // the hotel has left its display mode
     void ResetDaily();
 
-    struct StoreGiftPopSaveData& StoreGiftPopSaveData() { return saveData; }
-    void SaveData();
+    const struct StoreGiftPopSaveData& StoreGiftPopSaveData() const { return *saveData; }
+    struct StoreGiftPopSaveData& Change() { return saveData.Change(); }
 
 private:
     struct Offer {
         bool isDue = false;
-        int *total = nullptr, *today = nullptr;
+        int StoreGiftPopSaveData::*total = nullptr, StoreGiftPopSaveData::*today = nullptr;
     };
     Offer OfferOf(const GoodsInfo& row);
 
-    struct StoreGiftPopSaveData saveData;
+    Saved<struct StoreGiftPopSaveData> saveData{Common::StoreGiftPopDataPath};
     bool onceNoadsPop = false;  // in this run
 };
 

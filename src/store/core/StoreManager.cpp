@@ -65,8 +65,7 @@ void SellForAdvert(EGoodsType kind, int amount, bool mainStore, GoodsEnum shownA
 }
 
 void GiveDailyDiamonds() {
-    if (std::exchange(StoreManager::PurchasesTokenData().delayGift, true)) return;
-    StoreManager::SaveData();
+    if (std::exchange(StoreManager::ChangePurchases().delayGift, true)) return;
     const Currency& diamonds = *Currency::Of(EGoodsType::diamond);
     diamonds.Add(Common::GOODS_VALUE_DIAMOND_DAILY);
     diamonds.Pop(Common::GOODS_VALUE_DIAMOND_DAILY, GoodsEnum::diamond_daily);
@@ -185,32 +184,29 @@ void StoreManager::Reward(const BagContents& contents) {
                 break;
             case ERewardType::tip: pop.levelReward[LevelRewardType::hint] = whole; break;
             case ERewardType::ap: pop.levelReward[LevelRewardType::stamina] = whole; break;
-            case ERewardType::serviceCar: StoreSaveData().serviceCar = amount; break;
-            case ERewardType::offline: StoreSaveData().offlineLimit = amount; break;
-            case ERewardType::incentive: StoreSaveData().noIncentive = true; break;
-            case ERewardType::skin: StoreSaveData().skin = true; break;
+            case ERewardType::serviceCar: ChangeStoreData().serviceCar = amount; break;
+            case ERewardType::offline: ChangeStoreData().offlineLimit = amount; break;
+            case ERewardType::incentive: ChangeStoreData().noIncentive = true; break;
+            case ERewardType::skin: ChangeStoreData().skin = true; break;
             case ERewardType::noad: break;
         }
     }
-    SaveStoreData();
     for (auto [kind, amount] : pop.levelReward) Currency::Of(kind)->Add(amount);
     if (!pop.levelReward.empty()) UIPanelManager::I().EnqueueRewardPop(pop);
 }
 
 void StoreManager::UnlockFurniture(const std::string& fID) {
-    if (AddOnce(PurchasesTokenData().Furnitures(), fID)) {
-        AddOnce(PurchasesTokenData().FurnitureSuitReady(), fID);
+    if (AddOnce(ChangePurchases().Furnitures(), fID)) {
+        AddOnce(ChangePurchases().FurnitureSuitReady(), fID);
         TheTill().furnitureRefreshCall(fID);
-        SaveData();
     }
     DealFurnitureSuitReady();
 }
 
 void StoreManager::HasWaiterGift(EWaiterGift gift) {
-    if (bool* owned = FlagOf(gift)) *owned = true;
+    SetOwned(gift);
     for (int waiter : WaitersOf(gift))
-        if (AddOnce(StoreSaveData().WaiterIDS(), waiter)) AddOnce(StoreSaveData().WaiterIDSReady(), waiter);
-    SaveStoreData();
+        if (AddOnce(ChangeStoreData().WaiterIDS(), waiter)) AddOnce(ChangeStoreData().WaiterIDSReady(), waiter);
     DealFurnitureSuitReady();
 }
 

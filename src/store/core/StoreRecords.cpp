@@ -6,8 +6,8 @@
 #include "engine/base/Session.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/GoodsTables.h"
+#include "framework/base/Saved.h"
 #include "framework/base/Utils.h"
 #include "framework/player/UserManager.h"
 
@@ -16,9 +16,30 @@ namespace store {
 namespace {
 
 struct Records {
-    StoreSaveData bought = FileUtils::ReadOrNew<StoreSaveData>(Common::StoreSaveDataPath);
-    PurchasesTokenData purchases = FileUtils::ReadOrNew<PurchasesTokenData>(Common::PurchasesTokenDataPath);
+    Saved<StoreSaveData> bought{Common::StoreSaveDataPath};
+    Saved<PurchasesTokenData> purchases{Common::PurchasesTokenDataPath};
 };
+
+// Where the records say that it is owned, nowhere for what can't be. The records are const for whoever only reads.
+template <class Bought, class Purchases, class User>
+auto FlagOf(EGift gift, Bought& bought, Purchases& purchases, User& user) -> decltype(&bought.bag_vip) {
+    switch (gift) {
+        case EGift::apGift: return &purchases.apGift;
+        case EGift::noads: return &user.noads;
+        case EGift::gift: return &purchases.gift;
+        case EGift::bag_lv1: return &bought.bag_lv1;
+        case EGift::bag_lv2: return &bought.bag_lv2;
+        case EGift::bag_lv3: return &bought.bag_lv3;
+        case EGift::bag_decode: return &bought.bag_decode;
+        case EGift::bag_vip: return &bought.bag_vip;
+        default: return nullptr;
+    }
+}
+
+// By EWaiterGift.
+constexpr bool StoreSaveData::* WAITER_FLAGS[] = {
+    &StoreSaveData::inapp_waiter_1, &StoreSaveData::inapp_waiter_2, &StoreSaveData::inapp_waiter_3, &StoreSaveData::inapp_waiter_4,
+    &StoreSaveData::inapp_waiter_5, &StoreSaveData::inapp_waiter_6, &StoreSaveData::inapp_waiter_7};
 
 DateTime TimeOf(const std::optional<std::string>& mark) { return mark ? Utils::StringToDateTime(*mark) : Now(); }
 
@@ -29,39 +50,29 @@ void PurchasesTokenData::SetAdDTMark() { adMarkDT = Utils::GetDateTimeStr(Now().
 DateTime PurchasesTokenData::GetAdDTMarkPer() const { return TimeOf(adMarkDTPer); }
 void PurchasesTokenData::SetAdDTMarkPer() { adMarkDTPer = Utils::GetDateTimeStr(Now()); }
 
-StoreSaveData& StoreRecords::StoreSaveData() { return Session::Get<Records>().bought; }
-void StoreRecords::SaveStoreData() { FileUtils::SaveData(Common::StoreSaveDataPath, StoreSaveData()); }
-PurchasesTokenData& StoreRecords::PurchasesTokenData() { return Session::Get<Records>().purchases; }
-void StoreRecords::SaveData() { FileUtils::SaveData(Common::PurchasesTokenDataPath, PurchasesTokenData()); }
+const StoreSaveData& StoreRecords::StoreSaveData() { return *Session::Get<Records>().bought; }
+StoreSaveData& StoreRecords::ChangeStoreData() { return Session::Get<Records>().bought.Change(); }
+const PurchasesTokenData& StoreRecords::PurchasesTokenData() { return *Session::Get<Records>().purchases; }
+PurchasesTokenData& StoreRecords::ChangePurchases() { return Session::Get<Records>().purchases.Change(); }
 
-bool* StoreRecords::FlagOf(EGift gift) {
-    switch (gift) {
-        case EGift::apGift: return &PurchasesTokenData().apGift;
-        case EGift::noads: return &UserManager::UserData().noads;
-        case EGift::gift: return &PurchasesTokenData().gift;
-        case EGift::bag_lv1: return &StoreSaveData().bag_lv1;
-        case EGift::bag_lv2: return &StoreSaveData().bag_lv2;
-        case EGift::bag_lv3: return &StoreSaveData().bag_lv3;
-        case EGift::bag_decode: return &StoreSaveData().bag_decode;
-        case EGift::bag_vip: return &StoreSaveData().bag_vip;
-        default: return nullptr;
-    }
+void StoreRecords::SetOwned(EGift gift) {
+    if (bool* owned = FlagOf(gift, ChangeStoreData(), ChangePurchases(), UserManager::Change())) *owned = true;
 }
 
-bool* StoreRecords::FlagOf(EWaiterGift gift) {
-    auto& data = StoreSaveData();
-    bool* flags[] = {&data.inapp_waiter_1, &data.inapp_waiter_2, &data.inapp_waiter_3, &data.inapp_waiter_4,
-                     &data.inapp_waiter_5, &data.inapp_waiter_6, &data.inapp_waiter_7};
-    auto index = static_cast<size_t>(gift);
-    return index < std::size(flags) ? flags[index] : nullptr;
+void StoreRecords::SetOwned(EWaiterGift gift) {
+    if (auto index = static_cast<size_t>(gift); index < std::size(WAITER_FLAGS)) ChangeStoreData().*WAITER_FLAGS[index] = true;
 }
 
 bool StoreRecords::Owns(EGift gift) {
     if (gift == EGift::noads && ABTestManager::Hotel_RES() && StoreSaveData().noIncentive) return true;
-    return FlagOf(gift) && *FlagOf(gift);
+    const bool* owned = FlagOf(gift, StoreSaveData(), PurchasesTokenData(), UserManager::UserData());
+    return owned && *owned;
 }
 
-bool StoreRecords::Owns(EWaiterGift gift) { return FlagOf(gift) && *FlagOf(gift); }
+bool StoreRecords::Owns(EWaiterGift gift) {
+    auto index = static_cast<size_t>(gift);
+    return index < std::size(WAITER_FLAGS) && StoreSaveData().*WAITER_FLAGS[index];
+}
 
 bool StoreRecords::Owns(EFurniture suit) {
     auto index = static_cast<size_t>(suit);

@@ -52,7 +52,7 @@ void ClaimServices(const std::vector<PassReward>& rewards, PassPrizes& prizes) {
     if (count < 1) return;
     auto items = ModuleManager::I().Invoke(MSG_Hotel_PassServices, count);
     if (items.empty()) return;
-    for (const PassReward& reward : rewards) PassSaveData::Instance().Got().push_back(reward.cellKey);
+    for (const PassReward& reward : rewards) PassSaveData::Change().Got().push_back(reward.cellKey);
     for (auto& [service, number] : items) {
         PassManager::I().GetHotelService(service, number);
         prizes.push_back({Kind::service, number, "", ModuleManager::I().Invoke(MSG_Hotel_ServiceIcon, service)});
@@ -76,13 +76,12 @@ PassPrizes ClaimLevels(std::span<const PassConfig> levels) {
                 services.push_back(reward);
                 continue;
             }
-            PassSaveData::Instance().Got().push_back(reward.cellKey);
+            PassSaveData::Change().Got().push_back(reward.cellKey);
             Grant(reward);
             Add(prizes, reward);
         }
     }
     ClaimServices(services, prizes);
-    if (!prizes.empty()) PassManager::I().SavePassData();
     return prizes;
 }
 

@@ -48,7 +48,7 @@ const Counter* CounterOf(Task type) {
     return found == std::end(COUNTERS) ? nullptr : found;
 }
 
-Save& Record() { return Save::Instance(); }
+const Save& Record() { return Save::Instance(); }
 bool ScreenIsShown() { return UIPanelManager::I().CheckPanelShow(PASS_PANEL); }
 
 void ShowRedMarks() {
@@ -71,8 +71,7 @@ void PassManager::Init() {
 // ---- levels ----
 
 void PassManager::PassExpAdd(int value) {
-    Record().exp += value;
-    SavePassData();
+    Save::Change().exp += value;
     CalcPassLevel(false);
     SDKManager::OnEvent_Qv_CommonDataRefreshPassStarLv();
 }
@@ -88,7 +87,7 @@ void PassManager::CalcPassLevel(bool init) {
         CacheExp -= level.lvLimit;
     }
     if (init || PassLevel == before || ScreenIsShown()) return;
-    if (!std::exchange(Record().redMarkReward, true)) ShowRedMarks();
+    if (!std::exchange(Save::Change().redMarkReward, true)) ShowRedMarks();
     if (!Record().open) return;
     PassPrizes prizes = UnclaimedPrizes(PassConfigs[PassLevel - 1]);
     if (!prizes.empty()) UIPanelManager::I().ShowPanel(PASS_TIPS_PANEL, PassTip::levelUp, PassLevel, prizes);
@@ -99,11 +98,11 @@ void PassManager::CalcPassLevel(bool init) {
 void PassManager::CheckDaily() {
     Today today = Record().DailyDT ? TodayAgainst(*Record().DailyDT) : Today::later;
     if (today == Today::same) return;
-    Record().DailyDT = Session::Get<Clock>().Now().Date();
-    if (today == Today::earlier) return SavePassData();
-    Record().ResetDaily();
-    Record().GotTaskDaily().clear();
-    SavePassData();
+    Save& record = Save::Change();
+    record.DailyDT = Session::Get<Clock>().Now().Date();
+    if (today == Today::earlier) return;
+    record.ResetDaily();
+    record.GotTaskDaily().clear();
 }
 
 int PassManager::GetCurTaskValue(Task type, bool daily) const {
@@ -125,10 +124,10 @@ void PassManager::CheckTaskCompleted() {
 int PassManager::CompleteDailyTasks() {
     int points = 0;
     for (const PassTaskDailyConfig& task : PassTaskDailyConfigs) {
-        if (GetCurTaskValue(task.taskType, true) < task.taskValue || !AddOnce(Record().GotTaskDaily(), task.id)) continue;
+        if (GetCurTaskValue(task.taskType, true) < task.taskValue || !AddOnce(Save::Change().GotTaskDaily(), task.id)) continue;
         points += task.reward;
-        ++Record().gotTaskCount;
-        Record().redMarkTaskDaily = true;
+        ++Save::Change().gotTaskCount;
+        Save::Change().redMarkTaskDaily = true;
         OnEvent(true, task.id);
     }
     return points;
@@ -139,9 +138,9 @@ int PassManager::CompleteLongTasks() {
     for (const PassTaskConfig& task : PassTaskConfigs) {
         int value = GetCurTaskValue(task.taskType, false);
         for (size_t stage = 0; stage < task.taskValues.size() && value >= task.taskValues[stage]; ++stage) {
-            if (!AddOnce(Record().GotTask(), task.StageKey(stage))) continue;
+            if (!AddOnce(Save::Change().GotTask(), task.StageKey(stage))) continue;
             points += task.rewards.at(stage);
-            Record().redMarkTask = true;
+            Save::Change().redMarkTask = true;
             OnEvent(false, task.id);
         }
     }
@@ -160,32 +159,32 @@ void PassManager::DecodeCheck() {
 
 // ---- counters ----
 
-void PassManager::Count(Task type, bool save) {
+void PassManager::Count(Task type) {
     const Counter& counter = *CounterOf(type);
     if (Record().*counter.season == INT_MAX) return;
-    ++(Record().*counter.season);
-    ++(Record().*counter.today);
-    Counted(type, save);
+    ++(Save::Change().*counter.season);
+    ++(Save::Change().*counter.today);
+    Counted(type);
 }
 
-void PassManager::WaiterGet(int num, bool save) {
+void PassManager::WaiterGet(int num) {
     if (Record().waiterGet == INT_MAX) return;
-    Record().waiterGet = Record().waiterGetDaily = num;
-    Counted(Task::waiterGet, save);
+    Save::Change().waiterGet = Save::Change().waiterGetDaily = num;
+    Counted(Task::waiterGet);
 }
 
-void PassManager::DiamondCost(int cost, bool save) {
-    if (int64_t{Record().diamondCost} + cost > INT_MAX) {
-        Record().diamondCost = INT_MAX;
+void PassManager::DiamondCost(int cost) {
+    Save& record = Save::Change();
+    if (int64_t{record.diamondCost} + cost > INT_MAX) {
+        record.diamondCost = INT_MAX;
     } else {
-        Record().diamondCost += cost;
-        Record().diamondCostDaily += cost;
+        record.diamondCost += cost;
+        record.diamondCostDaily += cost;
     }
-    Counted(Task::diamondCost, save);
+    Counted(Task::diamondCost);
 }
 
-void PassManager::Counted(Task type, bool save) {
-    if (save) SavePassData();
+void PassManager::Counted(Task type) {
     if (CounterOf(type)->waitsForCase && ModuleManager::I().Foreground(ModuleType::Decode)) SetDecodeCheck();
     else CheckTaskCompleted();
 }
@@ -193,12 +192,12 @@ void PassManager::Counted(Task type, bool save) {
 // ---- what was granted ----
 
 void PassManager::GetSkin(int type) {
-    if (AddOnce(Record().GotSkin(), type)) ModuleManager::I().Notification(MSG_Skin_Pass_Skin, type);
+    if (AddOnce(Save::Change().GotSkin(), type)) ModuleManager::I().Notification(MSG_Skin_Pass_Skin, type);
 }
-void PassManager::GetHotel(int type) { AddOnce(Record().GotHotel(), type); }
-void PassManager::GetVisitor(int vId) { AddOnce(Record().GotVisitor(), vId); }
+void PassManager::GetHotel(int type) { AddOnce(Save::Change().GotHotel(), type); }
+void PassManager::GetVisitor(int vId) { AddOnce(Save::Change().GotVisitor(), vId); }
 void PassManager::GetDecode(const std::string& lvKey) {
-    if (AddOnce(Record().GotDecode(), lvKey)) ModuleManager::I().Notification(MSG_LvCommon_MarkMurders);
+    if (AddOnce(Save::Change().GotDecode(), lvKey)) ModuleManager::I().Notification(MSG_LvCommon_MarkMurders);
 }
 
 }  // namespace store

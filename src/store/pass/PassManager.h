@@ -12,7 +12,6 @@ public:
     void Init() override;
     void OnStart() override { CheckDaily(); }
     void Ready() { CheckTaskCompleted(); }
-    void SavePassData() const { PassSaveData::Instance().Save(); }
 
     // ---- levels ----
     int PassLevel = 1;
@@ -29,29 +28,29 @@ public:
     void DecodeCheck();
 
     // ---- what the player has done ----
-    void VisitorEnter(bool save) { Count(EPassTaskType::visitorEnter, save); }
-    void ServiceCompleted(bool save) { Count(EPassTaskType::serviceCompleted, save); }
-    void GardenPlant(bool save) { Count(EPassTaskType::gardenPlant, save); }
-    void DecodeEnter(bool save) { Count(EPassTaskType::decodeEnter, save); }
-    void CoinCollect(bool save) { Count(EPassTaskType::coinCollect, save); }
-    void DiaryRead(bool save) { Count(EPassTaskType::diaryRead, save); }
-    void DecodeCompleted(bool save) { Count(EPassTaskType::decodeCompleted, save); }
-    void RoomUnlock(bool save) { Count(EPassTaskType::roomUnlock, save); }
-    void FurnitureBuy(bool save) { Count(EPassTaskType::furnitureBuy, save); }
-    void Incentive(bool save) { Count(EPassTaskType::incentive, save); }
-    void WaiterGet(int num, bool save);  // all that are held
-    void DiamondCost(int cost, bool save);
+    void VisitorEnter() { Count(EPassTaskType::visitorEnter); }
+    void ServiceCompleted() { Count(EPassTaskType::serviceCompleted); }
+    void GardenPlant() { Count(EPassTaskType::gardenPlant); }
+    void DecodeEnter() { Count(EPassTaskType::decodeEnter); }
+    void CoinCollect() { Count(EPassTaskType::coinCollect); }
+    void DiaryRead() { Count(EPassTaskType::diaryRead); }
+    void DecodeCompleted() { Count(EPassTaskType::decodeCompleted); }
+    void RoomUnlock() { Count(EPassTaskType::roomUnlock); }
+    void FurnitureBuy() { Count(EPassTaskType::furnitureBuy); }
+    void Incentive() { Count(EPassTaskType::incentive); }
+    void WaiterGet(int num);  // all that are held
+    void DiamondCost(int cost);
 
-    // ---- what a claim has granted; the claim saves ----
+    // ---- what a claim has granted ----
     void GetSkin(int type);
     void GetHotel(int type);
     void GetVisitor(int vId);
     void GetDecode(const std::string& lvKey);
-    void GetHotelService(const std::string& id, int value) { PassSaveData::Instance().HotelServiceCache()[id] += value; }
+    void GetHotelService(const std::string& id, int value) { PassSaveData::Change().HotelServiceCache()[id] += value; }
 
 private:
-    void Count(EPassTaskType type, bool save);
-    void Counted(EPassTaskType type, bool save);
+    void Count(EPassTaskType type);
+    void Counted(EPassTaskType type);
     int CompleteDailyTasks();  // both answer the points
     int CompleteLongTasks();
     void OnEvent(bool daily, const std::string& id) const;

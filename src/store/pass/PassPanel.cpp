@@ -99,7 +99,7 @@ void PassPanel::ChangeSub(Tab tab) {
     if (tab == curSub) return;
     bool justShown = std::exchange(curSub, tab) == NONE;
     ResetBtnRect();
-    if (std::exchange(PassSaveData::Instance().*RED_MARKS[tab], false)) PassManager::I().SavePassData();
+    PassSaveData::Change().*RED_MARKS[tab] = false;
     passCellTip->Hide(true);
     trackPage->SetActive(tab == REWARDS);
     scrollRectTask->node->SetActive(tab != REWARDS);

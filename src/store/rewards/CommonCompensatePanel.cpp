@@ -18,8 +18,7 @@ void CommonCompensatePanel::Show(const Args& args) {
 
 void CommonCompensatePanel::OkBtnClick() {
     PropertyManager::UserAddDiamond(diamondNum);
-    StoreRecords::StoreSaveData().compensatePass = true;
-    StoreRecords::SaveStoreData();
+    StoreRecords::ChangeStoreData().compensatePass = true;
     StoreEvents::DiamondsGot("compensate", diamondNum);
     HideThis(true);
     ProfitReport{"pass_compensate"}.Gained({{LevelRewardType::diamond, diamondNum}});

@@ -52,8 +52,7 @@ void NewRatePanel::RateBtnClick() {
     if (stars < PLEASED_FROM) {
         SDKManager::FeedBack();
     } else {
-        EventManager::Data().NewRateConfirm = true;
-        EventManager::SaveData();
+        EventManager::Change().NewRateConfirm = true;
         SDKManager::Rate(SDKManager::Rate_Internal);
     }
     Close();

@@ -4,7 +4,7 @@
 
 #include "doors/StorePanels.h"
 #include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
+#include "framework/base/Saved.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/UserManager.h"
@@ -18,9 +18,9 @@ namespace {
 
 struct Survey {
     std::optional<QuestionnaireData> config;
-    QuestionData record = FileUtils::ReadOrNew<QuestionData>(Common::QuestionnaireSaveDataPath);
+    Saved<QuestionData> record{Common::QuestionnaireSaveDataPath};
 
-    bool IsOpen() const { return config && config->switch_on && !std::ranges::count(record.ids, config->id); }
+    bool IsOpen() const { return config && config->switch_on && !std::ranges::count(record->ids, config->id); }
 };
 Survey& TheSurvey() { return Session::Get<Survey>(); }
 
@@ -39,7 +39,6 @@ START_UP(questionnaire, QuestionnaireManager::Init())
 
 void QuestionnaireManager::Init() { TheSurvey().config = ReadCampaign<QuestionnaireData>("Questionnaire"); }
 const std::optional<QuestionnaireData>& QuestionnaireManager::Config() { return TheSurvey().config; }
-void QuestionnaireManager::SaveData() { FileUtils::SaveData(Common::QuestionnaireSaveDataPath, TheSurvey().record); }
 
 bool QuestionnaireManager::ShowPanel(QuestionnaireTrigger trigger, const std::string& value, Action<> closed) {
     if (!TheSurvey().IsOpen()) return false;
@@ -74,8 +73,7 @@ std::string QuestionnaireManager::Link() {
 
 void QuestionnaireManager::Reward() {
     if (!TheSurvey().IsOpen()) return;
-    TheSurvey().record.ids.push_back(Config()->id);
-    SaveData();
+    TheSurvey().record.Change().ids.push_back(Config()->id);
     const Currency& energy = *Currency::Of(EGoodsType::ap);
     energy.Add(Config()->reward);
     energy.Pop(Config()->reward);

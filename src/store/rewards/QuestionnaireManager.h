@@ -40,7 +40,6 @@ public:
     static bool ShowPanel(QuestionnaireTrigger trigger, const std::string& value, Action<> closed = {});
     static std::string Link();  // in the player's language; empty when there is none
     static void Reward();       // once a campaign
-    static void SaveData();
 };
 
 }  // namespace store

@@ -6,8 +6,6 @@
 #include "doors/Skin.h"
 #include "engine/base/Clock.h"
 #include "framework/base/ABTestManager.h"
-#include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
@@ -84,7 +82,6 @@ const DayConfig* SignInData::SignIn(const std::vector<DayConfig>& table, bool do
     const DayConfig& day = table.at(SignInCount % WEEK);
     ++SignInCount;  // first, so that nothing that the rewards set off can take the day again
     LastSignIn = UnstableTimeManager::Instance().Now();
-    FileUtils::SaveData(Common::SignInDataPath, *this);
 
     std::vector<ProfitReport::Amount> gained;
     for (auto [kind, amount] : day.Prizes(doubled)) {

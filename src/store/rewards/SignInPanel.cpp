@@ -2,7 +2,7 @@
 
 #include "doors/StorePanels.h"
 #include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
+#include "framework/base/Saved.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
@@ -19,7 +19,7 @@ namespace {
 const RewardedAdvert DOUBLE{"每日签到", "ad_hotel_daily", "adjust_ad_hotel_daily"};
 
 struct Record {
-    SignInData data = FileUtils::ReadOrNew<SignInData>(Common::SignInDataPath);
+    Saved<SignInData> data{Common::SignInDataPath};
 };
 
 UnstableTimeManager& Time() { return UnstableTimeManager::Instance(); }
@@ -27,7 +27,8 @@ void SayTaken() { UIPanelManager::I().ShowTips(I18n::GetText("Sign_text_got")); 
 
 }  // namespace
 
-SignInData& SignInPanel::Instance() { return Session::Get<Record>().data; }
+const SignInData& SignInPanel::Instance() { return *Session::Get<Record>().data; }
+SignInData& SignInPanel::Change() { return Session::Get<Record>().data.Change(); }
 
 void SignInPanel::ShowPanel(bool pop) {
     TutorialManager::Now().PopDaily = true;
@@ -85,7 +86,7 @@ void SignInPanel::OnAdClick() {
 
 void SignInPanel::SignIn(bool doubled) {
     if (!Time().Valid() || !Load()) return;
-    const DayConfig* day = Instance().SignIn(configs, doubled);
+    const DayConfig* day = Change().SignIn(configs, doubled);
     if (!day) return SayTaken();
     UIPanelManager::I().EnqueueRewardPop({.levelReward = day->Prizes(doubled)});
     Load();

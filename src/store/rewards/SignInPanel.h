@@ -15,7 +15,8 @@ class SignInCard;
 class SignInPanel : public DialogPanel {
 public:
     using StoredData = SignInData;
-    static StoredData& Instance();
+    static const StoredData& Instance();
+    static StoredData& Change();
     static void ShowPanel(bool pop);  // the right one of the two; `pop`: in its turn among the pop-ups
 
     void OnStart() override;

@@ -6,8 +6,6 @@
 #include "doors/Main.h"
 #include "doors/StorePanels.h"
 #include "engine/base/Clock.h"
-#include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/UserManager.h"
@@ -15,34 +13,26 @@
 
 namespace store {
 
-void TestFlightManager::Init() {
-    config = ReadCampaign<TestFlightConfig>("IOSTestflight_OnlinePara");
-    record = FileUtils::ReadOrNew<TestFlightData>(Common::TestFlightSaveDataPath);
-}
+void TestFlightManager::Init() { config = ReadCampaign<TestFlightConfig>("IOSTestflight_OnlinePara"); }
 
 bool TestFlightManager::Enable() const {
-    if (!config || !config->switch_on || std::ranges::count(record.clickIDS, config->id)) return false;
+    if (!config || !config->switch_on || std::ranges::count(record->clickIDS, config->id)) return false;
     if (config->showType != FOR_EVERYONE && config->showType != (UserManager::OldUser() ? FOR_OLD_PLAYERS : FOR_NEW_PLAYERS)) return false;
     TimeSpan played = Session::Get<Clock>().Now() - UserManager::UserData().GetDTMark();
     return played.TotalHours() >= config->hour && std::ssize(ModuleManager::I().Invoke(MSG_LvCommon_CompletedLevels)) >= config->offset;
 }
 
 bool TestFlightManager::ShowPanel() {
-    if (!Enable() || std::ranges::count(record.popIDS, config->id)) return false;
+    if (!Enable() || std::ranges::count(record->popIDS, config->id)) return false;
     UIPanelManager::I().EnqueuePanelPop(TEST_FLIGHT_PANEL);
-    Remember(record.popIDS);
+    record.Change().popIDS.push_back(config->id);
     return true;
 }
 
 void TestFlightManager::TestFlightClick() {
-    if (!config || std::ranges::count(record.clickIDS, config->id)) return;
-    Remember(record.clickIDS);
+    if (!config || std::ranges::count(record->clickIDS, config->id)) return;
+    record.Change().clickIDS.push_back(config->id);
     ModuleManager::I().Notification(MSG_Main_TestFlightBtn);
-}
-
-void TestFlightManager::Remember(std::vector<std::string>& ids) {
-    ids.push_back(config->id);
-    FileUtils::SaveData(Common::TestFlightSaveDataPath, record);
 }
 
 }  // namespace store

@@ -4,7 +4,9 @@
 #include <vector>
 
 #include "engine/base/Fields.h"
+#include "framework/base/Common.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
 
 namespace store {
 
@@ -36,10 +38,8 @@ public:
     void TestFlightClick();
 
 private:
-    void Remember(std::vector<std::string>& ids);
-
     std::optional<TestFlightConfig> config;
-    TestFlightData record;
+    Saved<TestFlightData> record{Common::TestFlightSaveDataPath};
 };
 
 }  // namespace store

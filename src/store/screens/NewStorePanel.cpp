@@ -71,9 +71,8 @@ void NewStorePanel::UpdatePanel() {
     ResetBtnRect(TabOf(target));
     ChangeType(target, true);
     SDKManager::OnEventQv_StoreShow();
-    StoreManager::PurchasesTokenData().showStoreMark = true;
-    StoreManager::PurchasesTokenData().SetAdDTMark();
-    StoreManager::SaveData();
+    StoreManager::ChangePurchases().showStoreMark = true;
+    StoreManager::ChangePurchases().SetAdDTMark();
     ModuleManager::I().Notification(MSG_Main_storeRedMark);
     counters->Refresh();
     OnUpdate();

@@ -71,14 +71,13 @@ void FriendPanel::UpdatePanel() {
 
 void FriendPanel::Guide() {
     EndGuideStep(TutMode::travel_roomInfoOrFriend);
-    TutorialData& guides = TutorialManager::Data();
+    TutorialData& guides = TutorialManager::Change();
     guides.travel_roomInfoOrFriend = guides.travel_roomInfoOrFriend > 0 ? 3 : 1;
     if (!std::exchange(guides.travel_friend, true) && scrollRect->EntityPair().contains(0) && !Data().InTeam(listed.front().uid)) {
         auto& first = static_cast<FriendPrefab&>(*scrollRect->EntityPair().at(0));
         UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, {TutMode::travel_friend, first.btn->node});
         first.tutAction = {this, [] { EndGuideStep(TutMode::travel_friend); }};
     }
-    TutorialManager::SaveData();
 }
 
 Args FriendPanel::GetEntityParams(int index) {

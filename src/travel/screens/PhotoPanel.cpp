@@ -82,9 +82,8 @@ bool PhotoPanel::Escape() {
 void PhotoPanel::OnHide() {
     scrollRect->OnHide();
     Data().PhotoOpenSelect(false);
-    if (!std::exchange(tutFlag, false) || std::exchange(TutorialManager::Data().travel_firstToLogin, true)) return;
-    TutorialManager::SaveData();
-    PointAt(TutMode::travel_firstToLogin, HubButton::friends);
+    if (std::exchange(tutFlag, false) && TutorialManager::FirstTime(&TutorialData::travel_firstToLogin))
+        PointAt(TutMode::travel_firstToLogin, HubButton::friends);
 }
 
 }  // namespace travel

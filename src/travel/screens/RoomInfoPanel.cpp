@@ -22,18 +22,16 @@ void RoomInfoPanel::UpdatePanel() {
     roomIdText->SetText(Home().RoomID);
     DrawSwitch(*switchBtn, Home().Open);
 
-    TutorialData& guides = TutorialManager::Data();
+    TutorialData& guides = TutorialManager::Change();
     guides.travel_roomInfoOrFriend = guides.travel_roomInfoOrFriend > 0 ? 3 : 2;
     if (!std::exchange(guides.travel_roomInfo, true)) UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, {TutMode::travel_roomInfo});
-    TutorialManager::SaveData();
 }
 
 void RoomInfoPanel::Confirm(const std::string& room) {
     if (room.empty() || room == Home().RoomID) return;
     PlayerFsmImpl::I().Notification(MsgDefine::JoinRoom, room);
     ReportClick("travel_join_friends");
-    TutorialManager::Data().travel_roomInfoOrFriend = 3;
-    TutorialManager::SaveData();
+    TutorialManager::Change().travel_roomInfoOrFriend = 3;
     Close();
 }
 

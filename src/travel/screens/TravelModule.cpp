@@ -80,10 +80,9 @@ bool ClearAllData() {
     DisposeManagers();  // a message may have made them while the module wasn't entered
     TravelDataManager::DeleteSaves();
 
-    TutorialData& guides = TutorialManager::Data();
+    TutorialData& guides = TutorialManager::Change();
     guides.travel_goTravel = guides.travel_photo = guides.travel_roomInfo = guides.travel_friend = guides.travel_firstToLogin = false;
     guides.travel_roomInfoOrFriend = 0;
-    TutorialManager::SaveData();
     return wasShown;
 }
 

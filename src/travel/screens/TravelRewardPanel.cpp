@@ -26,9 +26,7 @@ void TravelRewardPanel::UpdateText() { titleText->SetText(I18n::GetTextOrNull(ph
 void TravelRewardPanel::OnHide() {
     holoTweener.Kill();
     photoHandle.Clear();
-    if (std::exchange(TutorialManager::Data().travel_photo, true)) return;
-    PointAt(TutMode::travel_photo, HubButton::album);
-    TutorialManager::SaveData();
+    if (TutorialManager::FirstTime(&TutorialData::travel_photo)) PointAt(TutMode::travel_photo, HubButton::album);
 }
 
 }  // namespace travel

@@ -34,7 +34,7 @@ protected:
         levels = &LevelManager::I();
     }
     LevelListData& Data(const std::string& key) { return *levels->GetLevelData(key); }
-    LevelListSaveData& Saved() { return LevelRecords::I().list; }
+    LevelListSaveData& Saved() { return LevelRecords::I().list.Change(); }
     void Solve(const std::string& key, int seconds = 60) {
         levels->LevelBegin(Data(key));
         Session::Get<Clock>().SetNow(Session::Get<Clock>().Now() + TimeSpan::Seconds(seconds));
@@ -124,7 +124,7 @@ TEST_F(LevelManagerTest, OnlyThePassOpensItsCases) {
     config.murderData.Datas = {Case("Murder007"), Case("Murder008"), Case("m1")};
     levels->RepairListData(config);
     Data("Murder008").status = Data("m1").status = LevelStatus::open;
-    store::PassSaveData::Instance().GotDecode() = {"Murder007"};
+    store::PassSaveData::Change().GotDecode() = {"Murder007"};
     EXPECT_TRUE(levels->PassDecodeCheck());
     EXPECT_EQ(Data("Murder007").status, LevelStatus::waitUnlock);
     EXPECT_EQ(Data("Murder008").status, LevelStatus::lock);

@@ -56,7 +56,7 @@ TEST_F(AudioTest, TheMusicAskedForLastBeginsOnceItIsThere) {
 }
 
 TEST_F(AudioTest, ASoundIsHeardOnlyWhenNeitherThePlayerNorTheCaseMutesIt) {
-    UserManager::UserData().music = false;
+    UserManager::Change().music = false;
     AudioManager::Init();
     Load();
     auto coin = SoundClip::Find("hse_coin"), demand = SoundClip::Find("hse_demand");

@@ -174,7 +174,7 @@ TEST_F(PlayerTest, OlderSavesAreCarriedOver) {
         Session::Drop<Store>();
         session.Step();
         Save("UserSettingData", (std::string(R"({"version":")") + expected.version + "\"}").c_str());
-        UserManager::UserData() = JsonUtils::ToObject<UserData>(*Session::Get<Store>().GetText("UserSettingData"));
+        UserManager::Change() = JsonUtils::ToObject<UserData>(*Session::Get<Store>().GetText("UserSettingData"));
         UserManager::ResetDeleFileFlag();
         UserManager::Init();
         const UserData& data = UserManager::UserData();

@@ -56,8 +56,7 @@ TEST(Start, ANewPlayerMakesADetectiveAndThenComesToTheHub) {
     panel("NewFacePanel")->shown.Get<Action<>>(0)();
     EXPECT_EQ(panel("MainPanel")->shown.Get<int>(0), 2) << "the list of cases";
 
-    TutorialManager::Data().decodeLevel_1 = TutorialManager::Data().hotel_enter = true;
-    TutorialManager::SaveData();
+    TutorialManager::Change().decodeLevel_1 = TutorialManager::Change().hotel_enter = true;
     phone.Restart();
     start();
     ASSERT_TRUE(panel("MainPanel") && !panel("NewFacePanel"));

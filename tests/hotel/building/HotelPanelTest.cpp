@@ -117,7 +117,7 @@ TEST_F(HotelScreen, TheGardenGateIsThereAlsoWhenTheHotelIsBuiltBehindClouds) {
     Open(FIRST);
     for (bool unlocked : {false, true}) {
         Leave();
-        TutorialManager::Data().garden_Unlock = unlocked;
+        TutorialManager::Change().garden_Unlock = unlocked;
         Panels().ShowPanel(HOTEL_PANEL, true);
         Pass(1);
         EXPECT_EQ(Panels().NotificationFunc(Hotel_gardenEntrance)->IsActive(), unlocked);
@@ -133,7 +133,7 @@ TEST_F(HotelScreen, TheFirstRoomIsBoughtBuiltForNothingAndGivenItsTableFirst) {
         Tap(*ShownWith(TUTORIAL_PANEL).Get<Node*>(2));
         Pass(0.5);
     };
-    TutorialManager::Data().hotel_unlockRoom = TutorialManager::Data().hotel_unlockFurniture = false;
+    TutorialManager::Change().hotel_unlockRoom = TutorialManager::Change().hotel_unlockFurniture = false;
     Play("advert none");
     Panels().Notification(Hotel_Tutorial_Check);
     Pass(0.1);
@@ -154,7 +154,7 @@ TEST_F(HotelScreen, TheFirstRoomIsBoughtBuiltForNothingAndGivenItsTableFirst) {
 TEST_F(HotelScreen, NoGuideBlocksAPlayerWhoseFirstRoomStandsAlready) {
     Open(FIRST);
     Watch(TUTORIAL_PANEL);
-    TutorialManager::Data().hotel_unlockRoom = false;
+    TutorialManager::Change().hotel_unlockRoom = false;
     Panels().Notification(Hotel_Tutorial_Check);
     Pass(0.1);
     EXPECT_FALSE(Panels().CheckPanelShow(TUTORIAL_PANEL));

@@ -139,7 +139,7 @@ TEST_F(BuyingARoom, AnAdvertThatOutlastsTheBuildLeavesTheRoomToItsGuest) {
 TEST_F(BuyingARoom, TheThirdFloorBringsTheWaiters) {
     Open(FIRST);
     Watch(TUTORIAL_PANEL);
-    TutorialManager::Data().hotel_waiter = false;
+    TutorialManager::Change().hotel_waiter = false;
     for (int room : {SECOND, SECOND + 1}) {
         EXPECT_FALSE(Panels().CheckPanelShow(TUTORIAL_PANEL));
         Offer(room, 60);

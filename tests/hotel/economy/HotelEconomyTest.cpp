@@ -29,7 +29,7 @@ TEST_F(HotelEconomy, IncomeWhileAwayStopsAtTheCapWhichBoughtHoursRaise) {
     BuildEarning(100002, 10);
     Wait(TimeSpan::Hours(6));
     EXPECT_NEAR(Earned(), 2400, 0.01);
-    store::StoreManager::StoreSaveData().offlineLimit = 1.5f;
+    store::StoreManager::ChangeStoreData().offlineLimit = 1.5f;
     EXPECT_NEAR(Earned(), 4200, 0.01);
 
     Economy().ClearOffline();
@@ -100,8 +100,8 @@ TEST_F(HotelEconomy, BoostsStartAgainAfterMidnight) {
 }
 
 TEST_F(HotelEconomy, WhatWaitsForTheHotelIsGrantedOnceAndItsStarsSurviveAKill) {
-    store::StoreManager::PurchasesTokenData().FurnitureSuitReady() = {"inapp_fur_xy", "no_such_suit", "inapp_fur_xy"};
-    store::StoreManager::StoreSaveData().WaiterIDSReady() = {310003};
+    store::StoreManager::ChangePurchases().FurnitureSuitReady() = {"inapp_fur_xy", "no_such_suit", "inapp_fur_xy"};
+    store::StoreManager::ChangeStoreData().WaiterIDSReady() = {310003};
     for (auto [kind, id] : {std::pair{0, "ft_aj_hua"}, {0, "ft_aj_hua"}, {1, "ft_aj_deng"}})
         ModuleManager::I().Notification(MSG_Hotel_Grant, kind, id);
     EXPECT_FALSE(Records().FurnitureIsUnlock("ft_aj_hua"));

@@ -7,7 +7,7 @@ namespace {
 
 // Another pop-up is open, so whatever is queued stays in the queue.
 struct HotelGuides : LoadedHotel {
-    TutorialData& seen = TutorialManager::Data();
+    TutorialData& seen = TutorialManager::Change();
 
     HotelGuides() {
         UIPanelManager::I().SetPopWindow("ExitPanel");

@@ -30,8 +30,7 @@ protected:
     // No guide is under way, and the first room has bubbles with these entries.
     void Begin(ABType_RES variant, int collected = 0, std::vector<int> floating = {}) {
         Open(FIRST, [&] {
-            TutorialManager::Data().newHotelDiaryPopTut_start = false;
-            TutorialManager::SaveData();
+            TutorialManager::Change().newHotelDiaryPopTut_start = false;
             Collect(collected);
             for (int number : floating) Record(FIRST).diaryBubblePairs[0].push_back({GUEST, Entry(number)});
         });
@@ -251,7 +250,7 @@ TEST_F(HandbookTest, TheLastEntryBringsTheBookWhichPaysOnceAndGivesTheMusicBack)
 
 TEST_F(HandbookTest, TheFirstBookIsPointedOutOnceAndThenTheListIsFree) {
     Begin(ABType_RES::A, 5, {6});
-    TutorialManager::Data().hotel_DiaryBook = false;
+    TutorialManager::Change().hotel_DiaryBook = false;
     PopBubble();
     Tap("DiaryPopUpPanel/closeBtn", 2);
     Play("expect save TutorialData.hotel_DiaryBook true");
@@ -270,7 +269,7 @@ TEST_F(HandbookTest, TheGuideToAPagesRewardHoldsTheListWithItsGuestInViewUntilTh
     auto press = [this](Node& button) { button.GetInTree<Button>()->onClick(), Pass(0.8); };
     Begin(ABType_RES::B, 0, {1});
     Collect(2, FAR_DOWN);
-    TutorialManager::Data().newHotelDiaryPopTut = false;
+    TutorialManager::Change().newHotelDiaryPopTut = false;
     PopBubble();
     Tap("DiaryPopUpPanel/closeBtn", 0.2);
     Play("expect save TutorialData.newHotelDiaryPopTut_start false");

@@ -43,7 +43,7 @@ protected:
 
 TEST_F(HauntedScreens, LevelFivePaysItsItemsOnceAndLeadsIntoTheHauntedHotel) {
     OpenAtLevelFour();
-    TutorialManager::Data().hotel_themeUnlock_Terror = false;
+    TutorialManager::Change().hotel_themeUnlock_Terror = false;
     int candles = Stock("kb_sh_candle"), burgers = Stock(EAT);
     PropertyManager::UserAddStar(1);
     Pass(1.4);

@@ -93,7 +93,7 @@ protected:
     // Accepts an offer; any other phase is cut short, so that a short day has several events.
     void AnswerEvent() {
         auto& events = HotelEventManager::I();
-        auto& phase = events.HotelEventSaveData();
+        auto& phase = events.Change();
         if (phase.status != HotelEventStatus::idle) return void(phase.timeCold = std::min(phase.timeCold, 5));
         auto event = HotelResources::I().GetEventData(phase.curID);
         if (event->type == HotelEventType::coin)

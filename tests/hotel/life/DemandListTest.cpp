@@ -18,7 +18,7 @@ TEST_F(DemandList, ShowsEachOpenDemandOnceWithTheMostUrgentOnTop) {
     Open(PLUS, [] {
         for (int room = FIRST; room <= PLUS; ++room) Lodge(room, NO_SEAT, GUEST + room - FIRST);
     });
-    TutorialManager::Data().hotel_demandAttent = false;
+    TutorialManager::Change().hotel_demandAttent = false;
     Ask(FIRST, EAT), Ask(FIRST, EAT), Ask(SECOND, SLEEP), Ask(100003, TOILET);
     float three = List().GetInTree<ScrollView>()->Viewport().Height();
     Ask(PLUS, "xq_yl_book");

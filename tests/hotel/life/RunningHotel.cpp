@@ -75,7 +75,7 @@ void RunningHotel::ExpectTip(const char* key) { EXPECT_EQ(Sight::TextOf(Sight::F
 
 void RunningHotel::Hush() {
     if (!lively && HotelDataManager::Exists()) HotelDataManager::I().DemandSaveData.Change().SetDTMark();
-    store::StoreManager::PurchasesTokenData().ADTIMES_ALL_DEILY = eventful ? 0 : HotelCommon::EVENT_ADTIMES_LIMIT;
+    store::StoreManager::ChangePurchases().ADTIMES_ALL_DEILY = eventful ? 0 : HotelCommon::EVENT_ADTIMES_LIMIT;
 }
 
 void RunningHotel::Pass(double seconds) {

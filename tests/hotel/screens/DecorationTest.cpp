@@ -32,7 +32,7 @@ protected:
 
 TEST_F(Decoration, TheLastSlotOfTheFirstRoomCostsItsPriceAndBringsTheGift) {
     Open(FIRST, [] { Slot(FIRST, bed).openDisplay = false; });
-    TutorialManager::Data().hotel_display = false;
+    TutorialManager::Change().hotel_display = false;
     PropertyManager::Change().profit = 79;
     OfferBuild(FIRST, bed);
     Play("shot build.png");

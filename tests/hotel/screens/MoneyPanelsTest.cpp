@@ -158,7 +158,7 @@ TEST_F(MoneyPanels, AnEventIsDeclinedForNothingOrAcceptedForDiamonds) {
 TEST_F(MoneyPanels, APlayerOfAnOlderVersionIsGivenStockOnce) {
     CompensateInfo gift = (*HotelResources::I().GetCompensateCarDatas().Get(PropertyManager::UserStarLv()))->items.at(0);
     int before = Stock(gift.itemID);
-    UserManager::UserData().CompensateCar = true;
+    UserManager::Change().CompensateCar = true;
     GrantCompensations();
     Pass(0.5);
     Shot("stock_gift");

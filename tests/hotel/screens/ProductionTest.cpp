@@ -138,8 +138,8 @@ TEST_F(Workshop, ItsGuideLeadsFromTheMachineOverAnOrderAndAnAdvertToTheProduct) 
     BuildWaterMachine();
     Pass(2);
     auto& panels = UIPanelManager::I();
-    int& step = TutorialManager::Data().hotel_demandStep;
-    TutorialManager::Data().hotel_demand = false;
+    int& step = TutorialManager::Change().hotel_demandStep;
+    TutorialManager::Change().hotel_demand = false;
     TutorialManager::Now().ShowTutorial = true;
     Node *room = View(ROOM).room->node, *button = WaterMachine().GetPlantMachineTutBtn();
     panels.ShowPanel(TUTORIAL_PANEL, {TutMode::hotel_demand_plant, room, button, panels.hotelScale});

@@ -26,7 +26,7 @@ struct ProgressScreens : HotelOnScreen {
 
 TEST_F(ProgressScreens, ANewLevelLeadsToItsItemsTheLadderAndTheGardensLetter) {
     Open(FIRST);
-    TutorialManager::Data().garden_Unlock = false;
+    TutorialManager::Change().garden_Unlock = false;
     int pizzas = Stock("xq_sw_pizza"), paper = Stock(TOILET);
     RiseTo(2);
     Pass(1);
@@ -175,7 +175,7 @@ TEST_F(ProgressScreens, TheKeyFliesByItselfAndThenCallsOnce) {
 
 TEST_F(ProgressScreens, TheSwitcherMovesOnByItselfOnceAndKeepsLockedHotelsShut) {
     Open(FIRST);
-    TutorialManager::Data().hotel_themeSwitch = false;
+    TutorialManager::Change().hotel_themeSwitch = false;
     Panels().ShowPanel(HOTEL_SWITCH_PANEL);
     Pass(1.1);
     Play("expect text HotelSwitchPanel/sub2/titleText \"Haunted Hotel\"");

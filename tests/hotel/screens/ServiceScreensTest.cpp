@@ -71,7 +71,7 @@ TEST_F(ServiceScreens, TheBackKeyKeepsTheSheetDuringItsGuide) {
     Open(FIRST, [] { Lodge(FIRST); });
     OpenSheetFor(EAT);
     TutorialManager::Now().ShowTutorial = true;
-    TutorialManager::Data().hotel_demand = false;
+    TutorialManager::Change().hotel_demand = false;
     Play("key back");
     Play("expect HotelServicesPanel");
     TutorialManager::Now().ShowTutorial = false;
@@ -199,7 +199,7 @@ TEST_F(ServiceScreens, TheCarsGuideNeedsNoAdvertAndCannotBeLeft) {
     Open(FIRST);
     Play("advert none");
     TutorialManager::Now().HotelDemandTutorial = true;
-    TutorialManager::Data().hotel_serviceCar = false;
+    TutorialManager::Change().hotel_serviceCar = false;
     OpenCar();
     EXPECT_FALSE(Panels().Live(SERVICE_PURCHASE_PANEL.name)->Escape());
     Play("tap ServicePurchasePanel/rvAdBtn");

@@ -42,7 +42,7 @@ TEST_F(SeaScreens, LevelEightOpensItAndEachHotelStaysAsItWasLeft) {
         PropertyManager::Change().starLevel = 7;
         PropertyManager::Change().profit = 1e5;
     });
-    TutorialManager::Data().hotel_themeUnlock_Sea = false;
+    TutorialManager::Change().hotel_themeUnlock_Sea = false;
     ServeToTheEnd(FIRST, EAT);
     double coins = OnTheFloor(FIRST);
     EXPECT_FALSE(HotelPropertyManager::I().ThemeIsUnlock(HotelTheme::sea));

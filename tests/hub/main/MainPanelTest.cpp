@@ -174,12 +174,12 @@ TEST_F(MainPanelTest, TheStarBarTellsOfTheNextLevel) {
 
 TEST_F(MainPanelTest, TheHotelsEventIsShownWithWhatItsVisitorSays) {
     using hotel::HotelEventStatus;
-    TutorialData& shown = TutorialManager::Data();
+    TutorialData& shown = TutorialManager::Change();
     shown.hotel_enter = shown.hotel_enter2 = shown.hotel_unlockRoom = shown.hotel_unlockFurniture = shown.hotel_unlockFurniture2 = true;
     shown.hotel_demand = shown.hotel_coin = shown.hotel_publicity_click = shown.hotel_task = shown.hotel_offline = true;
     Tell(MSG_Main_hotel_open);
     game.Play("tap hotelTab \n until HotelPanel \n wait 3 \n expect no LevelPanel \n expect no EventDetail");
-    auto& event = hotel::HotelEventManager::I().HotelEventSaveData();
+    auto& event = hotel::HotelEventManager::I().Change();
     auto begin = [&](HotelEventStatus status) {
         constexpr int SINGER = 400002;
         event.curID = SINGER, event.status = status, event.timeCold = 60;

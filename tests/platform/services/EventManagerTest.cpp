@@ -227,7 +227,7 @@ TEST_F(EventManagerTest, AsksForARatingWhenItIsWelcome) {
     Session::Get<Clock>().MoveNow(TimeSpan::Days(1));
     E::Init();
     EXPECT_EQ(asks({13, 13}), "yn");
-    E::Data().NewRateConfirm = true;
+    E::Change().NewRateConfirm = true;
     EXPECT_EQ(asks({6, 13}), "nn");
 }
 

@@ -163,7 +163,7 @@ TEST_F(SDKManagerTest, AdvertsFollowWhatThePlayerBought) {
                                     {false, false, ABType_RES::B, false, true}}) {
         phone.Restart();
         phone.AddPanel("<NoticePanel/>", "TipsPanel");
-        UserManager::UserData().noads = noads;
+        UserManager::Change().noads = noads;
         SDKManager::Rules().noIncentive = noIncentive ? +[] { return true; } : +[] { return false; };
         ABTestManager::SetVariant(variant);
         phone.Play("advert", {"none"});

@@ -20,11 +20,6 @@ void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
 
 void CaseTutorialDone(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, mode == TutMode::none ? Args{} : Args{mode}); }
 
-void GuideIsNeedless(bool TutorialData::* guide) {
-    if (std::exchange(TutorialManager::Data().*guide, true)) return;
-    TutorialManager::SaveData();
-}
-
 Node* MakeCaseView(const std::string& address, Node* parent) { return Session::Get<Templates>().Get(address).Make(parent); }
 
 void ShowCaseTip(const std::string& textKey, TipsMode mode) {

@@ -20,7 +20,6 @@ void ShowCaseStore(StoreType page);
 // Explains something to a new player, at these places; and hears that it was done. `none`: whatever is being explained.
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places = {});
 void CaseTutorialDone(TutMode mode = TutMode::none);
-void GuideIsNeedless(bool TutorialData::* guide);  // the player has found out without it
 
 // A view that stands in the case, made from its template.
 Node* MakeCaseView(const std::string& address, Node* parent);

@@ -10,10 +10,9 @@ namespace cases {
 
 void CaseReward::Pay(const LevelConfigAssetData& config) {
     Land();
-    auto& paid = LevelRecords::I().list.rewardLvs;
-    if (std::ranges::count(paid, config.key)) return;
-    paid.push_back(config.key);
-    LevelRecords::I().SaveLevelDatas();
+    auto& list = LevelRecords::I().list;
+    if (std::ranges::count(list->rewardLvs, config.key)) return;
+    list.Change().rewardLvs.push_back(config.key);
     caseKey_ = config.key;
     Send(config.coin, "case_Reward");
 }

@@ -49,14 +49,13 @@ void DecodeManager::OnUpdate() {
     auto data = curTLData;
     float shown = std::ceil(data->timeLimitTotal);
     data->timeLimitTotal -= Session::Get<Clock>().Delta();
-    if (std::ceil(data->timeLimitTotal) != shown) LevelRecords::I().SaveLevelDatas();  // nobody gains time by ending the game
+    if (std::ceil(data->timeLimitTotal) != shown) data->Change();  // nobody gains time by ending the game
     TimeLimitCall(GetTimeLimitValue());
     if (data->timeLimitTotal <= DecodeCommon::TIME_BUBBLE_LIMIT && !data->completed) std::exchange(TimeBubbleCall, nullptr)();
     if (data->timeLimitTotal > 0) return;
     TimeLimitClear();
     if (data->completed) return;
-    data->restartMark = true;
-    LevelRecords::I().SaveLevelDatas();
+    data->Change().restartMark = true;
     UIPanelManager::I().ShowPanel(UICommon::TIME_OUT_PANEL);
 }
 

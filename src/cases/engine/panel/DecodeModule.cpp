@@ -31,7 +31,7 @@ void Restart(bool fromWinPanel, bool skipOpening) {
 }
 
 bool AnyChapterOpen(std::vector<std::string> chapters) {
-    return std::ranges::find_first_of(chapters, LevelRecords::I().list.chapterOpen) != chapters.end();
+    return std::ranges::find_first_of(chapters, LevelRecords::I().list->chapterOpen) != chapters.end();
 }
 
 bool AnyCaseSolved(std::vector<std::string> keys) {
@@ -60,8 +60,8 @@ void DecodeModule::Init() {
 
     On(MSG_Ques_ChapterCheck_List, &AnyChapterOpen);
     On(MSG_Ques_DecodeCheck_List, &AnyCaseSolved);
-    On(MSG_Get_CurrentLvKey, {this, [] { return LevelRecords::I().list.curLevelKey; }});
-    On(MSG_GetLevelRewardLevels, {this, [] { return LevelRecords::I().list.rewardLvs.size(); }});
+    On(MSG_Get_CurrentLvKey, {this, [] { return LevelRecords::I().list->curLevelKey; }});
+    On(MSG_GetLevelRewardLevels, {this, [] { return LevelRecords::I().list->rewardLvs.size(); }});
     On(MSG_MurderRedMark, {this, [] { return CaseList::I().murderRedMark(); }});
     On(MSG_Decode_GetFirstPayBtn, {this, [] { return UIPanelManager::I().NotificationFunc(DecodePanel_Func_GetFirstBtn); }});
 }

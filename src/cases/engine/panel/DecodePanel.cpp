@@ -320,14 +320,13 @@ void DecodePanel::UnLoadLevel() {
 }
 
 void DecodePanel::Restart(bool winRestart, bool skipDrama) {
-    LevelListData& data = ListData();
+    LevelListData& data = ListData().Change();
     SDKManager::ShowInterstitialAds(data.index, Common::InterstitialAd_replay);
     UnLoadLevel();
     data.completed = data.restartMark = data.skipFlag = false;
     data.timeLimitTotal = 0;
     data.ResetStartDTMark();
     data.SetStartDTMark();
-    LevelRecords::I().SaveLevelDatas();
     BeginAnew(skipDrama);
     CaseList::I().levelRestart(data, winRestart);
 }

@@ -101,7 +101,7 @@ void DecodePanel::SwitchRoleBtnClick() {
     if (!Played() || !Played()->MayLeave()) return;
     Played()->SwitchPlayer(CurTargetType::None, -1);
     switchReadyGuideRect->SetActive(false);
-    GuideIsNeedless(&TutorialData::switch_role_btn);
+    TutorialManager::Change().switch_role_btn = true;
 }
 
 void DecodePanel::SwitchRoleBtnRefresh() {
@@ -157,7 +157,7 @@ void DecodePanel::MapBtnClick() {
     if (!Played() || !Played()->MayLeave()) return;
     ShowMap();
     CaseTutorialDone(TutMode::openMap);
-    GuideIsNeedless(&TutorialData::decodeLevel_map);
+    TutorialManager::Change().decodeLevel_map = true;  // found without its guide, too
 }
 
 void DecodePanel::RefreshMapBtn() { mapBtn->node->SetActive(Config().multiple && Config().hasMap && CurLevelSaveData->showMap); }
@@ -358,22 +358,20 @@ void DecodePanel::DisplaySwitchRoleBtn(bool show) {
 }
 
 void DecodePanel::FirstBtnRefresh() {
-    if (LevelRecords::I().sundry.firstFlag && DecodeCtrl) DecodeCtrl->HideDeposits();  // the bank was emptied just now
+    if (LevelRecords::I().sundry->firstFlag && DecodeCtrl) DecodeCtrl->HideDeposits();  // the bank was emptied just now
     FirstPayBtn->RefreshCount();
 }
 
 void DecodePanel::UnlockMap(bool show) {
     if (!Config().multiple || !Config().hasMap) return;
     CurLevelSaveData->showMap = show;
-    LevelRecords::I().SaveLevelDatas();
     RefreshMapBtn();
     ShowCaseTip("Case_text_mapopen", TipsMode::decode);
     ShowTutorial(Guide::map);
 }
 
 void DecodePanel::BuyTimeOff() {
-    if (std::exchange(ListData().timeFree, true)) return;
-    LevelRecords::I().SaveLevelDatas();
+    if (std::exchange(ListData().Change().timeFree, true)) return;
     Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
     tlRect_detail->SetActive(false);
     timeFreeRect->SetActive(true);

@@ -15,7 +15,7 @@ namespace cases {
 namespace {
 
 bool Has(const std::vector<std::string>& list, const std::string& entry) { return std::ranges::count(list, entry) > 0; }
-bool BankTakesDeposits() { return ABTestManager::PayIncentive && !LevelRecords::I().sundry.firstFlag; }
+bool BankTakesDeposits() { return ABTestManager::PayIncentive && !LevelRecords::I().sundry->firstFlag; }
 
 }  // namespace
 
@@ -95,11 +95,9 @@ void DecodeTriggerAdapter::TakeDeposit(JqTrigger& trigger) {
     trigger.node->SetActive(false);
     if (!ListData().DepositCollected(trigger.depositTag)) {
         ListData().DepositCollect(trigger.depositTag);
-        LevelRecords& records = LevelRecords::I();
-        records.sundry.firstPayCount += LevelCommon::PAY_INCENTIVE_PER_DIAMOND;
-        records.SaveSundryData();
-        records.SaveLevelDatas();
-        if (!records.sundry.firstFlag) DecodePanel->FirstBtnRefresh();
+        LevelSundrySaveData& bank = LevelRecords::I().sundry.Change();
+        bank.firstPayCount += LevelCommon::PAY_INCENTIVE_PER_DIAMOND;
+        if (!bank.firstFlag) DecodePanel->FirstBtnRefresh();
     }
     UIPanelManager::I().ShowPanel(UICommon::FIRST_ANIMATION_PANEL, trigger.node);
 }
@@ -142,9 +140,6 @@ bool DecodeTriggerAdapter::HintUnlock(const std::string& hintID) { return ListDa
 bool DecodeTriggerAdapter::SuspectCollect(const std::string& key) { return Has(CurLevelSaveData->suspectItemList, key); }
 bool DecodeTriggerAdapter::PckItemCollect(const std::string& key) { return Has(CurLevelSaveData->pckItemList, key); }
 
-void DecodeTriggerAdapter::SetTimeLimitTotal(int seconds) {
-    ListData().timeLimitTotal = static_cast<float>(seconds);
-    LevelRecords::I().SaveLevelDatas();
-}
+void DecodeTriggerAdapter::SetTimeLimitTotal(int seconds) { ListData().Change().timeLimitTotal = static_cast<float>(seconds); }
 
 }  // namespace cases

@@ -5,8 +5,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
-#include "framework/base/Common.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 
 namespace cases {
@@ -27,18 +25,18 @@ DateTime Read(const std::string& mark) { return mark.empty() ? Now() : Utils::St
 
 }  // namespace
 
-void LevelListData::DepositCollect(const std::string& tag) { AddNew(depositTags, tag); }
+LevelListData& LevelListData::Change() {
+    LevelRecords::I().list.Change();
+    return *this;
+}
+
+void LevelListData::DepositCollect(const std::string& tag) { AddNew(Change().depositTags, tag); }
 bool LevelListData::DepositCollected(const std::string& tag) const { return Has(depositTags, tag); }
 bool LevelListData::FocusUnlock(const std::string& key) const { return Has(unlockFocus, key); }
 bool LevelListData::TipsUnlock(const std::string& id) const { return Has(unlockTips, id); }
 
-void LevelListData::AddUnlockFocus(const std::string& key) {
-    if (AddNew(unlockFocus, key)) LevelRecords::I().SaveLevelDatas();
-}
-
-void LevelListData::AddUnlockTips(const std::string& id) {
-    if (AddNew(unlockTips, id)) LevelRecords::I().SaveLevelDatas();
-}
+void LevelListData::AddUnlockFocus(const std::string& key) { AddNew(Change().unlockFocus, key); }
+void LevelListData::AddUnlockTips(const std::string& id) { AddNew(Change().unlockTips, id); }
 
 void LevelListData::SetStartDTMark() {
     if (startLvDT.empty()) startLvDT = Now().ToMark();
@@ -46,27 +44,20 @@ void LevelListData::SetStartDTMark() {
 
 DateTime LevelListData::GetStartDTMark() const { return Read(startLvDT); }
 void LevelListData::Complete() {
-    completed = true;
+    Change().completed = true;
     status = LevelStatus::open;
     double took = std::clamp<double>((Now() - GetStartDTMark()).TotalSeconds(), 1, INT_MAX);  // the clock may have been set
     if (!startLvDT.empty() || !success()) sucessTime = static_cast<int>(took);                // an attempt that ends twice keeps its time
     ResetStartDTMark();
-    LevelRecords::I().SaveLevelDatas();
 }
 
 void LevelListData::SetDTMark() { markDT = Now().ToMark(); }
 DateTime LevelListData::GetDTMark() const { return Read(markDT); }
 
-LevelRecords::LevelRecords()
-    : list(FileUtils::ReadOrNew<LevelListSaveData>(Common::LevelSaveDataPath)),
-      sundry(FileUtils::ReadOrNew<LevelSundrySaveData>(Common::LevelSundrySaveDataPath)) {}
-
 LevelRecords& LevelRecords::I() { return Session::Get<LevelRecords>(); }
-void LevelRecords::SaveLevelDatas() const { FileUtils::SaveData(Common::LevelSaveDataPath, list); }
-void LevelRecords::SaveSundryData() const { FileUtils::SaveData(Common::LevelSundrySaveDataPath, sundry); }
 
 std::shared_ptr<LevelListData> LevelRecords::GetLevelData(const std::string& key) const {
-    for (auto& data : list.levelDatas)
+    for (auto& data : list->levelDatas)
         if (data->ID == key) return data;
     return nullptr;
 }

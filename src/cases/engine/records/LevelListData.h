@@ -4,7 +4,9 @@
 #include <vector>
 
 #include "engine/base/DateTime.h"
+#include "framework/base/Common.h"
 #include "framework/base/NullIfEmpty.h"
+#include "framework/base/Saved.h"
 
 namespace cases {
 
@@ -40,11 +42,12 @@ struct LevelListData {
     LevelListData(std::string key, int place, bool murder)
         : ID(std::move(key)), index(place), murderMark(murder), status(place == 0 && !murder ? LevelStatus::open : LevelStatus::lock) {}
 
+    LevelListData& Change();  // see Saved: what this frame does to it is saved
+
     bool success() const { return sucessTime > 0; }
     bool hasDeposit() const { return !depositTags.empty(); }
     void DepositCollect(const std::string& tag);
     bool DepositCollected(const std::string& tag) const;
-    // What is new is saved at once.
     void AddUnlockFocus(const std::string& key);
     void AddUnlockTips(const std::string& id);
     bool FocusUnlock(const std::string& key) const;
@@ -90,13 +93,10 @@ struct LevelSundrySaveData {
 // The saved state of all cases, for everybody who reads or marks it.
 class LevelRecords : public Object {
 public:
-    LevelRecords();
     static LevelRecords& I();
 
-    LevelListSaveData list;
-    LevelSundrySaveData sundry;
-    void SaveLevelDatas() const;
-    void SaveSundryData() const;
+    Saved<LevelListSaveData> list{Common::LevelSaveDataPath};
+    Saved<LevelSundrySaveData> sundry{Common::LevelSundrySaveDataPath};
     // nullptr when nothing is known of that case.
     std::shared_ptr<LevelListData> GetLevelData(const std::string& key) const;
 };

@@ -55,8 +55,8 @@ void InterrogatePanel::OnStart() {
         DeselectQuestions();
         if (TutorialManager::Data().decodeLevel_inter) return;
         const std::string& shown = command.asset->targetKey.front();
-        if (Has(selectSuspect, shown)) return GuideIsNeedless(&TutorialData::decodeLevel_inter);  // its tap would take them back
-        if (auto* culprit = suspectItems.Get(shown)) ShowCaseTutorial(TutMode::interrogate, {(*culprit)->node});
+        if (Has(selectSuspect, shown)) TutorialManager::Change().decodeLevel_inter = true;  // the guide's tap would take them back
+        else if (auto* culprit = suspectItems.Get(shown)) ShowCaseTutorial(TutMode::interrogate, {(*culprit)->node});
     }};
 }
 

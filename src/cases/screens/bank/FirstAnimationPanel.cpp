@@ -34,7 +34,7 @@ void FirstAnimationPanel::Stop() {
 Routine FirstAnimationPanel::Fetch() {
     constexpr float MOVE_SPEED = 500, TOSS = 0.5f, LEAVE = 0.5f;
     constexpr Vec2 ORI_SCALE{-1, 1};
-    int saved = LevelRecords::I().sundry.firstPayCount;
+    int saved = LevelRecords::I().sundry->firstPayCount;
     Node* diamond = moveTarget.Get();
     ShowBankArt(lvObjs, saved - LevelCommon::PAY_INCENTIVE_PER_DIAMOND);
     Tween::KillAll(diamond);

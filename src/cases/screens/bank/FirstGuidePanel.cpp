@@ -15,7 +15,7 @@ COMPONENT(FirstGuidePanel)
 
 namespace {
 constexpr int FULL = LevelCommon::PAY_INCENTIVE_COUNT;
-int Saved() { return std::min(LevelRecords::I().sundry.firstPayCount, FULL); }
+int Saved() { return std::min(LevelRecords::I().sundry->firstPayCount, FULL); }
 }  // namespace
 
 void FirstGuidePanel::OnStart() {

@@ -176,7 +176,7 @@ void LevelChapter::BtnShake() {
 }
 
 void LevelChapter::ComicBtnClick() {
-    LevelManager::I().ComicShowed(curData.key, true);
+    LevelManager::I().ComicShowed(curData.key);
     ShowStoryBtn();
     if (GetOptionContent()->ChildCount() == 0) ClickCall(*this);  // after the story its cases lie there
     ModuleManager::I().Notification(MSG_COMIC_PANEL, curData.key);

@@ -119,8 +119,7 @@ void LevelPanel::ResourceCompleted() {
     ResourceLoad();
     LevelOption* first = TutorialManager::Data().decodeLevel_1 ? nullptr : OptionOf(TutorialManager::TUT_1_LEVEL);
     if (first && first->levelData->success()) {  // the game ended before the case's last screen could note that
-        TutorialManager::Data().decodeLevel_1 = true;
-        TutorialManager::SaveData();
+        TutorialManager::Change().decodeLevel_1 = true;
     } else if (first && first->levelData->status == LevelStatus::open) {
         return OptionClick(*first);
     }
@@ -238,10 +237,9 @@ void LevelPanel::FocusOption() {
 void LevelPanel::OpenChapter(const std::string& key) {
     LevelChapter* chapter = ChapterOf(key);
     if (!chapter) return;
-    LevelListSaveData& saved = Levels().LevelSaveData();
+    LevelListSaveData& saved = Levels().Change();
     saved.curChapterSpread = saved.curChapter = key;
     saved.curLvKey.clear();
-    Levels().SaveLevelDatas();
     FocusOption();
     chapter->PlayOpen();
 }
@@ -253,11 +251,10 @@ void LevelPanel::ChapterClick(LevelChapter& chapter) {
     if (wasSpread) return FocusOption();
 
     const std::string& key = chapter.curData.key;
-    LevelListSaveData& saved = Levels().LevelSaveData();
+    LevelListSaveData& saved = Levels().Change();
     saved.curChapterSpread = saved.curChapter = key;
     saved.curLvKey.clear();
-    Levels().ChapterOpen(key, false);
-    Levels().SaveLevelDatas();
+    Levels().ChapterOpen(key);
     SpawnChapterChildOption(chapter);
     FocusOption();
     Action<> comic{this, [this] { TellStory(); }};
@@ -335,10 +332,9 @@ void LevelPanel::Enter(const std::string& key) {
 }
 
 void LevelPanel::OptionTimmerEnd(LevelOption& option) {
-    option.levelData->status = LevelStatus::open;
+    option.levelData->Change().status = LevelStatus::open;
     option.levelData->timeCold = 0;
     option.RefreshData();
-    Levels().SaveLevelDatas();
 }
 
 }  // namespace cases

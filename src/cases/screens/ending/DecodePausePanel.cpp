@@ -42,16 +42,13 @@ void DecodePausePanel::RefreshImg() {
 }
 
 void DecodePausePanel::VibrateBtnClick() {
-    UserManager::UserData().vibrate = !UserManager::UserData().vibrate;
-    UserManager::SaveData();
+    UserManager::Change().vibrate ^= true;
     RefreshImg();
 }
 
 void DecodePausePanel::SoundBtnClick() {
-    bool& music = UserManager::UserData().music;
-    music = !music;
-    AudioManager::Mute(!music);
-    UserManager::SaveData();
+    UserManager::Change().music ^= true;
+    AudioManager::Mute(!UserManager::UserData().music);
     RefreshImg();
 }
 

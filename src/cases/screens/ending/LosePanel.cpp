@@ -31,10 +31,9 @@ void LosePanel::UpdatePanel() {
     PausingPanel::UpdatePanel();
     AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
     if (levelListData) {
-        levelListData->status = LevelStatus::freeze;
+        levelListData->Change().status = LevelStatus::freeze;
         levelListData->timeCold = DecodeCommon::LOSE_FREEZE_TIMECOLD;
         levelListData->SetDTMark();
-        LevelRecords::I().SaveLevelDatas();
         LevelManager::I().LevelFail(*levelListData);
     }
     REVIVE.Offered();
@@ -59,9 +58,7 @@ void LosePanel::OnUpdate() {
 void LosePanel::Continue() {
     if (curLoseType == LoseType::Operate) UIPanelManager::I().Notification(DecodePanel_operateReset);
     HideThis();
-    if (!levelListData) return;
-    levelListData->status = LevelStatus::open;
-    LevelRecords::I().SaveLevelDatas();
+    if (levelListData) levelListData->Change().status = LevelStatus::open;
 }
 
 void LosePanel::AdBtnClick() { REVIVE.Watch({this, &LosePanel::Continue}, RewardedAdvert::countedLast); }

@@ -61,9 +61,8 @@ void SkipPanel::OkBtnClick() {
 
 void SkipPanel::AdBtnClick() {
     auto reward = [this] {
-        if (++curListData->skipAdCount < VIDEOS) {
+        if (++curListData->Change().skipAdCount < VIDEOS) {
             RefreshADBtn();
-            LevelRecords::I().SaveLevelDatas();
         } else {
             curListData->skipAdCount = 0;
             DoSkip();
@@ -74,8 +73,7 @@ void SkipPanel::AdBtnClick() {
 
 void SkipPanel::DoSkip() {
     LevelManager::I().LevelSkip(*curListData);
-    curListData->skipFlag = true;
-    LevelRecords::I().SaveLevelDatas();
+    curListData->Change().skipFlag = true;
     UIPanelManager::I().Notification(DecodePanel_levelCompleted, false);
     Close();
 }

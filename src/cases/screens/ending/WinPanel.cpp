@@ -252,11 +252,7 @@ void WinPanel::ShowButtons(Sequence& show, float at) {
 }
 
 void WinPanel::Guide() {
-    if (!TutorialManager::Data().decodeLevel_1) {
-        TutorialManager::Data().decodeLevel_1 = true;
-        TutorialManager::SaveData();
-        ShowCaseTutorial(TutMode::winPanel);
-    }
+    if (TutorialManager::FirstTime(&TutorialData::decodeLevel_1)) ShowCaseTutorial(TutMode::winPanel);
     EventManager::ShowNewRate(static_cast<int>(LevelManager::I().CompletedLevelList.size()));
 }
 

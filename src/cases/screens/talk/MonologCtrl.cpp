@@ -149,7 +149,7 @@ void MonologCtrl::LogBtnClick() {
 void MonologCtrl::SuspectBtnClick() {
     std::string suspect = curAsset->suspectKey;
     CaseTutorialDone(TutMode::suspectCapture);
-    GuideIsNeedless(&TutorialData::decodeLevel_suspectCapture);
+    TutorialManager::Change().decodeLevel_suspectCapture = true;
     Open(*suspectBtn);
     susBtnClickCall();
 

@@ -20,7 +20,7 @@ void FirstPayBtn::OnStart() {
 }
 
 void FirstPayBtn::RefreshCount() {
-    const LevelSundrySaveData& bank = LevelRecords::I().sundry;
+    const LevelSundrySaveData& bank = *LevelRecords::I().sundry;
     node->SetActive(ABTestManager::PayIncentive && !bank.firstFlag && bank.firstPayCount > 0);
     ShowBankArt(lvObjs, bank.firstPayCount);
 }

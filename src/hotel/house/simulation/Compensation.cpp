@@ -55,8 +55,7 @@ void GrantCompensations() {
     NoteOwedRooms();
     if (Session::Get<Store>().Has(ROOMS_OWED)) {
         CompensateRooms();
-    } else if (std::exchange(UserManager::UserData().CompensateCar, false)) {
-        UserManager::SaveData();
+    } else if (std::exchange(UserManager::Change().CompensateCar, false)) {
         CompensateServiceCar();
     }
     store::StoreManager::PassCompensate();

@@ -2,13 +2,11 @@
 
 #include "doors/HotelPanel.h"
 #include "doors/Main.h"
-#include "framework/base/FileUtils.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/economy/HotelResources.h"
-#include "hotel/economy/ThemedCommon.h"
 #include "hotel/house/simulation/Chance.h"
 #include "hotel/house/simulation/HotelCacheManager.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
@@ -30,13 +28,6 @@ int DrawCoolDown(const HotelEventData* event) { return event ? Chance().Range(ev
 void MoveTo(int place) { UIPanelManager::I().Notification(Hotel_moveTo, place); }
 
 }  // namespace
-
-hotel::HotelEventSaveData& HotelEventManager::HotelEventSaveData() {
-    if (!hotelEventSaveData) hotelEventSaveData = FileUtils::ReadOrNew<hotel::HotelEventSaveData>(HotelCommon::HotelEventSaveDataPath());
-    return *hotelEventSaveData;
-}
-
-void HotelEventManager::SaveData() { FileUtils::SaveData(HotelCommon::HotelEventSaveDataPath(), HotelEventSaveData()); }
 
 std::shared_ptr<HotelEventData> HotelEventManager::CurrentEvent() { return HotelResources::I().GetEventData(HotelEventSaveData().curID); }
 
@@ -67,19 +58,19 @@ void HotelEventManager::RemoveEventChangedCall(const Action<>& changed, const Ac
 
 void HotelEventManager::Ready() {
     if_Update = true;
-    auto& record = HotelEventSaveData();
-    if (record.status != Status::idle && record.status != Status::action) return;
+    auto& before = HotelEventSaveData();
+    if (before.status != Status::idle && before.status != Status::action) return;
     auto event = CurrentEvent();
-    if (event && Now() < record.End()) {
-        if (record.status == Status::idle || IsPublicityOfBeing()) SpawnAssign(event, record.status == Status::action);
+    if (event && Now() < before.End()) {
+        if (before.status == Status::idle || IsPublicityOfBeing()) SpawnAssign(event, before.status == Status::action);
         return;
     }
+    auto& record = Change();
     record.markDT.Set(record.End());
     record.timeCold = DrawCoolDown(event.get());
     record.status = Status::timeCold;
     if (!event || Now() >= record.End()) record.Clear();
     HotelPropertyManager::I().SetEventMulti(0);
-    SaveData();
     EventChangedCall();
 }
 
@@ -91,11 +82,10 @@ void HotelEventManager::OnUpdate() {
         if (!EventTimmerCall.IsEmpty()) EventTimmerCall(Utils::ToStringFormat(std::max(left, TimeSpan()), "mm\\:ss"));
         if (left <= TimeSpan()) EndPhase();
     } else if (auto event = ExtractEvent()) {
-        record.Clear();
-        record.curID = event->id;
+        Change().Clear();
+        Change().curID = event->id;
         BeginPhase(Status::idle, event->value.leaveTime);
         AssignTask(event, true);
-        SaveData();
     }
 }
 
@@ -111,7 +101,7 @@ std::shared_ptr<HotelEventData> HotelEventManager::ExtractEvent() const {
 }
 
 void HotelEventManager::BeginPhase(Status status, int seconds) {
-    auto& record = HotelEventSaveData();
+    auto& record = Change();
     record.SetDTMark();
     record.timeCold = seconds;
     if (std::exchange(record.status, status) != status) EventChangedCall();
@@ -127,7 +117,6 @@ void HotelEventManager::EndPhase() {
         if (event) AssignTask(event, false);
     }
     HotelPropertyManager::I().SetEventMulti(0);
-    SaveData();
 }
 
 void HotelEventManager::ActivateEvent() {
@@ -150,7 +139,6 @@ void HotelEventManager::ActivateEvent() {
         ModuleManager::I().Notification(MSG_Main_hotelEventHideGuide, false);
     }
     HotelLogicManager::I().EventAvaterActive(*assignment, {this, [this, assignment] { SendOut(assignment, true, {}); }});
-    SaveData();
 }
 
 // ---- the character ----

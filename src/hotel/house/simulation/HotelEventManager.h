@@ -2,7 +2,9 @@
 #include <map>
 
 #include "engine/base/Signal.h"
+#include "framework/base/Saved.h"
 #include "hotel/economy/HotelManagers.h"
+#include "hotel/economy/ThemedCommon.h"
 #include "hotel/house/simulation/Commands.h"
 #include "hotel/house/simulation/HotelEventSaveData.h"
 
@@ -39,8 +41,8 @@ public:
     void AddEventChangedCall(Action<> changed, Action<const std::string&> countdown);
     void RemoveEventChangedCall(const Action<>& changed, const Action<const std::string&>& countdown);
 
-    hotel::HotelEventSaveData& HotelEventSaveData();
-    void SaveData();
+    const hotel::HotelEventSaveData& HotelEventSaveData() const { return *record_; }
+    hotel::HotelEventSaveData& Change() { return record_.Change(); }
 
 private:
     using Assignment = std::shared_ptr<EventAssignment>;
@@ -55,7 +57,7 @@ private:
     void SendOut(Assignment assignment, bool completed, Action<> next);
 
     bool if_Update = false;
-    std::optional<hotel::HotelEventSaveData> hotelEventSaveData;
+    Saved<hotel::HotelEventSaveData> record_{HotelCommon::HotelEventSaveDataPath()};
     Signal<> EventChangedCall;
     Signal<const std::string&> EventTimmerCall;
     std::map<HotelEventType, Assignment> assignPair;

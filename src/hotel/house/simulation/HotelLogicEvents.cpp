@@ -73,7 +73,6 @@ void HotelLogicManager::EventAvatarEnter(const std::shared_ptr<EventAssignment>&
     } else {
         SendToItsStage(command);
     }
-    HotelEventManager::I().SaveData();
 }
 
 void HotelLogicManager::EventAvatarRecover(const EventAssignment& assignment) {

@@ -40,8 +40,7 @@ void HotelDisplayPanel::UpdatePanel() {
 void HotelDisplayPanel::RefreshDiamond() { diamondText->SetText("<sprite=0>" + BigNum(PropertyManager::UserGetDiamond()).ToString()); }
 
 void HotelDisplayPanel::Arrived() {
-    if (std::exchange(TutorialManager::Data().hotel_display2, true)) return;
-    TutorialManager::SaveData();
+    if (!TutorialManager::FirstTime(&TutorialData::hotel_display2)) return;
     FurnitureDisplayOption* option = view->GetOption(GUIDED_PIECE);
     tutFlag = option != nullptr;
     if (!option) return;

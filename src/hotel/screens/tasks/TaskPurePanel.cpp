@@ -180,8 +180,7 @@ void TaskPurePanel::OnHide() {
     if (!std::exchange(TutorialManager::Now().HotelTaskTutorial, false)) return;
     if (endsTour) return ModuleManager::I().Notification(MSG_Main_tutorial_decode_enter);
     if (!goesOn) return;
-    TutorialManager::Data().hotel_offline = true;
-    TutorialManager::SaveData();
+    TutorialManager::Change().hotel_offline = true;
     ModuleManager::I().Notification(MSG_Main_tutorial_Offline);
 }
 

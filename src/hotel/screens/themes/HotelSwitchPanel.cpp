@@ -20,7 +20,7 @@ void HotelSwitchPanel::UpdatePanel() {
     subIndex = 0;
     subTheme = HotelCommon::ShownTheme();
     ShowContent(1);
-    if (!std::exchange(TutorialManager::Data().hotel_themeSwitch, true)) TutorialManager::SaveData();
+    TutorialManager::Change().hotel_themeSwitch = true;
     UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_themeBtn});
 }
 

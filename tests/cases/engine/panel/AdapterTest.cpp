@@ -76,7 +76,7 @@ TEST_F(AdapterTest, ADepositIsPaidOnceAndStaysGoneWhenTheCaseBeginsAnew) {
     OpenScene();
     Thing(2).CallCollectPckItem();
     Adapter().ClickGoalItemHandle(&Thing(2));
-    EXPECT_EQ(LevelRecords::I().sundry.firstPayCount, 2);
+    EXPECT_EQ(LevelRecords::I().sundry->firstPayCount, 2);
     Adapter().RestartLevel();
     Frames(1);
     Arrive();
@@ -87,12 +87,12 @@ TEST_F(AdapterTest, ADepositIsPaidOnceAndStaysGoneWhenTheCaseBeginsAnew) {
 TEST_F(AdapterTest, DepositsThatWereLeftLyingGoWithTheEmptiedBank) {
     OpenScene();
     StartAgain();
-    LevelRecords::I().sundry.firstFlag = true;
+    LevelRecords::I().sundry.Change().firstFlag = true;
     OpenScene();
     EXPECT_FALSE(Thing(2).node->IsActive());
     EXPECT_FALSE(Thing(6).node->IsActive());
 
-    LevelRecords::I().sundry.firstFlag = false;
+    LevelRecords::I().sundry.Change().firstFlag = false;
     Adapter().RestartLevel();
     Frames(1);
     Arrive();

@@ -18,8 +18,7 @@ class AnyMomentTest : public CaseTest, public testing::WithParamInterface<Deed> 
 protected:
     // Interrupts the player that often, each time after at most that many frames. Every tenth time he may finish the case.
     void Interrupt(const std::string& key, int moments, int longest) {
-        TutorialManager::Data().decodeLevel_1 = true;
-        TutorialManager::SaveData();
+        TutorialManager::Change().decodeLevel_1 = true;
         std::mt19937 luck(static_cast<unsigned>(GetParam()) + 7);
         Enter(key);
         for (int i = 1; i <= moments && !HasFailure(); ++i) {

@@ -74,7 +74,7 @@ protected:
 };
 
 TEST_F(AnyOrderTest, ResultsBreakNothing) {
-    EventManager::Data().NewRateConfirm = true;
+    EventManager::Change().NewRateConfirm = true;
     for (const char* key : {"testtwo", "testrooms", "testmurder", "test"}) {
         Enter(key);
         const int rooms = Scene()->RoomCount();  // before a hint lays its mask beside them

@@ -103,7 +103,7 @@ TEST_F(CaseTest, TheModuleAnswersForItsCases) {
 }
 
 TEST_F(CaseTest, AMinuteIsCountedFromTheStartSignToTheEnd) {
-    TutorialManager::Data().decodeLevel_1 = true;
+    TutorialManager::Change().decodeLevel_1 = true;
     auto shows = [](const AnyPanel& panel) { return UIPanelManager::I().CheckPanelShow(panel); };
     StartUp::OpenCase("021");
     Panel().CurLevelCommand->curLvConfigAsset->timeLimit = true;
@@ -143,7 +143,7 @@ TEST_F(CaseTest, ARoomMayBeginWithADialogue) {
 }
 
 TEST_F(CaseTest, NoHintIsSpentOnTheOpeningScene) {
-    TutorialManager::Data().decodeLevel_1 = true;  // its guide would be in the way
+    TutorialManager::Change().decodeLevel_1 = true;  // its guide would be in the way
     StartUp::OpenCase("021");
     WaitFor([this] { return UIPanelManager::I().Live("DecodePanel") && Panel().dramaGroup->IsActive() && Scene(); });
     Seconds(1);
@@ -159,8 +159,7 @@ TEST_F(CaseTest, NoHintIsSpentOnTheOpeningScene) {
 }
 
 TEST_F(CaseTest, ASolvedCaseBeginsAnewEvenIfTheGameIsKilledInItsOpeningScene) {
-    TutorialManager::Data().decodeLevel_1 = true;
-    TutorialManager::SaveData();
+    TutorialManager::Change().decodeLevel_1 = true;
     DecodeUtils::SaveData({.tipMarks = {"told"}, .showDrama = true}, "021");
     Open("021");
     Scene()->LevelCompleted();
@@ -191,7 +190,7 @@ TEST_F(CaseTest, ACloserLookIsPaidWithEnergy) {
 
 TEST_F(CaseTest, ThePiggyBankShowsHowFullItIs) {
     Open("test");
-    LevelSundrySaveData& bank = LevelRecords::I().sundry;
+    LevelSundrySaveData& bank = LevelRecords::I().sundry.Change();
     auto shown = [&] {
         ModuleManager::I().Notification(MSG_FirstPayBtnHide);
         std::string names;

@@ -5,7 +5,7 @@ namespace cases {
 // The guide through the first case points at these things, one after another. It goes on whenever one of them says so,
 // and wants the first cell of the inventory to hold what is used next.
 TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
-    TutorialManager::Data().decodeLevel_1 = true;  // the guide itself is away
+    TutorialManager::Change().decodeLevel_1 = true;  // the guide itself is away
     Open("021");
     Seconds(1);
     std::vector<std::string> told;

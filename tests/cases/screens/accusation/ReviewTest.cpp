@@ -8,7 +8,7 @@ class ReviewTest : public CaseTest {
 protected:
     void SetUp() override {
         CaseTest::SetUp();
-        auto& guides = TutorialManager::Data();
+        auto& guides = TutorialManager::Change();
         guides.decodeLevel_clueReady = guides.decodeLevel_clueSortDetail = guides.decodeLevel_interClue = true;
         Open("testmurder");
         progress->clueItemList = {"c_knife", "c_letter", "c_ring"};

@@ -127,8 +127,7 @@ TEST(LevelPanel, AFrozenCaseOpensByAVideoOrByItself) {
 TEST(LevelPanel, TheFirstCaseStartsByItselfOnlyUntilItIsSolved) {
     WholeStory game;
     game.Start({});
-    TutorialManager::Data().decodeLevel_1 = false;
-    TutorialManager::SaveData();
+    TutorialManager::Change().decodeLevel_1 = false;
     game.Play(R"(restart
         until LevelPanel/case_021 30
         wait 1

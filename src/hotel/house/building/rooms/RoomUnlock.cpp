@@ -165,10 +165,8 @@ void RoomUnlock::UnlockBtnClick() {
     panels.Notification(Hotel_unlockRoom, room.ID, curRSD);
     ModuleManager::I().Notification(MSG_Main_floorBought, floor);
 
-    TutorialData& guides = TutorialManager::Data();
-    if (!guides.hotel_waiter && floor >= TutorialManager::WAITER_ROOM_INDEX && room.roomType != RoomType::plant) {
-        guides.hotel_waiter = true;
-        TutorialManager::SaveData();
+    if (floor >= TutorialManager::WAITER_ROOM_INDEX && room.roomType != RoomType::plant &&
+        TutorialManager::FirstTime(&TutorialData::hotel_waiter)) {
         TutorialManager::Now().WaiterTutorial = true;
         panels.Notification(Hotel_Tutorial_Waiter);
     } else {

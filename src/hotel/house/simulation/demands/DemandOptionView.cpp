@@ -70,8 +70,7 @@ void DemandOptionView::Refresh(int room, int seat, const ServiceData& service) {
 
 void DemandOptionView::Attent(int room, int seat, bool value) {
     if (DemandOption* option = Find(room, seat)) option->Attent(value);
-    if (std::exchange(TutorialManager::Data().hotel_demandAttent, true)) return;
-    TutorialManager::SaveData();
+    if (!TutorialManager::FirstTime(&TutorialData::hotel_demandAttent)) return;
     attentShow = true;
     attentGuideObj->SetActive(true);
     OnRefreshText();

@@ -42,27 +42,21 @@ void Clink() { AudioManager::PlayOnce(HotelResources::I().GetAudioClip(AudioComm
 void SaveFloor() { HotelDataManager::I().SaveProfitData(); }
 
 // True the first time that a running guide comes to this step.
-bool GuideReaches(bool& step) {
-    if (!TutorialManager::Now().ShowTutorial || std::exchange(step, true)) return false;
-    TutorialManager::SaveData();
-    return true;
-}
+bool GuideReaches(bool TutorialData::* step) { return TutorialManager::Now().ShowTutorial && TutorialManager::FirstTime(step); }
 
 void PointAtFirstCoin(Node* room, Node* coin) {
-    if (!GuideReaches(TutorialManager::Data().hotel_demand)) return;
+    if (!GuideReaches(&TutorialData::hotel_demand)) return;
     auto& panels = UIPanelManager::I();
     panels.HidePanel(HOTEL_SERVICE_PANEL);
     panels.Notification(Tutorial_nextStep, {TutMode::hotel_demand, room, coin, panels.hotelScale});
 }
 
 void GuideOnFromFirstCoin() {
-    TutorialData& shown = TutorialManager::Data();
-    if (!GuideReaches(shown.hotel_coin)) return;
+    if (!GuideReaches(&TutorialData::hotel_coin)) return;
     UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_demand});
-    if (ABTestManager::Hotel_RES() && !shown.hotel_task) {
+    if (ABTestManager::Hotel_RES() && !TutorialManager::Data().hotel_task) {
         ModuleManager::I().Notification(MSG_Main_Tut_Task);
-    } else if (TutorialManager::Now().HotelDemandTutorial && !std::exchange(shown.hotel_offline, true)) {
-        TutorialManager::SaveData();
+    } else if (TutorialManager::Now().HotelDemandTutorial && TutorialManager::FirstTime(&TutorialData::hotel_offline)) {
         ModuleManager::I().Notification(MSG_Main_tutorial_Offline);
     }
 }
