@@ -106,7 +106,7 @@ TEST_F(Detective, TryingOnDecidesClothesButtonAndPrice) {
         SkinsCost cost = Wardrobe().CaluSkinsCost(Wardrobe().GetTryOnNoBuySkinNameDic(true));
         EXPECT_EQ(std::pair(cost.coin, cost.diamond), std::pair(each.coins, each.diamonds));
     }
-    EXPECT_EQ(Clothes(Wardrobe().Saved().curSkinDic), (Names{"coat", "slacks", "shoes"}));
+    EXPECT_EQ(Clothes(Wardrobe().Record().curSkinDic), (Names{"coat", "slacks", "shoes"}));
 }
 
 TEST_F(Detective, SavingKeepsOnlyWhatIsOwned) {
@@ -122,8 +122,8 @@ TEST_F(Detective, LookingAtAPurchaseLeavesTheSuitOnUntilItIsWorn) {
     Wardrobe().AddOwnSkins({{shenti, "shirt"}});
     SkinDic items = Wardrobe().WithOwnedTryOns({{shenti, "shirt"}});
     EXPECT_EQ(Clothes(Wardrobe().LookWearing(items)), (Names{"shirt", "briefs", "shoes"}));
-    EXPECT_EQ(Wardrobe().Saved().suitSkinName, "sleuth");
-    EXPECT_EQ(Clothes(Wardrobe().Saved().curSkinDic), (Names{"coat", "slacks", "shoes"}));
+    EXPECT_EQ(Wardrobe().Record().suitSkinName, "sleuth");
+    EXPECT_EQ(Clothes(Wardrobe().Record().curSkinDic), (Names{"coat", "slacks", "shoes"}));
 
     Wardrobe().WearSkins(items);
     EXPECT_EQ(Stored().suitSkinName, "");

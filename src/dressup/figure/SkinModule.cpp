@@ -32,7 +32,7 @@ struct Look {
 
 // Until a detective is made, the default one stands in.
 Look OwnLook() {
-    const CloakSaveData& saved = Wardrobe().Saved();
+    const CloakSaveData& saved = Wardrobe().Record();
     if (saved.gender != Gender::none) return {saved.gender, saved.curSkinDic};
     return {Gender::man, SkinStoreManager::GetDefaultPartSkinDic(Gender::man)};
 }
@@ -45,8 +45,8 @@ Look LookOf(std::optional<int> gender, const Outfit& outfit) {
 }
 
 SkinConfig OwnConfig() {
-    SkinConfig config{static_cast<int>(Wardrobe().Saved().gender), {}};
-    for (auto& [part, name] : Wardrobe().Saved().curSkinDic) config.outfit[static_cast<int>(part)] = name;
+    SkinConfig config{static_cast<int>(Wardrobe().Record().gender), {}};
+    for (auto& [part, name] : Wardrobe().Record().curSkinDic) config.outfit[static_cast<int>(part)] = name;
     return config;
 }
 
@@ -124,8 +124,8 @@ void SkinModule::Init() {
 }
 
 void SkinModule::AnswerAboutClothes() {
-    On(MSG_Skin_Not_Create_Face, {this, [] { return Wardrobe().Saved().gender == Gender::none; }});
-    On(MSG_Skin_Race, {this, [] { return Wardrobe().Saved().isBlack; }});
+    On(MSG_Skin_Not_Create_Face, {this, [] { return Wardrobe().Record().gender == Gender::none; }});
+    On(MSG_Skin_Race, {this, [] { return Wardrobe().Record().isBlack; }});
     On(MSG_Skin_Config, &OwnConfig);
     On(MSG_Skin_GetCurMoveSpeed, {this, [] { return Wardrobe().OldSaved().moveSpeed; }});
     On(MSG_Skin_Get_CheckTUTOpen, {this, [] { return Wardrobe().SetFreeSkinToOwns(true); }});

@@ -12,6 +12,11 @@ struct CloakSaveData {
     bool isBlack = false;
     bool closeEnterStoreTur = false;  // the guide has sent the player to the dressing room, where the free item waits
 
+    bool Owns(ShopPart part, const std::string& name) const;
+    void AddOwned(ShopPart part, const std::string& name);  // once; nobody has to own a face
+    void Wear(ShopPart part, const std::string& name);
+
+    void AfterRead();
     FIELDS(CloakSaveData, gender, curSkinDic, ownSkinsDic, suitSkinName, isBlack, closeEnterStoreTur)
 };
 

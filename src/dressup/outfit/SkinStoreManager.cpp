@@ -6,7 +6,6 @@
 namespace dressup {
 namespace {
 
-constexpr const char *SAVE_KEY = "CloakSaveDataPath", *OLD_SAVE_KEY = "DetectiveSkinSaveData";
 constexpr int OLD_DEFAULT_SKIN = 10001;
 
 std::vector<ShopPart> PartsOf(CloakRoomMode mode) {
@@ -31,58 +30,59 @@ SkinDic BelowSuit(Gender gender) {
 
 // ---- the records ----
 
-CloakSaveData& SkinStoreManager::Record() {
-    if (cloakSaveData) return *cloakSaveData;
-    CloakSaveData& record = cloakSaveData.emplace(FileUtils::ReadOrNew<CloakSaveData>(SAVE_KEY));
-    if (record.gender == Gender::none) return record;
+bool CloakSaveData::Owns(ShopPart part, const std::string& name) const {
+    auto* owned = ownSkinsDic.Get(part);
+    return owned && std::ranges::count(*owned, name);
+}
 
-    // Another version of the catalogue may have written it. What is owned stays, known or not.
-    for (auto& [part, names] : std::exchange(record.ownSkinsDic, CloakSaveData().ownSkinsDic))
-        for (const std::string& name : names) AddSkinToOwn(part, name);
-    SkinDic stored = std::exchange(record.curSkinDic, {});
-    for (auto& [part, name] : Wearable(record.gender, stored)) {
-        if (name != stored[part]) AddSkinToOwn(part, name);
+void CloakSaveData::AddOwned(ShopPart part, const std::string& name) {
+    if (!IsFacePart(part) && !Owns(part, name)) ownSkinsDic[part].push_back(name);
+}
+
+void CloakSaveData::Wear(ShopPart part, const std::string& name) {
+    curSkinDic[part] = name;
+    const CloakData* item = part == ShopPart::skin_color ? SkinStoreResources::GetCloakData(gender, name) : nullptr;
+    if (item) isBlack = item->isBlack;
+}
+
+// Another version of the catalogue may have written it. What is owned stays, known or not.
+void CloakSaveData::AfterRead() {
+    if (gender == Gender::none) return;
+    for (auto& [part, names] : std::exchange(ownSkinsDic, CloakSaveData().ownSkinsDic))
+        for (const std::string& name : names) AddOwned(part, name);
+    SkinDic stored = std::exchange(curSkinDic, {});
+    for (auto& [part, name] : SkinStoreManager::Wearable(gender, stored)) {
+        if (name != stored[part]) AddOwned(part, name);
         Wear(part, name);
     }
-    for (auto& [part, name] : BelowSuit(record.gender)) AddSkinToOwn(part, name);
-    if (!ItemOn(record.gender, ShopPart::suit, record.suitSkinName)) record.suitSkinName.clear();
-    return record;
+    for (auto& [part, name] : BelowSuit(gender)) AddOwned(part, name);
+    if (!ItemOn(gender, ShopPart::suit, suitSkinName)) suitSkinName.clear();
 }
 
 const SkinSaveData& SkinStoreManager::OldSaved() {
     if (!skinSaveData)
-        skinSaveData =
-            FileUtils::ReadData<SkinSaveData>(OLD_SAVE_KEY).value_or(SkinSaveData{.curID = OLD_DEFAULT_SKIN, .ownIDs = {OLD_DEFAULT_SKIN}});
+        skinSaveData = FileUtils::ReadData<SkinSaveData>(Common::DetectiveSkinSaveDataPath)
+                           .value_or(SkinSaveData{.curID = OLD_DEFAULT_SKIN, .ownIDs = {OLD_DEFAULT_SKIN}});
     return *skinSaveData;
 }
 
-void SkinStoreManager::SaveData() { FileUtils::SaveData(SAVE_KEY, Record()); }
-
-void SkinStoreManager::Wear(ShopPart part, const std::string& name) {
-    Record().curSkinDic[part] = name;
-    if (const CloakData* item = Item(name); item && part == ShopPart::skin_color) Record().isBlack = item->isBlack;
-}
-
 void SkinStoreManager::SaveNewFace(Gender gender, const SkinDic& outfit) {
-    Record().gender = gender;
+    CloakSaveData& record = Change();
+    record.gender = gender;
     for (auto& [part, name] : outfit) {
-        Wear(part, name);
-        AddSkinToOwn(part, name);
+        record.Wear(part, name);
+        record.AddOwned(part, name);
     }
     for (auto& [name, item] : SkinStoreResources::GetCloakDataDic(gender))
         if (item.part == ShopPart::suit && item.isDefault) {
-            Record().suitSkinName = name;
-            AddSkinToOwn(ShopPart::suit, name);
+            record.suitSkinName = name;
+            record.AddOwned(ShopPart::suit, name);
             break;
         }
-    for (auto& [part, name] : GetUnderWearSkinDic(gender)) AddSkinToOwn(part, name);
-    SaveData();
+    for (auto& [part, name] : GetUnderWearSkinDic(gender)) record.AddOwned(part, name);
 }
 
-void SkinStoreManager::SetCloseEnterStoreTur(bool mark) {
-    Record().closeEnterStoreTur = mark;
-    SaveData();
-}
+void SkinStoreManager::SetCloseEnterStoreTur(bool mark) { Change().closeEnterStoreTur = mark; }
 
 // ---- the catalogue ----
 
@@ -144,15 +144,6 @@ const std::string& SkinStoreManager::SkinColorOf(Gender gender, const SkinDic& o
 
 // ---- owning ----
 
-bool SkinStoreManager::Owns(ShopPart part, const std::string& name) {
-    auto* owned = Record().ownSkinsDic.Get(part);
-    return owned && std::ranges::count(*owned, name);
-}
-
-void SkinStoreManager::AddSkinToOwn(ShopPart part, const std::string& name) {
-    if (!IsFacePart(part) && !Owns(part, name)) Record().ownSkinsDic[part].push_back(name);
-}
-
 CloakItemStatus SkinStoreManager::GetCloakItemStatus(const CloakData& item) {
     using enum CloakItemStatus;
     if (CloakTryOnData{Record().curSkinDic, Record().suitSkinName}.Wears(item)) return wear;
@@ -185,20 +176,18 @@ SkinDic SkinStoreManager::WithSuitMembers(const SkinDic& items) {
 
 void SkinStoreManager::AddOwnSkins(const SkinDic& bought) {
     for (auto& [part, name] : bought) {
-        AddSkinToOwn(part, name);
+        Change().AddOwned(part, name);
         if (const CloakData* item = Item(name); item && !item->isSign)
-            for (auto& [memberPart, member] : WithSuitMembers({{part, name}})) AddSkinToOwn(memberPart, member);
+            for (auto& [memberPart, member] : WithSuitMembers({{part, name}})) Change().AddOwned(memberPart, member);
     }
-    SaveData();
 }
 
 void SkinStoreManager::AddTargetSkinToOwn(const std::function<bool(const CloakData&)>& test) {
     for (auto& [name, item] : SkinStoreResources::GetCloakDataDic(Record().gender)) {
         if (!test(item)) continue;
-        AddSkinToOwn(item.part, name);
-        for (auto& [part, member] : WithSuitMembers({{item.part, name}})) AddSkinToOwn(part, member);
+        Change().AddOwned(item.part, name);
+        for (auto& [part, member] : WithSuitMembers({{item.part, name}})) Change().AddOwned(part, member);
     }
-    SaveData();
 }
 
 void SkinStoreManager::GetSignSkin() { AddTargetSkinToOwn(&CloakData::isSign); }
@@ -212,8 +201,7 @@ bool SkinStoreManager::SetFreeSkinToOwns(bool onlyCheck) {
         if (!item.isFree) continue;
         if (onlyCheck) return Owns(item.part, name);
         if (Owns(item.part, name)) continue;
-        AddSkinToOwn(item.part, name);
-        SaveData();
+        Change().AddOwned(item.part, name);
         return false;
     }
     return true;
@@ -234,9 +222,8 @@ void SkinStoreManager::SaveSkinsSyncToTryOnSkins() { tryOn_ = {Record().curSkinD
 
 void SkinStoreManager::TryOnSkinsSyncToSaveSkins(bool checkOwn) {
     for (auto& [part, name] : tryOn_.curSkinDic)
-        if (!checkOwn || IsFacePart(part) || Owns(part, name)) Wear(part, name);
-    Record().suitSkinName = tryOn_.suitSkinName;
-    SaveData();
+        if (!checkOwn || IsFacePart(part) || Owns(part, name)) Change().Wear(part, name);
+    Change().suitSkinName = tryOn_.suitSkinName;
 }
 
 bool SkinStoreManager::IsTryOnSameToSaveSkins() {
@@ -302,12 +289,11 @@ SkinDic SkinStoreManager::LookWearing(const SkinDic& items) {
 }
 
 void SkinStoreManager::WearSkins(const SkinDic& items) {
-    CloakSaveData& record = Record();
+    CloakSaveData& record = Change();
     RecoverSuitToSingleton(record.curSkinDic, record.suitSkinName);
     for (auto& [part, name] : WithSuitMembers(items))
         if (Owns(part, name)) record.curSkinDic[part] = tryOn_.curSkinDic[part] = name;
     if (tryOn_.suitSkinName.empty() || Owns(ShopPart::suit, tryOn_.suitSkinName)) record.suitSkinName = tryOn_.suitSkinName;
-    SaveData();
 }
 
 }  // namespace dressup

@@ -3,7 +3,9 @@
 
 #include "dressup/outfit/CloakSaveData.h"
 #include "dressup/outfit/SkinSaveData.h"
+#include "framework/base/Common.h"
 #include "framework/base/Manager.h"
+#include "framework/base/Saved.h"
 
 namespace dressup {
 
@@ -28,7 +30,7 @@ public:
     bool ClockRoomResourcesReady = false;  // the dressing room or the set-up has its figure
 
     // ---- the records ----
-    const CloakSaveData& Saved() { return Record(); }
+    const CloakSaveData& Record() const { return *cloakSaveData; }
     const SkinSaveData& OldSaved();
     void SaveNewFace(Gender gender, const SkinDic& outfit);
     void SetCloseEnterStoreTur(bool mark);
@@ -47,7 +49,7 @@ public:
     static const std::string& SkinColorOf(Gender gender, const SkinDic& outfit);  // as text; empty when it has none
 
     // ---- owning ----
-    bool Owns(ShopPart part, const std::string& name);
+    bool Owns(ShopPart part, const std::string& name) const { return Record().Owns(part, name); }
     CloakItemStatus GetCloakItemStatus(const CloakData& item);
     SkinsCost CaluSkinsCost(const SkinDic& items);
     void AddOwnSkins(const SkinDic& bought);
@@ -73,15 +75,12 @@ public:
     void WearSkins(const SkinDic& items);
 
 private:
-    CloakSaveData& Record();
-    void SaveData();
-    void Wear(ShopPart part, const std::string& name);
-    void AddSkinToOwn(ShopPart part, const std::string& name);
+    CloakSaveData& Change() { return cloakSaveData.Change(); }
     void AddTargetSkinToOwn(const std::function<bool(const CloakData&)>& test);
     SkinDic WithSuitMembers(const SkinDic& items);
     void RecoverSuitToSingleton(SkinDic& outfit, std::string& suit);
 
-    std::optional<CloakSaveData> cloakSaveData;
+    Saved<CloakSaveData> cloakSaveData{Common::CloakSaveDataPath};
     std::optional<SkinSaveData> skinSaveData;
     CloakTryOnData tryOn_;
 };

@@ -60,7 +60,7 @@ const OrderedMap<std::string, PartModel>& UnitsOf(Gender gender) {
 
 void CheckCompleted() {
     if (std::exchange(Held().ready, true)) return;
-    if (Gender gender = SkinStoreManager::I().Saved().gender; gender != Gender::none) UnitsOf(gender);
+    if (Gender gender = SkinStoreManager::I().Record().gender; gender != Gender::none) UnitsOf(gender);
     ModuleManager::I().Notification(MSG_Main_Skin_Change);
 }
 

@@ -19,7 +19,7 @@ void CloakBuySucessPanel::Show(const Args& args) {
     auto [paid] = CLOAK_BUY_SUCCESS_PANEL.Read(args);
     SkinStoreManager& wardrobe = SkinStoreManager::I();
     skinDic = wardrobe.WithOwnedTryOns(paid);
-    previewItem->Create(wardrobe.LookWearing(skinDic), wardrobe.Saved().gender);
+    previewItem->Create(wardrobe.LookWearing(skinDic), wardrobe.Record().gender);
     DialogPanel::Show(args);
 }
 

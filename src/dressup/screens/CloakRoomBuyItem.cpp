@@ -30,7 +30,7 @@ void CloakRoomBuyItem::Show(const CloakData& item) {
         if (part == item.part) skinNameText->SetText(I18n::GetText(key));
 
     SkinStoreManager& wardrobe = SkinStoreManager::I();
-    Gender gender = wardrobe.Saved().gender;
+    Gender gender = wardrobe.Record().gender;
     previewItem->Create(item, gender, wardrobe.SkinColorOf(gender, wardrobe.TryOnData().curSkinDic), item.buyAdjust);
 
     bool special = item.IsOtherWaysGet();

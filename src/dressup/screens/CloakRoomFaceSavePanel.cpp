@@ -18,7 +18,7 @@ void CloakRoomFaceSavePanel::OnStart() {
 
 void CloakRoomFaceSavePanel::Show(const Args& args) {
     auto [outfit] = CLOAK_ROOM_FACE_SAVE_PANEL.Read(args);
-    previewItem->Create(outfit, SkinStoreManager::I().Saved().gender);
+    previewItem->Create(outfit, SkinStoreManager::I().Record().gender);
     faceCostText->SetText(std::to_string(FACE_COST_DIAMONDS));
     DialogPanel::Show(args);
 }

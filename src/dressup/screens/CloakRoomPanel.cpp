@@ -72,13 +72,13 @@ void CloakRoomPanel::UpdatePanel() {
     UIPanelManager::I().PropertyRefresh();
     Wardrobe().SaveSkinsSyncToTryOnSkins();
     RoomGuide::Entered();
-    LoadFigure(Wardrobe().Saved().gender, LOADING_SECONDS, {this, &CloakRoomPanel::OnLoaded});
+    LoadFigure(Wardrobe().Record().gender, LOADING_SECONDS, {this, &CloakRoomPanel::OnLoaded});
 }
 
 void CloakRoomPanel::OnLoaded() {
     RefreshCounters();
     diamondCostText->SetText(std::to_string(FACE_COST_DIAMONDS));
-    playerSk->SetGender(Wardrobe().Saved().gender);
+    playerSk->SetGender(Wardrobe().Record().gender);
     ShowMode();
     ShowPart(RoomGuide::WearIsDue() ? ShopPart::shenti : ShopPart::all, false);
     Refresh();
@@ -120,7 +120,7 @@ void CloakRoomPanel::OnHide() {
 
 void CloakRoomPanel::ShowPart(ShopPart part, bool animate) {
     curPart = part;
-    grid->Show(part, Wardrobe().GetCloakDatas(part, mode, option), Wardrobe().Saved().gender, Wardrobe().TryOnData(), animate);
+    grid->Show(part, Wardrobe().GetCloakDatas(part, mode, option), Wardrobe().Record().gender, Wardrobe().TryOnData(), animate);
 }
 
 void CloakRoomPanel::PartItemClick(const CloakData& item) {

@@ -15,19 +15,19 @@ void Advance(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep,
 // Nobody has to wear the gift, a top, over one that they have bought.
 bool WearsBoughtTop() {
     SkinStoreManager& wardrobe = SkinStoreManager::I();
-    const std::string* top = wardrobe.Saved().curSkinDic.Get(ShopPart::shenti);
+    const std::string* top = wardrobe.Record().curSkinDic.Get(ShopPart::shenti);
     auto wasBought = [&](const std::string& name) {
         const CloakData* item = wardrobe.Item(name);
         return item && item->costValue > 0;
     };
-    return wasBought(wardrobe.Saved().suitSkinName) || (top && wasBought(*top));
+    return wasBought(wardrobe.Record().suitSkinName) || (top && wasBought(*top));
 }
 
 }  // namespace
 
 void Entered() {
     SkinStoreManager& wardrobe = SkinStoreManager::I();
-    if (!wardrobe.Saved().closeEnterStoreTur) return;
+    if (!wardrobe.Record().closeEnterStoreTur) return;
     wardrobe.SetCloseEnterStoreTur(false);
     bool nothingToGive = wardrobe.SetFreeSkinToOwns(false);
     if (nothingToGive || WearsBoughtTop()) TutorialManager::Change().skin_wear = true;
