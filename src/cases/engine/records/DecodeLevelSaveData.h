@@ -37,6 +37,7 @@ struct DecodeLevelSaveData {
 
 class DecodeUtils {
 public:
+    // As the scene stands now. No Saved record: what changes in it until the scene is next gathered must not be written alone.
     static void SaveData(const DecodeLevelSaveData& record, const std::string& caseKey);
     static std::string KeyOf(const std::string& caseKey) { return "LevelProcessData_" + caseKey; }
 };
