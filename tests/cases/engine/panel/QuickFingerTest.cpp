@@ -28,23 +28,38 @@ struct QuickTouch {
     }
 };
 
-std::vector<std::string> LinesOf(const std::string& key) {
-    std::ifstream script("tests/play/cases/" + key + ".play");
+constexpr size_t FIRST_TOUCH = 4;  // after the goal's card
+
+// What the script's fingers do, with its included files and repetitions written out.
+std::vector<std::string> Fingers(const std::filesystem::path& file, const std::string& word) {
+    std::ifstream script(file);
     std::vector<std::string> lines, repeated;
     int times = 0;
     for (std::string line; std::getline(script, line);) {
         line.erase(0, line.find_first_not_of(' '));
         if (line.empty() || line[0] == '#' || line.starts_with("expect") || line.starts_with("shot") || line.starts_with("film")) continue;
-        if (line.starts_with("repeat ")) {
-            times = std::stoi(line.substr(7));
-        } else if (line == "end") {
+        if (size_t at = line.find("$1"); at != line.npos) line.replace(at, 2, word);
+        std::istringstream words(line);
+        std::string command, first, second;
+        words >> command >> first >> second;
+        if (command == "repeat") {
+            times = std::stoi(first);
+        } else if (command == "end") {
             for (; times; --times) lines.insert(lines.end(), repeated.begin(), repeated.end());
             repeated.clear();
+        } else if (command == "include") {
+            std::vector<std::string> included = Fingers(file.parent_path() / first, second);
+            lines.insert(lines.end(), included.begin(), included.end());
         } else {
+            if (command == "case" && !second.empty()) line = "case " + first + " " + (file.parent_path() / second).string();
             (times ? repeated : lines).push_back(line);
         }
     }
     return lines;
+}
+
+std::vector<std::string> LinesOf(const std::string& key) {
+    return Fingers(std::filesystem::absolute("tests/play/cases/" + key + ".play"), "");
 }
 
 bool IsTouch(const std::string& line) { return line.starts_with("tap ") || line.starts_with("drag ") || line.starts_with("hold "); }
@@ -85,12 +100,27 @@ protected:
     }
 
     // ---- what he does ----
+    // He may have come away from the close-up in which that lies.
+    bool GoBackTo(const std::string& line) {
+        std::istringstream words(line);
+        for (std::string word; Scene() && words >> word;)
+            for (Node* node : Sight::Named(word))
+                for (JqTrigger* way : Scene()->node->AllInTree<JqTrigger>(Node::Which::Active)) {
+                    Vec2 at = way->GetPicCenterWorldPosition();
+                    if (!way->focusTrigger || way->focusTrigger->node->IsActive() || !node->IsBelow(way->focusTrigger->node)) continue;
+                    if (Session::Get<Input>().HitComponent<JqTrigger>(at) != way) continue;
+                    game.Play(fmt::format("tap {} {}\nwait 3", at.x, at.y));
+                    return true;
+                }
+        return false;
+    }
     // A line that can't be played any more was done already.
-    void Try(std::string line) {
+    void Try(std::string line, bool mayGoBack = true) {
         if (line.starts_with("until ") && !line.starts_with("until WinPanel")) line = line.substr(0, line.find(' ', 6)) + " 12";
         try {
             game.Play(line);
         } catch (const std::exception&) {
+            if (mayGoBack && IsTouch(line) && GoBackTo(line)) Try(line, false);
         }
     }
     void PlayOn(size_t from) {
@@ -101,8 +131,9 @@ protected:
     }
     // The last close-up or room that the script had opened.
     size_t LastVisit(size_t touch) const {
-        while (touch > 0 && !(lines[touch].starts_with("until ") && lines[touch - 1].starts_with("tap "))) --touch;
-        return touch;
+        size_t visit = std::min(touch + 1, lines.size() - 1);  // the touch itself may have opened it
+        while (visit > 0 && !(lines[visit].starts_with("until ") && lines[visit - 1].starts_with("tap "))) --visit;
+        return visit;
     }
     void Disturb(const QuickTouch& quick) {
         int room = Room();
@@ -131,8 +162,9 @@ protected:
         for (size_t i = 0; i < quick.touch; ++i) game.Play(lines[i]);
         Disturb(quick);
         PlayOn(quick.touch + 1);
-        for (int round = 0; round < 2 && !IsSolved(); ++round) PlayOn(1);  // what was done is skipped
+        for (int round = 0; round < 2 && !IsSolved(); ++round) PlayOn(FIRST_TOUCH);  // what was done is skipped
         EXPECT_TRUE(IsSolved()) << lines[quick.touch] << ", in room " << Room();
+        if (!IsSolved()) game.Play(fmt::format("shot {}-{}.png", quick.key, quick.touch));  // where CASE_PICTURES says
         game.Play("expect errors 0");
     }
 
@@ -166,7 +198,7 @@ std::vector<QuickTouch> AnyTouches() {
         std::string key = folder.filename();
         std::vector<std::string> lines = LinesOf(key);
         std::vector<size_t> touches;
-        for (size_t i = 4; i < lines.size(); ++i)
+        for (size_t i = FIRST_TOUCH; i < lines.size(); ++i)
             if (IsTouch(lines[i])) touches.push_back(i);
         bool hasTwo = std::ranges::count(lines, "tap switchRoleBtn") > 0;
         for (int i = 0; i < Soak() && !touches.empty(); ++i) {
