@@ -48,12 +48,16 @@ void GuideView::Show(const GuideStep& shown, const GuideRun& run) {
     hand->Hide();
     tutorialText->Hide();
     if (step.textKey) {
-        tutorialText->Init(I18n::GetText(step.textKey), {});
+        Speak();
         tutorialText->SetSpeaker(step.speaker);
         PlaceWords({}, {});
     }
     if (step.hand == Hand::swipeDown) hand->Play(node->ToWorld({0, 400}), node->ToWorld({0, -200}));
     Follow();
+}
+
+void GuideView::Speak() {
+    if (step.textKey) tutorialText->Init(I18n::GetText(step.textKey), {});
 }
 
 void GuideView::UpdateText() {

@@ -15,6 +15,7 @@ class GuideView : public Component {
 public:
     void Show(const GuideStep& shown, const GuideRun& run);
     void Follow();
+    void Speak();  // from the first letter on
     void UpdateText();
 
     // What the player is to touch; nullptr when that is gone or inactive.

@@ -100,7 +100,9 @@ void TutorialPanel::OnUpdate() {
     bool hopeless = stuckFor > 0 && step->target && (backedOut || IsOverPopUp());
     bool waits = step->target && IsCovered();
     topCon->SetActive(step->skippable && !waits);
+    bool wasHidden = !view->node->IsActive();
     view->node->SetActive(!waits && !hopeless && stuckFor < (step->target ? PATIENCE_WITH_TARGET : PATIENCE_WITHOUT));
+    if (wasHidden && view->node->IsActive()) view->Speak();
     if (view->node->IsActive()) view->Follow();
     HoldPopUps(waits || (step->target && view->node->IsActive()));
 }

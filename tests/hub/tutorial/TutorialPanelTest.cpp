@@ -5,6 +5,7 @@
 #include "engine/scene/Template.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
+#include "framework/widgets/TextBlend.h"
 #include "helpers/WholeStory.h"
 #include "hub/tutorial/TutorialPanel.h"
 #include "platform/language/I18n.h"
@@ -107,6 +108,16 @@ TEST_F(Guides, NoneTrapsAPlayer) {
     EXPECT_FALSE(Reaches(second));
     game.Play("wait 8");
     EXPECT_TRUE(Reaches(second)) << "what it waited for never came";
+}
+
+TEST_F(Guides, WordsBeginAnewAfterWhatCoveredThem) {
+    Start();
+    Show({TutMode::openMap, first});
+    game.Play("wait 0.2 \n panel NewClothesPanel \n wait 1 \n expect no tutorialText \n hide panel NewClothesPanel \n wait 6");
+    auto* words = Part("tipText").Get<TextBlend>();
+    size_t drawn = words->CurrentMesh().vertices.size();
+    words->ShowAll();
+    EXPECT_EQ(drawn, words->CurrentMesh().vertices.size());
 }
 
 TEST_F(Guides, TheWordsAboutTheLieLeaveTheTruthInSight) {
