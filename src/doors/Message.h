@@ -1,5 +1,8 @@
 #pragma once
+#include <memory>
 #include <optional>
+#include <stdexcept>
+#include <string>
 #include <tuple>
 #include <type_traits>
 #include <utility>
@@ -19,6 +22,11 @@ template <class T>
 constexpr bool IS_OPTIONAL = false;
 template <class T>
 constexpr bool IS_OPTIONAL<std::optional<T>> = true;
+
+template <class T>
+constexpr bool IS_POINTER = std::is_pointer_v<T>;
+template <class T>
+constexpr bool IS_POINTER<std::shared_ptr<T>> = true;
 
 template <class T>
 Value Pack(T value) {
@@ -76,6 +84,14 @@ struct AnyPanel {
 template <class... A>
 struct Panel : AnyPanel, doors::Arguments<A...> {
     constexpr explicit Panel(const char* name, std::optional<ModuleType> provider = {}) : AnyPanel{name, provider} {}
+
+    // Raises when objects of the game were left out: a play script can't write them.
+    std::tuple<A...> Read(const Args& args) const {
+        size_t index = 0;
+        if (((index++ >= args.Count() && doors::IS_POINTER<A>) || ...))
+            throw std::logic_error(std::string(name) + " needs more than its name: only the game can show it");
+        return doors::Arguments<A...>::Read(args);
+    }
 };
 
 template <class Signature>

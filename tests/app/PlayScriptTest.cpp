@@ -45,6 +45,7 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
              {"include test.play", "include each other without end"},
              {"load save.json\nkeep\nfresh\neach kept\nexpect save Record.share 1\nend", "expected: 1\n  found:    0.5"},
              {"load nothing.json", "nothing.json can't be read"},
+             {"case test\npanel SkipPanel", "test.play:2: panel SkipPanel\n  SkipPanel needs more than its name"},
          }) {
         std::string all = Play(lines);
         EXPECT_NE(all.find(said), all.npos) << lines << "\n" << all;
