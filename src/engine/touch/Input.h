@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Session.h"
 #include "engine/base/Signal.h"
 #include "engine/draw/Graphic.h"
 #include "engine/touch/TouchEvent.h"
