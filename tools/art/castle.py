@@ -284,20 +284,23 @@ def crypt():
 
 # ---- The Hungry House ----
 
-def mouth(stain, lips, opened):
+def mouth(stain, opened):
     face = (pointed(0, 0, 330, 470, STONE, "soft") + line("M-130-330l22 14-6 22M120-120l-20 10 4 22", ROCK, 4)
             + both(oval(116, 250, 30, 24, stain + "55", None)))
     brows = both(put(box(0, 0, 76, 16, ROCK, 8), 58, 384, -12)) + oval(0, 322, 28, 24, ROCK)
     if opened:
-        return (face + brows + both(line("M36-362q22-16 44 0", INK, 6)) + shape("M-128 0V-190Q-128-304 0-304T128-190V0Z", lips, "soft")
-                + shape("M-104 0V-186Q-104-280 0-280T104-186V0Z", NIGHT, "inset")
-                + each((-54, -18, 18, 54), lambda x: box(x, 250 - abs(x) * 0.3, 32, 30, CREAM, 7))
-                + shape("M-84 0Q-70-46 0-46T84 0Z", "#e0718c"))
+        return face + brows + both(line("M36-362q22-16 44 0", INK, 6))
     return (face + brows + both(oval(58, 356, 28, 22, CREAM) + dot(52, 352, 10, INK))
             + each(((-60, 60), (20, 92), (70, 50)), lambda drip: box(drip[0], 130 - drip[1], 18, drip[1], stain, 9))
-            + oval(0, 180, 126, 78, lips, "soft") + oval(0, 180, 96, 40, NIGHT, "inset")
+            + oval(0, 180, 126, 78, ROCK, "soft") + oval(0, 180, 96, 40, NIGHT, "inset")
             + each((-54, -18, 18, 54), lambda x: box(x, 190 - abs(x) * 0.15, 32, 26, CREAM, 7))
             + each(((-96, 130, 20), (88, 226, 15), (104, 140, 13), (-70, 238, 11), (10, 118, 17)), lambda spot: ball(*spot, stain)))
+
+
+def gape():
+    return (shape("M-128 0V-190Q-128-304 0-304T128-190V0Z", ROCK, "soft") + shape("M-104 0V-186Q-104-280 0-280T104-186V0Z", NIGHT, "inset")
+            + each((-54, -18, 18, 54), lambda x: box(x, 250 - abs(x) * 0.3, 32, 30, CREAM, 7))
+            + shape("M-84 0Q-70-46 0-46T84 0Z", "#e0718c"))
 
 
 def dial_face():
@@ -310,8 +313,9 @@ def dial_face():
 def hungry_house():
     for name, stain in (("blue", "#2f4fd0"), ("red", "#e8305a"), ("green", "#2f9e3a")):
         crumb = icon(dict(blue="blueberries", red="strawberry", green="cucumber")[name], 84, 116, 56)
-        save(f"case046/mouth_{name}", 340, 480, mouth(stain, ROCK, False) + crumb)
-    save("case046/yawn", 340, 480, mouth(PINK, ROCK, True))
+        save(f"case046/mouth_{name}", 340, 480, mouth(stain, False) + crumb)
+    save("case046/yawn", 340, 480, mouth(PINK, True))
+    centred("case046/gape", 270, 310, put(gape(), 0, -152))
     save("case046/way_back", 220, 380,
          pointed(0, 0, 210, 376, STONE, "soft") + pointed(0, 0, 164, 344, NIGHT, "inset") + shape("M-70 0Q-60-36 0-36T70 0Z", "#e0718c"))
     knob = (ball(0, 0, 112, IRON, "soft") + around(12, dot(0, 94, 7, ROCK)) + shape("M0-160 34-40V70Q0 92-34 70V-40Z", RED, "soft")
