@@ -403,6 +403,10 @@ def towers():
          + box(0, 0, 280, 26, ROCK, 8, "soft")
          + shape("M-140-306Q-120-400 0-440 120-400 140-306Z", "#4f9a94", "soft") + box(0, 296, 284, 18, BRASS, 8) + ball(0, 450, 14, GOLD)
          + line("M0-296v22a11 11 0 1 1-11 11", STEEL, 6))
+    centred("case056/flyer", 120, 70,
+            shape("M16-12 -22-16Q-34-20-54-8-44 0-56 8-40 8-30 12L16 12Z", INK, None) + line("M-20-3l-32 3M-20 5l-30 9", INK, 7)
+            + line("M14 2l32-10", INK, 7) + ball(26, 4, 11, INK)
+            + put(oval(0, 0, 19, 4, INK, None) + box(0, 2, 20, 12, INK, 5), 26, 13, -8))
     save("case056/gate", 250, 320,
          bars(240, 5) + each((20, 296), lambda y: box(0, y, 244, 14, GOLD, 6)) + box(104, 140, 30, 44, GOLD, 8) + dot(104, 162, 6, BARK))
 

@@ -61,11 +61,14 @@ protected:
         Press(near);
         Press(near);
     }
+    void WaitForLandingOn(const std::string& tower) {
+        WaitFor([&] { return Seen(tower) && Named("landingMark").stateValue == -1; });
+    }
     void FlyToTheBell() {
         Fire("cannon0_1", "t7");
-        WaitFor([this] { return Seen("middleTower") && !Seen("landingZhentan"); });
+        WaitForLandingOn("middleTower");
         Fire("cannon1_2", "t7");
-        WaitFor([this] { return Seen("ghost"); });
+        WaitFor([this] { return Seen("ghost") && Seen("landingZhentan"); });
     }
     Vec2 Ghost() { return At("ghost").AnchoredPosition(); }
 };
@@ -217,11 +220,11 @@ TEST_F(Chapter06CasesTest, ARestartInTheCannonInFlightOrInTheFallLeavesTheDetect
     Fire("cannon0_1", "t7");
     WaitFor([this] { return At("rightLoad").AnchoredPosition().x > 200; });
     Reopen("056");
-    EXPECT_TRUE(Seen("gateTower"));
+    WaitForLandingOn("gateTower");
     Fire("cannon0_1", "t7");
     WaitFor([this] { return Seen("middleTower") && Seen("landingZhentan"); });
     Reopen("056");
-    Seconds(1);
+    WaitForLandingOn("middleTower");
     EXPECT_EQ(Detective().AnchoredPosition(), At("landing1").AnchoredPosition());
     EXPECT_FALSE(Seen("landingZhentan"));
     Fire("cannon1_0", "t8");
