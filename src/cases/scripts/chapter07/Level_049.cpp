@@ -88,6 +88,15 @@ class Level_049 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
         adapter->SwitchPlayerMove(false, true);
         adapter->playerCtrl()->node->SetParent(t8Changjing_.Get());
         StandInBasket(*adapter->playerCtrl(), ZHENTAN_IN_T8_POS);
+        HopIn(adapter->playerCtrl()->PlayerSk->node);
+    }
+
+    // Only his picture does: he himself is aboard.
+    static void HopIn(Node* picture) {
+        Vec2 end = picture->AnchoredPosition(), start = end + Vec2{-420, -65};
+        picture->SetAnchoredPosition(start);
+        Tween::Path(picture, {start, end + Vec2{-160, 255}, end}, 0.5f, {.smooth = true, .space = PathOptions::Space::anchored})
+            .SetModuleType(ModuleType::Decode);
     }
 
     static void StandInBasket(TargetCtrl& figure, Vec2 place) {
