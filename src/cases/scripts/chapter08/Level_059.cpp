@@ -76,11 +76,20 @@ class Level_059 : public DecodeLevelBase, public IActionEvent<std::string>, publ
     static void Slide(Node& piece, Vec2 step, float reach) {
         Vec2 ray = piece.Parent()->World().Direction(step * (reach / step.Length()));
         bool meetsOnlyItself = Collider::Ray(piece.Position(), ray / ray.Length(), ray.Length()).size() == 1;
-        if (meetsOnlyItself) piece.SetLocalPosition(piece.LocalPosition() + step);
+        if (meetsOnlyItself) Glide(piece, step);
+    }
+
+    // The piece is there at once, for the next step's ray; its picture follows.
+    static void Glide(Node& piece, Vec2 step) {
+        piece.SetLocalPosition(piece.LocalPosition() + step);
+        Node* picture = piece.Child(size_t{0});
+        Tween::KillAll(picture);
+        picture->SetLocalPosition(picture->LocalPosition() - step);
+        Tween::LocalMove(picture, {}, 0.2f).SetModuleType(ModuleType::Decode);
     }
 
     void PushKeyOut() {
-        pieces_[KEY]->SetLocalPosition(KEY_EXIT + left_right * 2);
+        Glide(*pieces_[KEY], left_right * 2);
         AfterASecond({this, [this] {
             pieces_[KEY]->Parent()->SetActive(false);
             jieyao_1_->takesTouches = true;
