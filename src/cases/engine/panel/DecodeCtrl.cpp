@@ -200,15 +200,19 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
     toTrigger = trigger && trigger->sceneTrigger;
     isErrand_ = false;
     Action<JqTrigger*> arrived{this, &DecodeCtrl::Arrived};
+    bool isWay = false;
     if (toTrigger) {
         AudioManager::PlayOnce(SoundClip::Find("set_off"), AudioType::decode);
-        PathFinder.PointDown(trigger->node->Position(), figure, trigger->GetStOffset(figure->isPlayer), arrived,
-                             trigger->GetStDir(figure->isPlayer), true);
+        isWay = PathFinder.PointDown(trigger->node->Position(), figure, trigger->GetStOffset(figure->isPlayer), arrived,
+                                     trigger->GetStDir(figure->isPlayer), true);
     } else {
         DecodePanel->CloseDialog();
         CoverCloseUp();
-        PathFinder.PointDown(AwayFromTheSides(point, *sceneRect), figure, {}, arrived);
+        isWay = PathFinder.PointDown(AwayFromTheSides(point, *sceneRect), figure, {}, arrived);
     }
+    if (isWay) return;
+    figure->Shrug();
+    ShowCaseTip("Case_text_no_way", TipsMode::decode);
 }
 
 void DecodeCtrl::Arrived(JqTrigger* reached) {

@@ -128,7 +128,7 @@ PathFinder::Way PathFinder::FindPath(Vec2 from, Vec2 to) {
     return way;
 }
 
-void PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived, SceneTargetDir facing,
+bool PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived, SceneTargetDir facing,
                            bool toTrigger) {
     Vec2 from = InScene(figure->node->Position()), to = InScene(destination) + offset;
     if (Way way = FindPath(from, to); !way.empty()) {
@@ -140,7 +140,10 @@ void PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Ac
         figure->node->SetPosition(scene_->ToWorld(end->position));
         figure->node->SetAsLast();
         Arrive({arrived, facing, true});
+    } else {
+        return false;
     }
+    return true;
 }
 
 void PathFinder::Begin(TargetCtrl* figure) {

@@ -35,9 +35,10 @@ public:
     Way FindPath(Vec2 from, Vec2 to);
 
     // Sends the figure to `destination` (on the canvas) + `offset` (in scene units), or as near as it can get; where there
-    // is no way it stays. On arrival it turns to the trigger at whose standing place it is, and `arrived` gets that trigger
-    // or nullptr. With `toTrigger` the goal is known already: it turns to `facing`, and `arrived` gets nullptr.
-    void PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived,
+    // is no way it stays, and this answers false. On arrival it turns to the trigger at whose standing place it is, and
+    // `arrived` gets that trigger or nullptr. With `toTrigger` the goal is known already: it turns to `facing`, and
+    // `arrived` gets nullptr.
+    bool PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived,
                    SceneTargetDir facing = SceneTargetDir::None, bool toTrigger = false);
     // The figure stops where it is, and never arrives.
     void KillAction();
