@@ -205,7 +205,10 @@ class Level_058 : public DecodeLevelBase, public IActionEvent<std::string> {
         bool good = x >= TANK_SHOOT_RANGE.x && x <= TANK_SHOOT_RANGE.y;
         Tween::AnchoredMoveY(shoot_jiuping.Get(), 0, 0.3f).SetModuleType(ModuleType::Decode).OnComplete({this, [this, good] {
             shoot_jiuping->SetActive(false);
-            if (!good) return fireButton->ChangeRaycast(true);
+            if (!good) {
+                fireButton->ChangeRaycast(true);
+                return Find("missed")->ShowItem();
+            }
             GoOnTo(OVER);
             ShowFireball(false);
             for (JqTrigger* button : {tank_left_btn.Get(), tank_right_btn.Get(), Find("goBackButton")}) button->ChangeRaycast(false);

@@ -39,6 +39,7 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
 
     void Advance(size_t place) {
         Show(place, (digits_[place] + 1) % 10);
+        if (digits_ == TWELVE_HOURS_EARLY) adapter->GetTriggerScriptBySearchKey("morning")->ShowItem();
         if (digits_ != CODE) return;
         Tween::Delay(this, 0.3f).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
             num[0]->node->Parent()->Parent()->SetActive(false);
@@ -72,7 +73,7 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
     static constexpr std::array<Line, 15> LINES{
         {{1, 2}, {1, 3}, {1, 4}, {1, 5}, {2, 3}, {2, 4}, {2, 5}, {2, 6}, {3, 4}, {3, 5}, {3, 6}, {4, 5}, {4, 6}, {5, 6}, {1, 6}}};
     static constexpr std::array<Line, 3> PATTERN{{{1, 4}, {4, 6}, {3, 6}}};
-    static constexpr std::array CODE{2, 0, 5, 5};
+    static constexpr std::array CODE{2, 0, 5, 5}, TWELVE_HOURS_EARLY{0, 8, 5, 5};
     static constexpr int WIPE = 99;
 
     std::array<Ref<Node>, LINES.size()> xian;
