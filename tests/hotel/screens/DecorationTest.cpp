@@ -90,7 +90,7 @@ TEST_F(Decoration, InVariantBAPieceCostsItsPriceInCoinsAndNothingLess) {
         EXPECT_EQ(Owns("ft_bj_shafa"), missing == 0);
         UIPanelManager::I().HidePanel(PURE_STORE_PANEL);  // it offers coins to whoever lacks some
     }
-    EXPECT_EQ(PropertyManager::UserGetProfit(), BigNum(0));
+    Play("expect text HotelDisplayPanel/coins/count 0");
 }
 
 TEST_F(Decoration, AnAdvertUnlocksAPieceOnlyWhenItWasWatched) {

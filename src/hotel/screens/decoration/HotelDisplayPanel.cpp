@@ -31,11 +31,15 @@ void HotelDisplayPanel::Show(const Args& args) {
 void HotelDisplayPanel::UpdatePanel() {
     SheetPanel::UpdatePanel();
     RefreshDiamond();
+    OnUpdate();
     view->ScrollActive(true);
     view->Init(slot);
     tutFlag = !TutorialManager::Data().hotel_display2;
     if (auto* option = tutFlag ? view->GetOption(GUIDED_PIECE) : nullptr) option->node->SetSiblingIndex(1);
 }
+
+// The hub's counters are away in decoration mode, and guests go on paying.
+void HotelDisplayPanel::OnUpdate() { coinText->SetText(PropertyManager::ShownProfit().ToString()); }
 
 void HotelDisplayPanel::RefreshDiamond() { diamondText->SetText("<sprite=0>" + BigNum(PropertyManager::UserGetDiamond()).ToString()); }
 

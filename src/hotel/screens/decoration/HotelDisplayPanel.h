@@ -11,6 +11,7 @@ public:
     void OnStart() override;
     void Show(const Args& args) override;
     void UpdatePanel() override;
+    void OnUpdate() override;
     void OnHide() override;
     bool Escape() override { return !tutFlag && SheetPanel::Escape(); }
 
@@ -19,10 +20,10 @@ private:
     void GuidedClick(const std::string& piece);
     void RefreshDiamond();
 
-    Ref<Text> diamondText;
+    Ref<Text> diamondText, coinText;
     Ref<ButtonPro> diamondBtn;
     Ref<FurnitureDisplayOptionView> view;
-    FIELDS(HotelDisplayPanel, diamondText, diamondBtn, view)
+    FIELDS(HotelDisplayPanel, diamondText, coinText, diamondBtn, view)
 
     FurnitureSlot slot;
     bool tutFlag = false;
