@@ -124,7 +124,7 @@ TEST(GardenTables, ADamagedOneIsToldOnceAndTheOthersAreKept) {
 TEST_F(GardenModel, BoardsFollowTheRowOfTheirLevelAndPropsTakeTurns) {
     Begin();
     std::map<FPitem, int> props;
-    for (auto [level, row] : {std::pair{0, 0}, {4, 0}, {5, 5}, {14, 5}, {15, 15}, {900, 15}}) {
+    for (auto [level, row] : {std::pair{0, 0}, {3, 0}, {4, 4}, {10, 4}, {11, 11}, {900, 11}}) {
         const FPGameData& rules = *GardenResources::I().GetFPGameData(row);
         FPgameData& board = Flip().Change();
         board.Level = level;
@@ -200,38 +200,30 @@ TEST_F(GardenModel, TheFirstEnergyPaysForTheFirstBuilding) {
     EXPECT_GE(paid, PLAYERS * 0.99);
 }
 
-// Those that earlier seasons want as well don't count.
-TEST_F(GardenModel, NearlyEveryBoardHasSeedsThatItsSeasonWants) {
-    constexpr int BOARDS = 1000;
-    Begin();
-    Goods wanted, earlier;
-    for (auto [season, level] : {std::pair(GardenType::spring, 0), {GardenType::autumn, 5}, {GardenType::winter, 15}}) {
-        for (GardenItemType item : ItemsOf(season)) AddNeedsOf(item, wanted);
-        Flip().Change().Level = level;
-        int lacking = 0;
-        for (int board = 0; board < BOARDS; ++board) {
-            Flip().UpdateGame();
-            lacking += std::ranges::none_of(Flip().GameSaveData().itemData, [&](auto& find) {
-                return find.second >= FPitem::FengLing && wanted.contains(find.second) && !earlier.contains(find.second);
-            });
-        }
-        EXPECT_LE(lacking, BOARDS / 100) << NameOf(season);
-        earlier = wanted;
-    }
-}
-
 TEST_F(GardenModel, EverythingCanBeBuiltAndTheTrackEndsWithIt) {
+    constexpr int PLAYERS = 100;
     Begin();
-    for (int player = 0; player < 10; ++player) {
-        Goods needs;
+    int allBoards = 0, lacking = 0;
+    for (int player = 0; player < PLAYERS; ++player) {
+        Goods needs, known;
         int& boards = Flip().Change().Level = 0;
         for (GardenType season : {GardenType::spring, GardenType::autumn, GardenType::winter}) {
-            for (GardenItemType item : ItemsOf(season)) AddNeedsOf(item, needs);
-            for (; !Gather(0, needs) && boards < 100; ++boards) Flip().UpdateGame(), Gather(CELLS - 1, needs);
+            Goods wanted;
+            for (GardenItemType item : ItemsOf(season)) AddNeedsOf(item, wanted);
+            for (auto [good, count] : wanted) needs[good] += count;
+            for (; !Gather(0, needs) && boards < 100; ++boards) {
+                Flip().UpdateGame(), Gather(CELLS - 1, needs);
+                lacking += std::ranges::none_of(Flip().GameSaveData().itemData, [&](auto& find) {
+                    return find.second >= FPitem::FengLing && wanted.contains(find.second) && !known.contains(find.second);
+                });
+            }
             EXPECT_LE(boards, (std::array{20, 35, 55}[int(season)])) << NameOf(season);
+            known.merge(wanted);
         }
-        EXPECT_GE(boards, 20);
+        EXPECT_GE(boards, 15);
+        allBoards += boards;
     }
+    EXPECT_LE(lacking, allBoards / 100) << "boards without seeds that their season is the first to want";
     for (GardenItemType item : AllFrom(GardenItemType::spring_table, GardenItemType::winter_bridge))
         Garden().UserAddClover(GardenResources::I().GetArchitectureData(item)->ExpOutput);
     EXPECT_EQ(Garden().NewlyReachedSteps().size(), 9u);
