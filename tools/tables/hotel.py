@@ -21,7 +21,7 @@ def enum(name):
 THEME, THEME_FLAG, ROOM, SLOT, QUALITY, COST = map(enum, "HotelTheme EThemeFlag RoomType FurnitureType AvatarQuality ECostType".split())
 TAB, ACTION, ROOM_FLAG, STATE = map(enum, "ServiceType VisitorActionType EServiceFlag VisitorAnimationState".split())
 THEMES = ["normal", "terror", "sea"]
-LEVELS = range(21)
+LEVELS = range(26)
 
 
 def price(amount):
@@ -241,9 +241,9 @@ DIAMONDS_A_PIECE = 15  # or an advert
 # costs in coins and diamonds. The store's prices of whole suits (GoodsConfig_RES) are the sums of these diamonds.
 PIECE_PRICES = {
     "bj": (600, 10), "xy": (1500, 10), "lg": (3000, 15), "zt": (4000, 15), "aj": (6000, 15), "xk": (10000, 20), "xd": (15000, 20),
-    "spa": (4000, 15), "gym": (7000, 15), "crime": (12000, 20), "pirate": (18000, 20), "vampire": (27000, 25),
-    "terrorMuseum": (25000, 25), "terrorBallroom": (30000, 25), "terrorAmuse": (40000, 30),
-    "shell": (35000, 30), "golden": (50000, 35), "diamond": (80000, 40),
+    "spa": (4000, 15), "gym": (7000, 15), "crime": (25000, 20), "pirate": (35000, 20), "vampire": (45000, 25),
+    "terrorMuseum": (40000, 25), "terrorBallroom": (50000, 25), "terrorAmuse": (55000, 30),
+    "shell": (55000, 30), "golden": (70000, 35), "diamond": (130000, 40),
 }
 
 
@@ -267,7 +267,7 @@ def piece_price(piece):
     """Coins and diamonds. A bed costs twice as much as a lamp."""
     kind, size = next(((kind, cost) for kind, slots in SLOTS.items() for slot, cost, *_ in slots if slot == piece.slot), (None, 0))
     coins, diamonds = PIECE_PRICES.get(piece.suit) or PIECE_PRICES.get(kind, PIECE_PRICES["bj"])
-    return price(coins * max(size, 40) / 60), diamonds
+    return price(coins * min(max(size, 40), 80) / 60), diamonds
 
 
 def furniture_prices(piece):

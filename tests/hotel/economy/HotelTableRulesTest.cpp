@@ -45,7 +45,7 @@ TEST_F(HotelTables, EachMistakeThatWouldStrandAGuestOrAGuideIsTold) {
         {normal, [](T t) { t.rooms[7].furnitures.pop_back(); }, "Not every seat has a machine in room: 100008"},
         {normal, [](T t) { t.pools[0].visitors = {300001}; }, "Nobody pays stars"},
         {normal, [](T t) { std::ranges::find(t.furniture, "ft_fg_lianzi", &FurnitureDisplayData::ID)->aniName.clear(); }, "never close"},
-        {normal, [](T t) { t.starRewards.pop_back(); }, "no reward for level: 20"},
+        {normal, [](T t) { t.starRewards.pop_back(); }, "no reward for level: 25"},
         {normal, [](T t) { std::erase_if(t.services, [](auto& one) { return one.ID == "xq_spa_piao"; }); }, "no service: xq_spa_piao"},
         {normal, [](T t) { t.rooms.erase(t.rooms.begin() + 4); }, "A guide waits for room: 100005"},
         {sea, [](T t) { std::erase_if(t.services, [](auto& one) { return HasFlag(one.flags, EServiceFlag::seaGuestVIP); }); },
