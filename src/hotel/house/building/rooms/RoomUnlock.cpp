@@ -49,6 +49,14 @@ const char* TitleKey(RoomType type) {
     }
 }
 
+// "Unlock", from "Unlock {0}". Where the name stands first, "{0} freischalten", a blank and a small letter are left.
+std::string UnlockLabel() {
+    std::string label = I18n::GetFormattedText("Hotel_text_serviceBuy", {""});
+    label.erase(0, label.find_first_not_of(' '));
+    if (!label.empty() && label[0] >= 'a' && label[0] <= 'z') label[0] += 'A' - 'a';
+    return label;
+}
+
 void FinishBuild(std::shared_ptr<RoomSaveData> room) {
     room->CurRoomState = RoomState::free;
     HotelLogicManager::I().ChangeRoomState(room);
@@ -114,7 +122,7 @@ void RoomUnlock::OnRefreshText() {
     }
     const RoomData& room = Data();
     coinText->SetText(BigNum(room.unlockCoinCost).ToString());
-    unlockBtnText->SetText(I18n::GetFormattedText("Hotel_text_serviceBuy", {""}));
+    unlockBtnText->SetText(UnlockLabel());
     unlockTitleText->SetText(I18n::GetText(TitleKey(room.roomType)));
     unlockGuideText->SetText(I18n::GetFormattedText("Hotel_text_levelreach", {room.unlockLevelLimit}));
     isLocked = PropertyManager::UserStarLv() < room.unlockLevelLimit;
