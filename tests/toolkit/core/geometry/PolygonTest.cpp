@@ -68,7 +68,24 @@ void ExpectWhole(const Points& polygon, Vec3 normal, double smallest) {
 TEST(Triangulation, CutsEverySimplePolygon) {
     constexpr double ANY = -1e-6;
     ExpectWhole({{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, 10, 0}}, {0, 0, 1}, ANY);
-    ExpectWhole({{5, 6, 0}, {6, 6, 0}, {8, 7, 0}, {0, 5, 0}, {1, 4, 0}, {7, 0, 0}}, {0, 0, 1}, ANY);  // without a sharp ear
+    ExpectWhole({{5, 6, 0}, {6, 6, 0}, {8, 7, 0}, {0, 5, 0}, {1, 4, 0}, {7, 0, 0}}, {0, 0, 1}, ANY);     // without a sharp ear
+    ExpectWhole({{0, 0, 0}, {4, -1e-4f, 0}, {10, 0, 0}, {6, 1e-4f, 0}, {3, 1e-4f, 0}}, {0, 0, 1}, ANY);  // thin as a hair
+    // A frame round two holes: the ways to them lead to and fro, so that the outline touches itself.
+    ExpectWhole({{0, 6, 0},
+                 {0, 0, 0},
+                 {12, 0, 0},
+                 {12, 12, 0},
+                 {0, 6, 0},
+                 {2, 6, 0},
+                 {5, 3, 0},
+                 {7, 7, 0},
+                 {9, 1, 0},
+                 {8, 2, 0},
+                 {7, 7, 0},
+                 {5, 3, 0},
+                 {3, 1, 0},
+                 {2, 6, 0}},
+                {0, 0, 1}, ANY);
     Draw draw;
     for (int round = 0; round < 10000; ++round) {
         // Many small ones, some of 40 vertices.

@@ -121,6 +121,8 @@ void ExpectViews(double tolerance) {
         turn.SetRow3({0, 0, 0, 1});
         Matrix4x4<T> turnedBack = Matrix4x4<T>::FromColumns(turn.Row0(), turn.Row1(), turn.Row2(), turn.Row3());
         ASSERT_LT(FurthestFromIdentity(turn * turnedBack), tolerance) << view.ToString();
+        // Where `up` says nothing, rounding must not choose what is up: it is never along x.
+        if (round % 4 == 1) ASSERT_NEAR(turn(0, 1), 0, tolerance) << view.ToString();
         T distance = (eye - target).Length();
         auto seen = std::bit_cast<std::array<T, 4>>(Vector4{b[0], b[1], b[2], 1} * view);
         ASSERT_NEAR(seen[0], 0, tolerance * 10);
