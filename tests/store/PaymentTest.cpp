@@ -242,6 +242,16 @@ TEST_F(Offers, OneThatStillWaitsWhenTheGameIsClosedComesLater) {
     EXPECT_EQ(Pops(4, &Advert), "ynyn");
 }
 
+TEST_F(Offers, OneThatWaitsIsNotQueuedAgain) {
+    for (const char* window : {REWARD_PANEL.name, STORE_GIFT_GUIDE_PANEL.name}) Panels().SetPopWindow(window);
+    Panels().EnqueueRewardPop({.type = IncentiveType::diamond, .para = 1});
+    Advert(), Advert();
+    Panels().HidePanel(REWARD_PANEL, true);
+    EXPECT_TRUE(Panels().CheckPanelShow(STORE_GIFT_GUIDE_PANEL));
+    Panels().HidePanel(STORE_GIFT_GUIDE_PANEL, true);
+    EXPECT_FALSE(Panels().CheckPanelShow(STORE_GIFT_GUIDE_PANEL));
+}
+
 TEST_F(Offers, InVariantBTheFirstAdvertOfEachRunBringsOne) {
     for (const char* expected : {"ynn", "ynn", "ynn"}) {
         RestartAsVariantB();

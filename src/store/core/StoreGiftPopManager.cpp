@@ -6,6 +6,7 @@
 #include "engine/base/PlayCommand.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "store/core/AddOnce.h"
 #include "store/core/StoreManager.h"
 
 namespace store {
@@ -40,12 +41,15 @@ StoreGiftPopManager::Offer StoreGiftPopManager::OfferOf(const GoodsInfo& row) {
 
 void StoreGiftPopManager::PopWindow(EGoodsType type, int subType) {
     const GoodsInfo* row = StoreManager::Find(type, subType);
-    if (row && OfferOf(*row).isDue) UIPanelManager::I().EnqueuePanelPop(STORE_GIFT_GUIDE_PANEL, *row);
+    if (!row) return;
+    Offer offer = OfferOf(*row);
+    if (offer.isDue && AddOnce(waiting, offer.total)) UIPanelManager::I().EnqueuePanelPop(STORE_GIFT_GUIDE_PANEL, *row);
 }
 
 void StoreGiftPopManager::Shown(const GoodsInfo& row) {
     Offer offer = OfferOf(row);
     if (!offer.total) return;
+    std::erase(waiting, offer.total);
     ++(Change().*offer.total);
     ++(Change().*offer.today);
     if (row.Is(EGift::noads)) onceNoadsPop = true;

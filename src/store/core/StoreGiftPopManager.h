@@ -44,7 +44,8 @@ private:
     Offer OfferOf(const GoodsInfo& row);
 
     Saved<struct StoreGiftPopSaveData> saveData{Common::StoreGiftPopDataPath};
-    bool onceNoadsPop = false;  // in this run
+    std::vector<int StoreGiftPopSaveData::*> waiting;  // the totals of those that are yet to be shown
+    bool onceNoadsPop = false;                         // in this run
 };
 
 }  // namespace store
