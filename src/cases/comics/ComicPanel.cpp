@@ -100,7 +100,6 @@ void ComicPanel::OpenDialog(std::shared_ptr<DialogAsset> asset) {
         DialogCtrl = MakeCaseView<cases::DialogCtrl>("cases/views/DialogCtrl", node);
         ComicCtrl->InCtrlContent(*DialogCtrl);
     }
-    DialogCtrl->node->SetActive(true);
     DialogCtrl->Init(std::move(asset), *ComicCtrl);
 }
 

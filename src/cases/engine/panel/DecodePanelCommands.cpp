@@ -220,7 +220,6 @@ void DecodePanel::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     CloseMonolog();
     HideApGuide();
     FadeCtrlContent(true);
-    dialog.node->SetActive(true);
     dialog.Init(std::move(asset), *DecodeCtrl);
 }
 

@@ -12,6 +12,8 @@ COMPONENT(DialogCtrl)
 void DialogCtrl::Woken() { closeBtn->onClick.Add({this, &DialogCtrl::Hide}); }
 
 void DialogCtrl::Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) {
+    std::shared_ptr<DialogAsset> interrupted = node->IsActive() && !IsOver() && dialogAsset != asset ? dialogAsset : nullptr;
+    node->SetActive(true);
     dialogAsset = std::move(asset);
     host = &scene;
     package = scene.CtrlType == TriggerCtrlType::comic ? LevelCommon::LANGUAGE_LEVELLIST : DecodeCommon::LANGUAGE_DECODE;
@@ -26,6 +28,7 @@ void DialogCtrl::Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) 
     rows->align = remark ? Align::middleLeft : Align::upperLeft;
     if (remark) rows->node->SetHeight(scrollRect->node->Height());
     DialogNext();
+    if (interrupted) host->DialogEffectEnd(interrupted->key);  // nobody will hear the rest, and the story waits for its end
 }
 
 void DialogCtrl::OnClick(const TouchEvent& touch) {

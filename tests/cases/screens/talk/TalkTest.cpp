@@ -112,6 +112,19 @@ TEST_F(DialogTest, ATapBringsTheNextBubbleAndTheEndIsToldOnce) {
     EXPECT_EQ(ended, "greeting;greeting;");
 }
 
+TEST_F(DialogTest, TheStoryDoesntWaitForATalkThatAnotherInterrupts) {
+    std::vector<DialogModel> bubbles{{.keys = {"ten"}}, {.keys = {"ten"}}};
+    auto story = std::make_shared<DialogAsset>(DialogAsset{"story", bubbles});
+    auto remark = std::make_shared<DialogAsset>(DialogAsset{"remark", bubbles});
+    view->Init(story, *host);
+    view->Init(remark, *host);
+    EXPECT_EQ(ended, "story;");
+    view->Init(remark, *host);  // begun anew
+    view->Hide();               // he has walked away from it, and may come back
+    view->Init(story, *host);
+    EXPECT_EQ(ended, "story;");
+}
+
 TEST_F(DialogTest, ABubbleWithoutTextsCountsAsRead) {
     Open({{.keys = {"p_unknown"}}});
     EXPECT_EQ(ended, "");  // its trigger isn't waiting for that yet
