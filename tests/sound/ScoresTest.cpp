@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <fstream>
+#include <map>
 #include <random>
 
 #include "helpers/Damaged.h"
@@ -19,12 +20,14 @@ namespace {
 
 const TestFolder FOLDER;
 
+// Comics last for half a minute, and the waltz is the end of its case.
+bool IsForAMoment(const fs::path& tune) { return tune.stem() == "chapter_chasing Theme" || tune.stem() == "tillys_waltz"; }
+
 }  // namespace
 
 // As the content builder has played them, and as the player's phone decodes them.
 TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
     constexpr float MUSIC_IN_GAME = -20;  // after the game has turned it down
-    constexpr std::string_view HEARD_FOR_A_MOMENT[] = {"chapter_chasing Theme", "se_game1", "tillys_waltz"};
     for (fs::path folder : {"music", "effects"}) {
         for (auto& entry : fs::directory_iterator("content" / folder)) {
             SCOPED_TRACE(entry.path().stem());
@@ -35,8 +38,7 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
             if (score.Loops()) EXPECT_LT(SeamJump(sound), 2.5f) << "clicks when it starts again";
             EXPECT_GT(LoudnessOnPhone(sound), loudness.whole - 7) << "is too deep for a phone";
             if (score.music) {
-                bool brief = std::ranges::count(HEARD_FOR_A_MOMENT, entry.path().stem());
-                EXPECT_GE(sound.Seconds(), brief ? 40 : 180) << "tires";
+                EXPECT_GE(sound.Seconds(), IsForAMoment(entry.path()) ? 40 : 180) << "tires";
                 EXPECT_NEAR(loudness.whole, -17, 2.1f);
             } else {
                 EXPECT_LT(loudness.loudest, MUSIC_IN_GAME + 5) << "drowns the music";
@@ -44,6 +46,46 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
             }
         }
     }
+}
+
+// A passage returns when nearly all of its notes do, at the same distance. Drums may: they are the ground that a tune walks on.
+static float MostThatReturns(const Score& score) {
+    constexpr double PASSAGE = 6, SOON = 180, TOGETHER = 0.05;
+    constexpr int FEWEST = 12;
+    auto after = [&](double from, double to) { return std::fmod(to - from + score.length, score.length); };
+    std::vector<std::pair<double, std::pair<const Part*, float>>> notes;
+    std::map<std::pair<const Part*, float>, std::vector<double>> starts;
+    for (const Part& part : score.parts)
+        for (const Note& note : part.notes)
+            if (part.instrument != "drums") {
+                notes.push_back({note.start, {&part, note.pitch}});
+                starts[notes.back().second].push_back(note.start);
+            }
+    std::ranges::sort(notes);
+    float most = 0;
+    for (std::size_t first = 0; first < notes.size(); first += FEWEST)
+        for (double again : starts[notes[first].second]) {
+            double distance = after(notes[first].first, again);
+            if (distance < 0.5 || distance >= SOON) continue;
+            int played = 0, returned = 0;
+            for (std::size_t i = first; played < FEWEST || after(notes[first].first, notes[i].first) < PASSAGE;
+                 i = (i + 1) % notes.size()) {
+                auto [start, what] = notes[i];
+                ++played;
+                returned += std::ranges::any_of(starts[what], [&](double other) {
+                    double apart = after(start + distance, other);
+                    return std::min(apart, score.length - apart) < TOGETHER;
+                });
+            }
+            most = std::max(most, float(returned) / float(played));
+        }
+    return most;
+}
+
+TEST(Scores, NoTuneSaysAnythingTwiceWithinThreeMinutes) {
+    for (auto& entry : fs::directory_iterator("content/music"))
+        if (Score score = ReadScore(entry.path()); !IsForAMoment(entry.path()))
+            EXPECT_LT(MostThatReturns(score), 0.9f) << entry.path().stem();
 }
 
 // The gauges themselves: what a broadcaster's meter shows for a pure tone, and a loop cut in the middle of a wave.
