@@ -40,11 +40,11 @@ Mixer::~Mixer() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-std::shared_ptr<Voice> Mixer::Play(const SoundInfo& sound, bool loop, float volume) {
+std::shared_ptr<Voice> Mixer::Play(const SoundInfo& sound, bool loop, float volume, float from) {
     if (!device_ || sound.file.empty()) return nullptr;
     auto voice = std::make_shared<Voice>(loop, volume);
     if (auto decoded = short_.find(sound.file); decoded != short_.end()) voices_.Add(voice, ReadSamples(decoded->second));
-    else Read(sound, voice);
+    else Read(sound, voice, from);
     return voice;
 }
 
@@ -52,17 +52,17 @@ void Mixer::Prepare(const SoundInfo& sound) {
     if (device_ && sound.length <= LONGEST_DECODED && !sound.file.empty() && !short_.contains(sound.file)) Read(sound, nullptr);
 }
 
-void Mixer::Read(const SoundInfo& sound, std::shared_ptr<Voice> voice) {
+void Mixer::Read(const SoundInfo& sound, std::shared_ptr<Voice> voice, float from) {
     struct Result {
         std::unique_ptr<SampleReader> reader;
         std::shared_ptr<const Samples> samples;
     };
     auto& queue = Session::Get<MainQueue>();
-    Session::Get<Workers>().Run([&queue, sound, voice, self = Ref(this), path = Session::Get<Catalogue>().PathOf(sound.file)] {
+    Session::Get<Workers>().Run([&queue, sound, voice, from, self = Ref(this), path = Session::Get<Catalogue>().PathOf(sound.file)] {
         auto result = std::make_shared<Result>();
         bool good = Guarded("sound " + sound.name, [&] {
             result->reader = ReadOgg(ReadFile(path));
-            if (sound.length > LONGEST_DECODED) return;
+            if (sound.length > LONGEST_DECODED) return result->reader->GoTo(from);
             result->samples = std::make_shared<const Samples>(Decode(*result->reader, sound.length + 1));
         });
         if (!good) result->samples = std::make_shared<const Samples>();  // silent from now on

@@ -14,13 +14,13 @@ public:
     Mixer();
     ~Mixer() override;
 
-    // nullptr without a device.
-    std::shared_ptr<Voice> Play(const SoundInfo& sound, bool loop, float volume);
+    // nullptr without a device. Only a long sound, such as music, may begin further on.
+    std::shared_ptr<Voice> Play(const SoundInfo& sound, bool loop, float volume, float from = 0);
     // Decodes a short sound now, so that it is heard at once when it is played.
     void Prepare(const SoundInfo& sound);
 
 private:
-    void Read(const SoundInfo& sound, std::shared_ptr<Voice> voice);
+    void Read(const SoundInfo& sound, std::shared_ptr<Voice> voice, float from = 0);
 
     uint32_t device_ = 0;
     Voices voices_;

@@ -39,7 +39,7 @@ public:
         }
         return done;
     }
-    void Rewind() override { ov_pcm_seek(&file_, 0); }
+    void GoTo(float seconds) override { ov_pcm_seek(&file_, std::lround(seconds * SAMPLE_RATE)); }
 
 private:
     static size_t ReadBytes(void* to, size_t size, size_t count, void* from) {
@@ -72,7 +72,7 @@ public:
         at_ += wanted;
         return static_cast<int>(wanted / 2);
     }
-    void Rewind() override { at_ = 0; }
+    void GoTo(float seconds) override { at_ = std::min(samples_->size(), 2 * static_cast<size_t>(std::lround(seconds * SAMPLE_RATE))); }
 
 private:
     std::shared_ptr<const Samples> samples_;

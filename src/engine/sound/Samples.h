@@ -12,7 +12,7 @@ public:
     virtual ~SampleReader() = default;
     // Fewer than asked for at the end.
     virtual int Read(float* pairs, int count) = 0;
-    virtual void Rewind() = 0;
+    virtual void GoTo(float seconds) = 0;
 };
 
 // Decodes a sound while it plays: music. Raises std::runtime_error when the bytes are no such file.

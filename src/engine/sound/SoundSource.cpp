@@ -20,14 +20,14 @@ void SoundSource::Disabled() {
     over_.clear();
 }
 
-void SoundSource::Play() {
+void SoundSource::Play(float from) {
     Stop();
     if (!IsWorking()) return;
     playing_ = clip;
     loops_ = loop;
-    since_ = Seconds();
+    since_ = Seconds() - from;
     state_ = State::playing;
-    if (clip) voice_ = Session::Get<Mixer>().Play(*clip.Info(), loop, mute ? 0 : volume);
+    if (clip) voice_ = Session::Get<Mixer>().Play(*clip.Info(), loop, mute ? 0 : volume, from);
 }
 
 void SoundSource::PlayOnce(SoundClip once) {

@@ -17,7 +17,7 @@ public:
     float volume = 1;
     bool mute = false;  // also what plays over the clip
 
-    void Play();  // from the beginning
+    void Play(float from = 0);  // a long clip may begin at a later second
     void Stop();
     void Pause();
     void Resume();

@@ -16,7 +16,7 @@ bool Voice::MixInto(float* pairs, int count) {
         int got = reader_->Read(part, std::min(PART, count - done));
         if (got == 0) {
             if (!loop_ || rewound) return false;
-            reader_->Rewind();
+            reader_->GoTo(0);
             rewound = true;
             continue;
         }

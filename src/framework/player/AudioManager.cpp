@@ -1,6 +1,7 @@
 #include "framework/player/AudioManager.h"
 
 #include <deque>
+#include <map>
 
 #include "engine/base/Log.h"
 #include "engine/base/PlayCommand.h"
@@ -15,16 +16,19 @@
 namespace {
 
 constexpr float FADE_SECONDS = 1, COIN_SECONDS = 1;
+constexpr float LONGEST_FOR_A_MOMENT = 120;
 
 struct Audio : Object {
     Ref<Node> commonNode, decodeNode;
     Ref<SoundSource> channels[3];
     std::vector<std::pair<SoundClip, Ref<SoundSource>>> paired;  // the sounds of a case
     std::deque<Ref<SoundSource>> idle;
-    std::vector<SoundClip> commonClips;  // all music is among them
-    bool ready = false;                  // the common clips are there
-    std::string curBgm, startBGM;        // startBGM: asked for before that
+    std::vector<SoundClip> commonClips;   // all music is among them
+    bool ready = false;                   // the common clips are there
+    std::string curBgm, startBGM;         // startBGM: asked for before that
+    std::map<std::string, float> leftAt;  // the second of each tune
     Tween bgmTweener, collectCoinTween;
+    int soundsBegun = 0;
     bool mute = false, decodeMute = false;
 
     SoundSource* Find(SoundClip clip) {
@@ -43,9 +47,11 @@ struct Audio : Object {
         }}).Ease(Ease::Linear);
     }
     void Begin(const std::string& name) {
-        Master().clip = SoundClip::Find(name);
-        Master().loop = true;
-        Master().Play();
+        SoundSource& music = Master();
+        leftAt[music.clip.Name()] = music.Time();
+        music.clip = SoundClip::Find(name);
+        music.loop = true;
+        music.Play(music.clip.Length() > LONGEST_FOR_A_MOMENT ? leftAt[name] : 0);
         bgmTweener = Fade(AudioCommon::BGM_MAX_VOLUME);
     }
 };
@@ -95,8 +101,13 @@ std::string AudioManager::GetCurBGM() { return TheAudio().curBgm; }
 
 void AudioManager::PlayOnce(SoundClip clip, AudioType type) {
     auto index = static_cast<size_t>(type);
-    if (clip && index < 3 && TheAudio().ready) TheAudio().channels[index]->PlayOnce(clip);
+    Audio& audio = TheAudio();
+    if (!clip || index >= 3 || !audio.ready) return;
+    ++audio.soundsBegun;
+    audio.channels[index]->PlayOnce(clip);
 }
+
+int AudioManager::SoundsBegun() { return TheAudio().soundsBegun; }
 
 void AudioManager::PlayCollectCoin() {
     Audio& audio = TheAudio();
@@ -130,6 +141,7 @@ void AudioManager::MuteAllSound(bool mute) {
 void AudioManager::PlaySound(SoundClip clip, bool loop, float volume) {
     Audio& audio = TheAudio();
     if (!clip || !audio.decodeNode) return;
+    ++audio.soundsBegun;
     SoundSource* source = audio.Find(clip);
     if (!source) {
         if (audio.idle.empty()) {

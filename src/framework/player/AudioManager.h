@@ -26,13 +26,15 @@ class AudioManager {
 public:
     static void Init();
 
-    // Fades from what plays now. Nothing for what plays already, and for what is no common clip.
+    // Fades from what plays now. Nothing for what plays already, and for what is no common clip. A tune goes on where it was
+    // left, unless it is short: that belongs to a moment, and begins anew.
     static void PlayBGM(const std::string& name);
     static std::string GetCurBGM();
 
     static void PlayOnce(const std::string& name) { PlayOnce(SoundClip::Find(name), AudioType::master); }
     static void PlayOnce(SoundClip clip, AudioType type);
     static void PlayCollectCoin();  // at most once a second
+    static int SoundsBegun();       // short ones and those of a case, since the start
 
     // The player's own switch, and that of a case.
     static void Mute(bool mute);

@@ -82,10 +82,12 @@ TEST(Voice, MusicRepeatsWithoutASeam) {
         if (decoded) reader = ReadSamples(std::make_shared<Samples>(Decode(*reader, 10)));
         Voices voices;
         auto voice = std::make_shared<Voice>(true, 1);
+        constexpr int BEGUN = 10000;  // not where a wave begins
+        reader->GoTo(static_cast<float>(BEGUN) / SAMPLE_RATE);
         voices.Add(voice, std::move(reader));
         auto heard = Hear(voices, 3 * LENGTH);
         float worst = 0;
-        for (size_t i = 0; i < heard.size(); ++i) worst = std::max(worst, std::abs(heard[i] - ToneAt(static_cast<int>(i))));
+        for (size_t i = 0; i < heard.size(); ++i) worst = std::max(worst, std::abs(heard[i] - ToneAt(BEGUN + static_cast<int>(i))));
         EXPECT_LT(worst, 0.05f);
         EXPECT_FALSE(voice->IsEnded());
     }

@@ -15,7 +15,9 @@ class AudioTest : public testing::Test {
 protected:
     static std::string Catalogue() {
         std::string rows;
-        for (std::string name : {"Hotel_Normal", "Bgm_Garden", "case_nomal", "hse_coin", "hse_demand"})
+        for (std::string name : {"Hotel_Normal", "Bgm_Garden", "case_nomal"})
+            rows += "sound\t" + name + "\t" + name + ".ogg\tCommonAudio\t200\n";
+        for (std::string name : {"tillys_waltz", "hse_coin", "hse_demand"})
             rows += "sound\t" + name + "\t" + name + ".ogg\tCommonAudio\t20\n";
         return rows + "sound\tdoor_open\tdoor_open.ogg\t\t1\n";
     }
@@ -53,6 +55,23 @@ TEST_F(AudioTest, TheMusicAskedForLastBeginsOnceItIsThere) {
     Pass(1.2);
     EXPECT_EQ(music.clip.Name(), "Bgm_Garden");
     EXPECT_FLOAT_EQ(music.volume, 0.7f);
+}
+
+TEST_F(AudioTest, ATuneGoesOnWhereItWasLeftAndAMomentBeginsAnew) {
+    AudioManager::Init();
+    AudioManager::PlayBGM("case_nomal");
+    Load();
+    SoundSource& music = Of("Audio_Master");
+    auto after = [&](const char* tune) {
+        AudioManager::PlayBGM(tune);
+        Pass(6);  // one second of it the last tune fades
+        return music.Time();
+    };
+    Pass(30);
+    float left = music.Time() + 1;
+    EXPECT_NEAR(after("tillys_waltz"), 5, 0.1f);
+    EXPECT_NEAR(after("case_nomal"), left + 5, 0.1f);
+    EXPECT_NEAR(after("tillys_waltz"), 5, 0.1f);
 }
 
 TEST_F(AudioTest, ASoundIsHeardOnlyWhenNeitherThePlayerNorTheCaseMutesIt) {
