@@ -102,18 +102,10 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
     for (auto& [right, wrong, mistake] : cases) EXPECT_EQ(MistakesIn(With({{right, wrong}})), Mistakes{mistake});
 }
 
-TEST_F(CaseCheckTest, EveryTouchIsHeardAndNoSoundBreaksOff) {
+TEST_F(CaseCheckTest, NoSoundBreaksOffOrNeverStops) {
     const struct {
         const char *click, *mistake;
     } cases[] = {
-        {R"(<Click><ChangeState/></Click>)", "A tap is silent without clickSoundClip on"},
-        {R"(<Click clickSoundClip="tap"><ChangeState/></Click>)", nullptr},
-        {R"(<Click><ChangeSprite showItems="bell"/></Click>)", nullptr},
-        {R"(<Click><StateCheck><stateCheckTriggers><stateTriggers target="." stateValue="0"/><PlaySound soundClip="tap"/></stateCheckTriggers>)"
-         R"(<stateCheckTriggers><ChangeState/></stateCheckTriggers></StateCheck></Click>)",
-         "A tap is silent without clickSoundClip on"},
-        {R"(<PressDown><ChangeState/></PressDown>)", "A press is silent on"},
-        {R"(<PressDown><ChangeState/></PressDown><PressUp><PlaySound soundClip="tap"/></PressUp>)", nullptr},
         {R"(<Click clickSoundClip="wind"><ChangeState/></Click>)", "Played once, wind breaks off:"},
         {R"(<Click><PlaySound soundClip="wind" soundLoop="true"/></Click>)", "Nothing stops wind:"},
         {R"(<Click><PlaySound soundClip="wind" soundLoop="true"/></Click><PressUp><PlaySound soundClip="wind" soundOpeType="Stop"/></PressUp>)",
@@ -121,13 +113,8 @@ TEST_F(CaseCheckTest, EveryTouchIsHeardAndNoSoundBreaksOff) {
     };
     for (auto& [click, mistake] : cases) {
         constexpr const char* END = "<LevelCompleted/></Click></JqTrigger>";
-        std::string things =
-            fmt::format(R"({}<Image name="thing" size="90 90"><JqTrigger id="4">{}</JqTrigger></Image>)"
-                        R"(<Node name="bell"><JqTrigger id="5"><Show><PlaySound soundClip="se_ding"/></Show></JqTrigger></Node>)",
-                        END, click);
-        Mistakes found = MistakesIn(With({{END, things.c_str()}}));
-        std::erase_if(found, [](auto& text) { return text.ends_with("bell"); });
-        EXPECT_EQ(found, mistake ? Mistakes{fmt::format("14: {} thing", mistake)} : Mistakes{}) << click;
+        std::string thing = fmt::format(R"({}<Image name="thing" size="90 90"><JqTrigger id="4">{}</JqTrigger></Image>)", END, click);
+        EXPECT_EQ(MistakesIn(With({{END, thing.c_str()}})), mistake ? Mistakes{fmt::format("14: {} thing", mistake)} : Mistakes{}) << click;
     }
 }
 

@@ -107,7 +107,7 @@ std::string_view NameOf(E value) {
 // What can be wrong in a case.
 void CheckTriggers(CaseScene& scene);           // double names, results without effect, things that are never seen
 void CheckEvents(CaseScene& scene);             // events that never come, conditions that never hold
-void CheckSounds(CaseScene& scene);             // silent touches, sounds that break off or never stop
+void CheckSounds(CaseScene& scene);             // sounds that break off or never stop
 void CheckBubbles(CaseScene& scene);            // bubbles that nobody gets to read
 void CheckRooms(CaseScene& scene);              // ways that lead nowhere, things that the detective can't walk to, a case without an end
 void CheckFloor(CaseScene& scene, Node& room);  // what the detective would be drawn on the wrong side of

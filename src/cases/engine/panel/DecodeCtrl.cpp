@@ -6,6 +6,7 @@
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/TouchSound.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/touch/Input.h"
@@ -102,6 +103,7 @@ DecodeCtrl::Area DecodeCtrl::AreaOf(const TouchEvent& touch) {
 
 void DecodeCtrl::OnPointerDown(const TouchEvent& touch) {
     eventTimmer = 0;
+    soundsBefore_ = AudioManager::SoundsBegun();
     Area area = AreaOf(touch);
     if (area == Area::closeUp) {
         pressing_.push_back(touch.id);
@@ -111,21 +113,33 @@ void DecodeCtrl::OnPointerDown(const TouchEvent& touch) {
         auto* trigger = (mark ? mark->node->Parent() : touch.pressed.Get())->Get<JqTrigger>();
         if (trigger && trigger->sceneMask) TriggerCtrl.OnPointerDown(touch);
         else WalkTo(touch.position, trigger);
+        SoundTouch(touch.pressed.Get());
     }
 }
 
 void DecodeCtrl::OnPointerUp(const TouchEvent& touch) {
     std::erase(pressing_, touch.id);
-    if (AreaOf(touch) == Area::closeUp) TriggerCtrl.OnPointerUp(touch);
+    if (AreaOf(touch) != Area::closeUp) return;
+    TriggerCtrl.OnPointerUp(touch);
+    SoundTouch(touch.pressed.Get());
+}
+
+void DecodeCtrl::SoundTouch(const Node* thing) {
+    if (!IsHere() || !thing || thing->GetInParents<DialogView>() || AudioManager::SoundsBegun() != soundsBefore_) return;
+    AudioManager::PlayOnce(TouchSound(*thing), AudioType::decode);
 }
 
 void DecodeCtrl::OnPointerClick(const TouchEvent& touch) {
     auto* cell = AreaOf(touch) == Area::inventory ? touch.pressed->GetInParents<InventoryCell>() : nullptr;
-    if (cell && !cell->Value.empty()) DecodePanel->PckOptionView->ShowTips(cell->Value);
+    if (!cell || cell->Value.empty()) return;
+    SoundTouch(touch.pressed.Get());
+    DecodePanel->PckOptionView->ShowTips(cell->Value);
 }
 
 void DecodeCtrl::OnBeginDrag(const TouchEvent& touch) {
-    if (AreaOf(touch) == Area::closeUp) TriggerCtrl.OnBeginDrag(touch);
+    if (AreaOf(touch) != Area::closeUp) return;
+    TriggerCtrl.OnBeginDrag(touch);
+    SoundTouch(touch.pressed.Get());
 }
 
 void DecodeCtrl::OnDrag(const TouchEvent& touch) {
@@ -143,6 +157,7 @@ void DecodeCtrl::OnDrag(const TouchEvent& touch) {
         curSelectPckItem->node->SetParent(DecodePanel->node);
         curSelectPckItem->node->SetScale(1);
         itemFinger_ = touch.id;
+        SoundTouch(curSelectPckItem->node);
     }
     if (curSelectPckItem && touch.id == itemFinger_) curSelectPckItem->node->SetPosition(touch.position);
 }
@@ -167,8 +182,10 @@ void DecodeCtrl::DropItem(Vec2 point) {
     curSelectPckGridOption = nullptr;
     auto* target = Session::Get<Input>().HitComponent<JqTrigger>(point);
     if (!target) return;
+    soundsBefore_ = AudioManager::SoundsBegun();
     bool isUsed = target->CheckAction_PckItem(item);
     if (!IsHere()) return;
+    SoundTouch(target->node);
     if (isUsed) UsePckItem(item);
     else if (target->GaveItemBack()) return;
     else if (target->focusTrigger && IsAwaitedIn(*target->focusTrigger, item)) WalkTo(point, target);
@@ -202,7 +219,6 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
     Action<JqTrigger*> arrived{this, &DecodeCtrl::Arrived};
     bool isWay = false;
     if (toTrigger) {
-        AudioManager::PlayOnce(SoundClip::Find("set_off"), AudioType::decode);
         isWay = PathFinder.PointDown(trigger->node->Position(), figure, trigger->GetStOffset(figure->isPlayer), arrived,
                                      trigger->GetStDir(figure->isPlayer), true);
     } else {
@@ -210,7 +226,7 @@ void DecodeCtrl::WalkTo(Vec2 point, JqTrigger* trigger) {
         CoverCloseUp();
         isWay = PathFinder.PointDown(AwayFromTheSides(point, *sceneRect), figure, {}, arrived);
     }
-    if (isWay) return;
+    if (isWay) return AudioManager::PlayOnce(SoundClip::Find("set_off"), AudioType::decode);
     figure->Shrug();
     ShowCaseTip("Case_text_no_way", TipsMode::decode);
 }

@@ -97,6 +97,9 @@ private:
     JqTrigger* FindDoor(CurTargetType type, const std::string& pair = {}) const;
     void PutAtDoor(TargetCtrl& figure, const JqTrigger& door);
 
+    // ---- touches ----
+    void SoundTouch(const Node* thing);  // unless something has sounded since the press
+    int soundsBefore_ = 0;
     void DropItem(Vec2 point);
     void Refuse();
     bool IsSettled() const;

@@ -213,6 +213,11 @@ void JqTrigger::CheckAction_Click() {
     Check(*LiveClause(), *event, Rule::NotFailed);
 }
 
+SoundClip JqTrigger::TapSound() {
+    JqEvent* event = FirstEvent(ActionType::Click);
+    return event ? event->clickSoundClip : SoundClip();
+}
+
 Vec2 JqTrigger::Pointer() {
     for (const Input::Finger& finger : Session::Get<Input>().Fingers())
         if (finger.id == finger_) pointer_ = finger.position;

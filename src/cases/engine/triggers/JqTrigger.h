@@ -130,6 +130,7 @@ public:
     void CheckClickHandle();
     void CheckAction_WaitTime();
     void CheckAction_Click();
+    SoundClip TapSound();  // of the next tap; none when the scene names none
     void CheckAction_GoalItemFound() { First(ActionType::GoalItemFound, Rule::NotFailed); }
     void CheckAction_PressDown(int finger = 0);
     void CheckAction_PressUp();

@@ -1,0 +1,50 @@
+#include "CaseTest.h"
+#include "engine/draw/Graphic.h"
+#include "framework/assets/AddressablesUtils.h"
+#include "framework/player/AudioManager.h"
+
+namespace cases {
+namespace {
+
+class HeardTouchTest : public CaseTest {
+protected:
+    void Begin(const std::string& key) {
+        StartAgain(true);
+        AudioManager::Init();
+        AddressablesUtils::LoadingInvoke();
+        WaitFor([] { return !AudioManager::GetCurBGM().empty(); });
+        Open(key);
+    }
+    void Touch(Node* thing) {
+        TouchEvent touch{.position = thing->Position(), .pressPosition = thing->Position(), .pressed = thing};
+        Scene()->OnPointerDown(touch);
+        if (Scene()) Scene()->OnPointerUp(touch);
+    }
+};
+
+// In every case, whatever has come of the touches before.
+TEST_F(HeardTouchTest, NothingInACaseIsSilentUnderAFinger) {
+    std::set<std::string> keys;
+    for (const Asset& asset : Session::Get<Catalogue>().All())
+        if (asset.kind == "template" && asset.address.starts_with("cases/") && asset.address.ends_with("/CtrlPanel"))
+            keys.emplace(asset.address.substr(6, asset.address.size() - 16));
+    ASSERT_GT(keys.size(), 50u);
+    for (const std::string& key : keys) {
+        Begin(key);
+        for (JqTrigger* view : Scene()->node->AllInTree<JqTrigger>()) {
+            if (!view->focus) continue;
+            view->node->SetActive(true);
+            for (JqTrigger* thing : view->node->AllInTree<JqTrigger>()) {
+                Graphic* seen = thing->GetGraphic();
+                if (!seen || !seen->takesTouches || !thing->node->IsActiveInTree()) continue;
+                int before = AudioManager::SoundsBegun();
+                Touch(thing->node);
+                EXPECT_GT(AudioManager::SoundsBegun(), before) << "case " << key << ": " << thing->node->Name();
+            }
+            view->node->SetActive(false);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace cases
