@@ -52,7 +52,7 @@ TEST(Scores, EveryClipOfTheGameSitsWellWithTheOthers) {
 static float MostThatReturns(const Score& score) {
     constexpr double PASSAGE = 6, SOON = 180, TOGETHER = 0.05;
     constexpr int FEWEST = 12;
-    auto after = [&](double from, double to) { return std::fmod(to - from + score.length, score.length); };
+    auto after = [&](double from, double to) { return std::fmod(to - from + 2 * score.length, score.length); };
     std::vector<std::pair<double, std::pair<const Part*, float>>> notes;
     std::map<std::pair<const Part*, float>, std::vector<double>> starts;
     for (const Part& part : score.parts)
