@@ -134,15 +134,18 @@ bool PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Ac
     if (Way way = FindPath(from, to); !way.empty()) {
         Begin(figure);
         Walk(way, {arrived, facing, toTrigger});
-    } else if (Grid* end = CellToStandIn(to); end && !grid_.At(from)) {
-        Log::Error("错误情况,起点为空，直接强制位移");
-        Begin(figure);
-        figure->node->SetPosition(scene_->ToWorld(end->position));
-        figure->node->SetAsLast();
-        Arrive({arrived, facing, true});
-    } else {
+        return true;
+    }
+    Grid* end = CellToStandIn(to);
+    if (!end || grid_.At(from)) {
+        KillAction();  // the end of an earlier walk would be taken for this one's
         return false;
     }
+    Log::Error("错误情况,起点为空，直接强制位移");
+    Begin(figure);
+    figure->node->SetPosition(scene_->ToWorld(end->position));
+    figure->node->SetAsLast();
+    Arrive({arrived, facing, true});
     return true;
 }
 

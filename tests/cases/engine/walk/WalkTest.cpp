@@ -199,7 +199,9 @@ TEST_F(WalkTest, StoppedHeStandsAndNeverArrives) {
     EXPECT_EQ(Place(), here);
     EXPECT_EQ(arrivals, 0);
 
-    Tap({0, 1000});  // outside: he stays
+    Tap({255, -375});
+    for (int i = 0; i < 30; ++i) session.Step();
+    Tap({0, 1000});  // no way leads outside: he stays where he is
     EXPECT_FALSE(path.Moving());
 }
 
