@@ -34,8 +34,10 @@ const Table<int, RoomSaveData>& HotelDataManager::RoomSaveDataPair() {
     if (rooms_.IsRead() || !HotelCrossResources::HasRooms()) return roomIndex_;
     for (auto& room : *rooms_)
         if (HotelCrossResources::GetRoomData(room->ID) && !roomIndex_.contains(room->ID)) roomIndex_[room->ID] = room;
-    if (ShownTheme() == HotelTheme::sea && !std::exchange(UserManager::ChangeCompensateData().RepairSeaGuest, true))
+    if (ShownTheme() == HotelTheme::sea && !std::exchange(UserManager::ChangeCompensateData().RepairSeaGuest, true)) {
         SaveRepairs::ReseatSeaGuestRooms(roomIndex_);
+        rooms_.Change();
+    }
     return roomIndex_;
 }
 

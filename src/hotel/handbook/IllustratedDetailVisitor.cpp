@@ -140,9 +140,7 @@ void IllustratedDetailVisitor::TakeGuestReward() {
 }
 
 void IllustratedDetailVisitor::TakePageReward() {
-    if (std::exchange(TutorialManager::Change().newHotelDiaryPopTut_start, false)) {
-        Handbook::GuideOn(TutMode::newHotelDiaryPopTut);
-    }
+    if (std::exchange(TutorialManager::Change().newHotelDiaryPopTut_start, false)) Handbook::GuideOn(TutMode::newHotelDiaryPopTut);
     guest.Record().DiaryGetReward_page(guest.Record().PageKey(curPage));
     DiaryManager::I().SaveData();
     UIPanelManager::I().Notification(Illustrated_RefreshPage, curPage);

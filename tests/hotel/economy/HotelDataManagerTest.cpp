@@ -61,7 +61,6 @@ TEST_F(HotelRecords, OlderWaitersAndSeaRoomsAreRepairedOnce) {
     FileUtils::SaveData("RoomSaveDataSea", R"([{"ID":102001,"RoomType":9}])");
     Show(HotelTheme::sea);
     Records().GetRoomSaveData(102001, false)->equipSeatPair.Get(3)->get()->CurVisitor = 300001;
-    Records().SaveRoomSaveData();
     Reopen();
     EXPECT_EQ(Records().GetRoomSaveData(102001, false)->GetRSSDBySeat(3)->CurVisitor, 300001);
 }

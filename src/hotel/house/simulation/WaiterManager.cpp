@@ -46,13 +46,16 @@ WaiterStatus WaiterManager::StatusByTheClock(const WaiterData& waiter) {
     auto info = data.GetWaiterSaveDataInfo(waiter.id);
     if (!owned && info->adTimes < 1) return WaiterStatus::idle;
 
-    if (info->GetDTMark() > Now()) info->SetDTMark();  // the device's clock was set back
+    auto beginShift = [&] {
+        info->SetDTMark();
+        data.SaveWaiterSaveData();
+    };
+    if (info->GetDTMark() > Now()) beginShift();  // the device's clock was set back
     double elapsed = (Now() - info->GetDTMark()).TotalSeconds();
     if (elapsed <= waiter.workTime) return WaiterStatus::work;
     if (elapsed <= waiter.workTime + waiter.restTime) return WaiterStatus::rest;
     if (!owned && info->adTimes < waiter.adMax) return WaiterStatus::idle;
-    info->SetDTMark();
-    data.SaveWaiterSaveData();
+    beginShift();
     return WaiterStatus::work;
 }
 
