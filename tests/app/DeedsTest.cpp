@@ -12,6 +12,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/store/Store.h"
+#include "helpers/PlayLines.h"
 #include "helpers/TestFolder.h"
 
 namespace {
@@ -475,16 +476,7 @@ protected:
         std::vector<Moment> moments;
     };
 
-    void Play(const std::string& lines) {
-        std::istringstream all(lines);
-        for (std::string line; std::getline(all, line, ';');) {
-            try {
-                script.Run(line);
-            } catch (const std::exception& error) {
-                throw std::runtime_error(line + ": " + error.what());
-            }
-        }
-    }
+    void Play(const std::string& lines) { PlayLines(script, lines, ';'); }
     void Open(const std::string& save) { Play(fmt::format("{} {}", visit.opens, save)); }
     void Start() {
         json save = json::parse(std::ifstream("tests/play/" + std::string(visit.save)));

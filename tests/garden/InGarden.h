@@ -15,6 +15,7 @@
 #include "garden/model/GardenResources.h"
 #include "garden/model/Guide.h"
 #include "garden/model/UICommon.h"
+#include "helpers/PlayLines.h"
 #include "helpers/Soak.h"
 #include "helpers/TestFolder.h"
 
@@ -29,16 +30,7 @@ class InGarden : public testing::Test {
 protected:
     void TearDown() override { Play("expect errors 0"); }
 
-    void Play(const std::string& lines) {
-        std::istringstream all(lines);
-        for (std::string line; std::getline(all, line, ';');) {
-            try {
-                script.Run(line);
-            } catch (const std::exception& error) {
-                throw std::runtime_error(line + "\n  " + error.what());
-            }
-        }
-    }
+    void Play(const std::string& lines) { PlayLines(script, lines, ';'); }
     void NewPlayer() { Play("load " + std::filesystem::absolute("tests/play/saves/detective.json").string()); }
     void StartGame() { Play("wait 6"); }
     void Enter() { Play("enter garden; until GardenMainPanel; wait 0.1"); }

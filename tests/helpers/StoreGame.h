@@ -1,8 +1,6 @@
 #pragma once
 #include <fmt/format.h>
 
-#include <sstream>
-
 #include "app/PlayScript.h"
 #include "app/Sight.h"
 #include "doors/Hotel.h"
@@ -16,6 +14,7 @@
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "framework/player/UserManager.h"
+#include "helpers/PlayLines.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
@@ -60,17 +59,7 @@ public:
         });
         script.Run("wait 0.1");
     }
-    // Lines of a play script. Raises at the first that fails.
-    void Play(const std::string& lines) {
-        std::istringstream all(lines);
-        for (std::string line; std::getline(all, line);) {
-            try {
-                script.Run(line);
-            } catch (const std::exception& error) {
-                throw std::runtime_error(line + ": " + error.what());
-            }
-        }
-    }
+    void Play(const std::string& lines) { PlayLines(script, lines); }
 
     ABType_RES variant = ABType_RES::A;
     Neighbours neighbours;

@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "app/PlayScript.h"
+#include "helpers/PlayLines.h"
 #include "helpers/TestFolder.h"
 
 // The real game, played line by line as in a script, by a player who is anywhere in the story. Its tables can be replaced.
@@ -49,15 +50,7 @@ public:
                                    player.more + GIFT_TAKEN, player.guides, player.list, cases));
         Play("load save.json \n until LevelPanel/chapters/topBgImg 30");
     }
-    // Raises with the line that fails.
-    void Play(const std::string& lines) {
-        std::istringstream all(lines);
-        for (std::string line; std::getline(all, line);) try {
-                script_->Run(line);
-            } catch (const std::exception& failure) {
-                throw std::runtime_error(line + "\n" + failure.what());
-            }
-    }
+    void Play(const std::string& lines) { PlayLines(*script_, lines); }
 
     std::vector<std::string> keys;  // of all cases, in their order
 

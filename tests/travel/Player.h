@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <set>
-#include <sstream>
 
 #include "app/PlayScript.h"
+#include "helpers/PlayLines.h"
 #include "helpers/TestFolder.h"
 #include "standins/backend/BackendServer.h"
 #include "travel/logic/TravelDataManager.h"
@@ -18,10 +18,7 @@ public:
         if (!site.empty()) Play("backend " + site + "api/");
         Play("no offer; load " + std::filesystem::absolute("tests/play/saves/traveller.json").string() + "; restart");
     }
-    void Play(const std::string& lines) {
-        std::istringstream all(lines);
-        for (std::string line; std::getline(all, line, ';');) script.Run(line);
-    }
+    void Play(const std::string& lines) { PlayLines(script, lines, ';'); }
     void Enter() {
         Play(
             "until MainPanel/travelTab 30; wait 1; hide panel NewOfflinePanel; hide panel SignInPanel; tap MainPanel/travelTab; until HousePanel; wait 1");
