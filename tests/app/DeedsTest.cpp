@@ -527,7 +527,7 @@ protected:
         ExpectWhole(outcome, Books(outcome.deed.changes).Read(), "killed at " + moment.date.ToText());
     }
 
-    void CloseAfter(double seconds, const Outcome& outcome) {
+    void CloseAfter(double seconds, const char* how, const Outcome& outcome) {
         Start();
         for (const Deed& deed : visit.deeds) {
             Play(deed.way);
@@ -535,8 +535,8 @@ protected:
             if (&deed == &outcome.deed) break;
             Play("wait 6");
         }
-        Play(fmt::format("wait {}; restart; wait 8", seconds));
-        ExpectWhole(outcome, Books(outcome.deed.changes).Read(), fmt::format("closed after {} seconds", seconds));
+        Play(fmt::format("wait {}; {}; wait 8", seconds, how));
+        ExpectWhole(outcome, Books(outcome.deed.changes).Read(), fmt::format("{} after {} seconds", how, seconds));
     }
 
     const Visit& visit = GetParam();
@@ -551,7 +551,8 @@ TEST_P(Deeds, AreDoneOrNotBegun) {
     for (const Deed& deed : visit.deeds) outcomes.push_back(DoUndisturbed(deed));
     for (const Outcome& outcome : outcomes) {
         for (const Moment& moment : outcome.moments) KillAt(moment, outcome);
-        for (double seconds : soaks ? std::vector{0.05, 0.5, 2.0} : std::vector<double>()) CloseAfter(seconds, outcome);
+        if (soaks || outcome.deed.goesOn) CloseAfter(0, "kill", outcome);
+        for (double seconds : soaks ? std::vector{0.05, 0.5, 2.0} : std::vector<double>()) CloseAfter(seconds, "restart", outcome);
     }
     Play("expect errors 0");
 }

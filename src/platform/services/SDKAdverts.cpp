@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
 #include "engine/base/Session.h"
+#include "engine/store/KeepAtOnce.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
@@ -45,6 +46,7 @@ struct Adverts : Object {
         callback(true);
         SDKEvents::OnEvent_UMeng("kw_ad_reward_show_all", "count", "1");
         if (store.advertWatched) store.advertWatched();
+        KeepAtOnce();
     }
     void Answered(const std::optional<CorvaneAgentAdsReturn>& answer) {
         if (answer && answer->Status == CorvaneAgentAdsReturn::AdsStatus::Successful) Rewarded();

@@ -3,6 +3,7 @@
 #include "doors/Main.h"
 #include "doors/Skin.h"
 #include "doors/StorePanels.h"
+#include "engine/store/KeepAtOnce.h"
 #include "framework/base/Common.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -63,6 +64,7 @@ void PurchasePath::Bought(const Purchase& purchase) {
     const GoodsInfo* row = StoreManager::GoodsInfoWithID().Get(purchase.productId);
     if (!row) return Log::Error("The shop has sold what the store doesn't know: " + purchase.productId);
     if (StoreManager::Owns(*row) || !AddOnce(StoreManager::ChangePurchases().Tokens(), purchase.token)) return;
+    KeepAtOnce();
 
     if (row->type == EGoodsType::gift) {
         GrantGift(*row);

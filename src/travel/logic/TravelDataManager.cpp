@@ -5,7 +5,7 @@
 #include "doors/Main.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
-#include "engine/store/Store.h"
+#include "engine/store/KeepAtOnce.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
@@ -17,10 +17,9 @@
 
 namespace travel {
 
-// The save may lag by a second, and a photo that the player was told of can't be had again.
 static void Keep(Saved<Photos>& photos, const Photo& photo) {
     photos.Change()[photo->Hash()] = photo;
-    Session::Get<Store>().Flush();
+    KeepAtOnce();
 }
 
 std::vector<Photo> FirstOf(const Photos& photos, size_t most) {
