@@ -95,6 +95,16 @@ TEST_F(LevelManagerTest, TheNextCaseCostsEnergyOnce) {
     EXPECT_EQ(open.cost, 0);
 }
 
+TEST_F(LevelManagerTest, AClockThatIsSetBackBeginsAFreezeAnewOnlyOnce) {
+    levels->RepairListData(config);
+    Data("a").Change().timeCold = 600;
+    Data("a").SetDTMark();
+    Session::Get<Store>().Keys();  // writes what has changed, like the end of a frame
+    Session::Get<Clock>().MoveNow(TimeSpan::Days(-1));
+    EXPECT_EQ(Data("a").FreezeTimeLeft(), TimeSpan::Seconds(600));
+    EXPECT_EQ(FileUtils::ReadOrNew<LevelListSaveData>("LevelSaveData").levelDatas[0]->GetDTMark(), Data("a").GetDTMark());
+}
+
 TEST_F(LevelManagerTest, AChapterEndsOnTheList) {
     levels->RepairListData(config);
     Saved().comicUnlock.push_back("01");

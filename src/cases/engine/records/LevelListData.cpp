@@ -53,6 +53,12 @@ void LevelListData::Complete() {
 
 void LevelListData::SetDTMark() { markDT = Now().ToMark(); }
 DateTime LevelListData::GetDTMark() const { return Read(markDT); }
+TimeSpan LevelListData::FreezeTimeLeft() {
+    std::string since = markDT;
+    TimeSpan left = Utils::TimeLeft(since, GetTimeColdTS());
+    if (since != markDT) Change().markDT = since;  // the device's clock was set back
+    return left;
+}
 
 LevelRecords& LevelRecords::I() { return Session::Get<LevelRecords>(); }
 

@@ -60,6 +60,7 @@ struct LevelListData {
     void SetDTMark();
     DateTime GetDTMark() const;
     TimeSpan GetTimeColdTS() const { return {timeCold * TimeSpan::SECOND}; }
+    TimeSpan FreezeTimeLeft();  // nothing or less once it may be played again
 
     FIELDS(LevelListData, ID, index, index_display, chapterID, breakMark, murderUnlockMark, murderMark, timeLimitTotal, restartMark,
            timeFree, completed, status, markDT, timeCold, unlockTips, unlockFocus, startLvDT, sucessTime, skipAdCount, skipFlag,

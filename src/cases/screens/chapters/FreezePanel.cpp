@@ -1,7 +1,6 @@
 #include "cases/screens/chapters/FreezePanel.h"
 
 #include "cases/engine/records/UICommon.h"
-#include "cases/screens/chapters/LevelOption.h"
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "platform/services/RewardedAdvert.h"
@@ -30,7 +29,7 @@ void FreezePanel::UpdatePanel() {
 
 void FreezePanel::ShowTimeLeft() {
     if (!levelData || levelData->status != LevelStatus::freeze) return;
-    if (TimeSpan left = FreezeTimeLeft(*levelData); left.ticks > 0)
+    if (TimeSpan left = levelData->FreezeTimeLeft(); left.ticks > 0)
         timmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
 }
 

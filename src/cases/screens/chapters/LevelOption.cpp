@@ -7,8 +7,6 @@
 
 namespace cases {
 
-TimeSpan FreezeTimeLeft(LevelListData& data) { return Utils::TimeLeft(data.markDT, data.GetTimeColdTS()); }
-
 void LevelOption::Woken() {
     thisBtn->onClick.Add({this, [this] { ClickCall(*this); }});
 }
@@ -35,7 +33,7 @@ void LevelOption::RefreshData() {
 
 void LevelOption::OnUpdate() {
     if (levelData->status == LevelStatus::freeze) {
-        TimeSpan left = FreezeTimeLeft(*levelData);
+        TimeSpan left = levelData->FreezeTimeLeft();
         if (left.ticks <= 0) TimmerEndCall(*this);
         else timmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
     }

@@ -40,7 +40,4 @@ protected:
     Ref<ButtonPro> thisBtn;
 };
 
-// Of a frozen case; nothing or less once it may be played again.
-TimeSpan FreezeTimeLeft(LevelListData& data);
-
 }  // namespace cases

@@ -50,7 +50,7 @@ void LosePanel::UpdateText() {
 void LosePanel::OnUpdate() {
     if (!levelListData) return;
     if (levelListData->status != LevelStatus::freeze) return;
-    TimeSpan left = Utils::TimeLeft(levelListData->markDT, levelListData->GetTimeColdTS());
+    TimeSpan left = levelListData->FreezeTimeLeft();
     if (left <= TimeSpan{}) Continue();
     else timmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
 }
