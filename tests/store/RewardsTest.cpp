@@ -1,5 +1,6 @@
 #include "StoreTest.h"
 #include "engine/scene/Template.h"
+#include "engine/touch/Input.h"
 #include "platform/services/UnstableTimeManager.h"
 #include "standins/Phone.h"
 #include "store/goods/RewardGizmos.h"
@@ -165,6 +166,18 @@ TEST_F(DailyGift, TakenOnAWrongDateLeavesTheNextInPlace) {
     EXPECT_EQ(OpenWeek(), "xV.....");
     Take();
     EXPECT_EQ(OpenWeek(), "xx.....");
+}
+
+TEST_F(DailyGift, IsDoubledByAnAdvertAlsoWhenAnotherFingerClosesThePanel) {
+    WithoutOffers();
+    OpenWeek();
+    Input& input = Session::Get<Input>();
+    input.Press(0, Sight::Find("SignInPanel/ad").WorldRect().Center());
+    input.Press(1, Sight::Find("SignInPanel/closeBtn").WorldRect().Center());
+    Play("wait 0.05");
+    input.Release(0), input.Release(1);
+    Play("wait 0.6\nexpect no SignInPanel\nexpect RewardPanel");
+    EXPECT_EQ(Purse::Now().coins, 4200);
 }
 
 TEST_F(DailyGift, PaysNothingWithoutTheTrustedTime) {
