@@ -5,9 +5,12 @@
 
 #include "app/Sight.h"
 #include "cases/engine/panel/DecodePanel.h"
+#include "cases/engine/records/DecodeLevelSaveData.h"
+#include "cases/engine/records/LevelListData.h"
 #include "cases/engine/results/FigureResults.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Session.h"
+#include "engine/store/Store.h"
 #include "engine/touch/Input.h"
 #include "framework/panels/UIPanelManager.h"
 #include "helpers/Soak.h"
@@ -29,11 +32,15 @@ struct QuickTouch {
 };
 
 constexpr size_t FIRST_TOUCH = 4;  // after the goal's card
+constexpr size_t CHAT_START = 2;
 
-// What the script's fingers do, with its included files and repetitions written out.
+// What the script's fingers do, with its included files and blocks written out. What is done only at times has its
+// condition in front, on a line of its own.
 std::vector<std::string> Fingers(const std::filesystem::path& file, const std::string& word) {
+    constexpr int OFTEN = 12;
     std::ifstream script(file);
     std::vector<std::string> lines, repeated;
+    std::string condition;
     int times = 0;
     for (std::string line; std::getline(script, line);) {
         line.erase(0, line.find_first_not_of(' '));
@@ -44,15 +51,19 @@ std::vector<std::string> Fingers(const std::filesystem::path& file, const std::s
         words >> command >> first >> second;
         if (command == "repeat") {
             times = std::stoi(first);
+        } else if (command == "if" || command == "while") {
+            times = command == "if" ? 1 : OFTEN;
+            condition = "if" + line.substr(command.size()) + "\n";
         } else if (command == "end") {
             for (; times; --times) lines.insert(lines.end(), repeated.begin(), repeated.end());
             repeated.clear();
+            condition.clear();
         } else if (command == "include") {
             std::vector<std::string> included = Fingers(file.parent_path() / first, second);
             lines.insert(lines.end(), included.begin(), included.end());
         } else {
             if (command == "case" && !second.empty()) line = "case " + first + " " + (file.parent_path() / second).string();
-            (times ? repeated : lines).push_back(line);
+            (times ? repeated : lines).push_back(condition + line);
         }
     }
     return lines;
@@ -78,6 +89,8 @@ protected:
             return std::ranges::any_of(Sight::Named(panel), [](Node* node) { return Sight::IsVisible(*node); });
         });
     }
+    // Closed after that, he finds the case solved, and no ending.
+    static bool WasPaid(const std::string& key) { return std::ranges::count(LevelRecords::I().list->rewardLvs, key) > 0; }
     // A door to that room; to any other one, when there is none.
     static std::optional<Vec2> WayOut(int to) {
         std::optional<Vec2> way;
@@ -85,6 +98,7 @@ protected:
         for (JqTrigger* trigger : Scene()->node->AllInTree<JqTrigger>(Node::Which::Active)) {
             Vec2 at = trigger->GetPicCenterWorldPosition();
             if (!trigger->sceneTrigger || Session::Get<Input>().HitComponent<JqTrigger>(at) != trigger) continue;
+            if (trigger->door && !way) way = at;  // it may lead on only under a condition
             for (Clause& clause : trigger->clauses)
                 for (JqEvent& event : clause.events)
                     for (auto& result : event.results)
@@ -100,11 +114,27 @@ protected:
     }
 
     // ---- what he does ----
-    // He may have come away from the close-up in which that lies.
+    bool Holds(const std::string& condition) {
+        try {
+            game.Play("expect " + condition);
+            return true;
+        } catch (const std::exception&) {
+            return false;
+        }
+    }
+    // What that line waits for.
+    bool IsThere(const std::string& until) { return Holds(until.substr(6, until.find(' ', 6) - 6)); }
+    void Play(const std::string& line) {
+        size_t end = line.starts_with("if ") ? line.find('\n') : line.npos;
+        if (end == line.npos) game.Play(line);
+        else if (Holds(line.substr(3, end - 3))) game.Play(line.substr(end + 1));
+    }
+    // He may have come away from the room or the close-up in which that lies.
     bool GoBackTo(const std::string& line) {
         std::istringstream words(line);
         for (std::string word; Scene() && words >> word;)
-            for (Node* node : Sight::Named(word))
+            for (Node* node : Sight::Named(word)) {
+                if (GoToRoomOf(*node, IsTouch(line))) return true;
                 for (JqTrigger* way : Scene()->node->AllInTree<JqTrigger>(Node::Which::Active)) {
                     Vec2 at = way->GetPicCenterWorldPosition();
                     if (!way->focusTrigger || way->focusTrigger->node->IsActive() || !node->IsBelow(way->focusTrigger->node)) continue;
@@ -112,21 +142,35 @@ protected:
                     game.Play(fmt::format("tap {} {}\nwait 3", at.x, at.y));
                     return true;
                 }
+            }
         return false;
     }
+    bool GoToRoomOf(const Node& thing, bool alsoForWhatLiesThere) {
+        std::vector<Node*> rooms = Scene()->sceneRect->Children();
+        auto room =
+            std::ranges::find_if(rooms, [&](Node* each) { return &thing == each || (alsoForWhatLiesThere && thing.IsBelow(each)); });
+        int index = static_cast<int>(room - rooms.begin());
+        if (room == rooms.end() || index == Room()) return false;
+        GoTo(index);
+        return Room() == index;
+    }
     // A line that can't be played any more was done already.
-    void Try(std::string line, bool mayGoBack = true) {
+    bool Try(std::string line, bool mayGoBack = true) {
         if (line.starts_with("until ") && !line.starts_with("until WinPanel")) line = line.substr(0, line.find(' ', 6)) + " 12";
         try {
-            game.Play(line);
+            Play(line);
+            return true;
         } catch (const std::exception&) {
-            if (mayGoBack && IsTouch(line) && GoBackTo(line)) Try(line, false);
+            return mayGoBack && GoBackTo(line) && Try(line, false);
         }
     }
     void PlayOn(size_t from) {
         for (size_t i = from; i < lines.size() && !IsSolved(); ++i) {
             for (int taps = 0; taps < 12 && lines[i].starts_with("until WinPanel"); ++taps) Try("tap DialogCtrl"), Try("wait 1.5");
-            if (lines[i] != "restart" && lines[i] != "kill") Try(lines[i]);  // it must do without
+            if (lines[i] == "restart" || lines[i] == "kill") continue;  // it must do without
+            if (lines[i] == "key back" && !Holds("popup")) continue;    // he would pause, or leave
+            if (lines[i].ends_with("tap tipBtn")) continue;             // he may have none left
+            Try(lines[i]);
         }
     }
     // The last close-up or room that the script had opened.
@@ -135,7 +179,11 @@ protected:
         while (visit > 0 && !(lines[visit].starts_with("until ") && lines[visit - 1].starts_with("tap "))) --visit;
         return visit;
     }
-    void Disturb(const QuickTouch& quick) {
+    void VisitAgain(size_t visit) {
+        if (visit > 0 && !IsThere(lines[visit])) Try(lines[visit - 1]), Try(lines[visit]), Try("wait 1");
+    }
+    // Each of these answers from where the script is to go on.
+    size_t Disturb(const QuickTouch& quick) {
         int room = Room();
         size_t visit = LastVisit(quick.touch);
         std::string wait = fmt::format("wait {}", quick.after);
@@ -147,22 +195,43 @@ protected:
         } else {
             Try(lines[quick.touch]);
             Try(wait);
-            if (quick.next == Next::kill) Try("kill\nwait 0.1");
-            else if (quick.next == Next::change) Try("tap switchRoleBtn");
-            else GoOut();
         }
+        bool hasChanged = quick.next == Next::change && Try("tap switchRoleBtn");
+        if (quick.next == Next::leave) GoOut();
         Try("wait 5");
-        if (quick.next == Next::change) Try("tap switchRoleBtn");
-        if (quick.next != Next::kill) GoTo(room);
+        if (hasChanged) Try("tap switchRoleBtn");
+        if (Scene() && quick.next != Next::change) GoTo(room);
         Try("wait 1");
-        if (visit > 0) Try(lines[visit - 1]), Try(lines[visit]), Try("wait 1");
+        if (Scene()) VisitAgain(visit);
+        return quick.touch + 1;
+    }
+    size_t Kill(const QuickTouch& quick) {
+        auto saved = [&] { return Session::Get<Store>().GetText(DecodeUtils::KeyOf(quick.key)); };
+        if (Scene()) Scene()->SaveLevelProgress();
+        auto before = saved();
+        Session::Get<Store>().Flush();
+        Try(lines[quick.touch]);
+        Try(fmt::format("wait {}", quick.after));
+        Try("kill\nwait 0.1");
+        size_t next = saved() == before ? quick.touch : quick.touch + 1;  // he may have been too quick for the save
+        Try("wait 6");
+        if (!Scene()) return CHAT_START;  // it begins anew
+        size_t visit = LastVisit(next - 1);
+        VisitAgain(visit);
+        while (next < lines.size() && !IsTouch(lines[next])) Try(lines[next++]);
+        return next < lines.size() && !Try(lines[next]) ? visit + 1 : next + 1;  // a screen that lay over the case is closed
     }
     void Solve(const QuickTouch& quick) {
         lines = LinesOf(quick.key);
-        for (size_t i = 0; i < quick.touch; ++i) game.Play(lines[i]);
-        Disturb(quick);
-        PlayOn(quick.touch + 1);
-        for (int round = 0; round < 2 && !IsSolved(); ++round) PlayOn(FIRST_TOUCH);  // what was done is skipped
+        for (size_t i = 0; i < quick.touch; ++i) Play(lines[i]);
+        size_t next = quick.next == Next::kill ? Kill(quick) : Disturb(quick);
+        if (quick.next == Next::kill && WasPaid(quick.key)) return;
+        PlayOn(next);
+        for (int round = 0; round < 4 && !IsSolved(); ++round) {  // what was done is skipped
+            if (round == 1) Try("tap switchRoleBtn");             // the other figure may be wanted
+            if (Holds("popup")) Try("key back");
+            PlayOn(FIRST_TOUCH);
+        }
         EXPECT_TRUE(IsSolved()) << lines[quick.touch] << ", in room " << Room();
         if (!IsSolved()) game.Play(fmt::format("shot {}-{}.png", quick.key, quick.touch));  // where CASE_PICTURES says
         game.Play("expect errors 0");
@@ -188,6 +257,11 @@ std::vector<QuickTouch> Endings() {
     };
 }
 
+// Not what takes eyes to make up for: the way back from the maze, the claw above the prize, the runner in the sights.
+bool IsBlindlyPlayed(const std::string& key, const std::string& line) {
+    return IsTouch(line) && key != "040" && line != "tap stopKey" && line != "tap shoot";
+}
+
 // SOAK=n: n moments of each case.
 std::vector<QuickTouch> AnyTouches() {
     std::vector<QuickTouch> all;
@@ -199,7 +273,7 @@ std::vector<QuickTouch> AnyTouches() {
         std::vector<std::string> lines = LinesOf(key);
         std::vector<size_t> touches;
         for (size_t i = FIRST_TOUCH; i < lines.size(); ++i)
-            if (IsTouch(lines[i])) touches.push_back(i);
+            if (IsBlindlyPlayed(key, lines[i])) touches.push_back(i);
         bool hasTwo = std::ranges::count(lines, "tap switchRoleBtn") > 0;
         for (int i = 0; i < Soak() && !touches.empty(); ++i) {
             size_t touch = touches[luck() % touches.size()];
