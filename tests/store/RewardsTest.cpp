@@ -168,7 +168,7 @@ TEST_F(DailyGift, TakenOnAWrongDateLeavesTheNextInPlace) {
     EXPECT_EQ(OpenWeek(), "xx.....");
 }
 
-TEST_F(DailyGift, IsDoubledByAnAdvertAlsoWhenAnotherFingerClosesThePanel) {
+TEST_F(DailyGift, IsDoubledByAnAdvertAlsoWhenAnotherFingerWouldCloseThePanel) {
     WithoutOffers();
     OpenWeek();
     Input& input = Session::Get<Input>();
@@ -176,7 +176,7 @@ TEST_F(DailyGift, IsDoubledByAnAdvertAlsoWhenAnotherFingerClosesThePanel) {
     input.Press(1, Sight::Find("SignInPanel/closeBtn").WorldRect().Center());
     Play("wait 0.05");
     input.Release(0), input.Release(1);
-    Play("wait 0.6\nexpect no SignInPanel\nexpect RewardPanel");
+    Play("wait 0.6\nexpect RewardPanel");
     EXPECT_EQ(Purse::Now().coins, 4200);
 }
 

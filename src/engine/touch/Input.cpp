@@ -91,7 +91,10 @@ void Input::Frame() {
 
     std::vector<News> due, later;
     due.swap(news_);
-    for (const News& news : due) {
+    for (News& news : due) {
+        // An earlier touch of this frame may have made the game let go of the others.
+        bool isLetGo = std::ranges::any_of(news_, [&](const News& one) { return one.kind == News::cancel && one.finger == news.finger; });
+        if (news.kind == News::release && isLetGo) news.kind = News::cancel;
         bool waits = news.kind <= News::cancel &&
                      std::any_of(later.begin(), later.end(), [&](const News& one) { return one.finger == news.finger; });
         if (waits || !Take(news)) later.push_back(news);

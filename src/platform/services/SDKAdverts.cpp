@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Session.h"
 #include "engine/store/KeepAtOnce.h"
+#include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
@@ -100,6 +101,7 @@ void SDKAdverts::ShowIncentiveVideo(Action<bool> callback, const std::string& ad
         adverts.listeners(true);
     } else {
         adverts.SetHasVideo(false);
+        Session::Get<Input>().ReleaseAll();  // another finger must not close what the video pays for
         if (adverts.request) adverts.request->Dispose();
         adverts.request = CorvaneAgent::ShowIncentiveVideo({&adverts, &Adverts::Answered},
                                                            JsonUtils::ToJson(DepathDataIncentiveAd{adID, true, std::move(roomID)}));

@@ -18,18 +18,12 @@ namespace {
 
 const RewardedAdvert DOUBLE{"每日签到", "ad_hotel_daily", "adjust_ad_hotel_daily"};
 
-struct Record : Object {
+struct Record {
     Saved<SignInData> data{Common::SignInDataPath};
 };
 
 UnstableTimeManager& Time() { return UnstableTimeManager::Instance(); }
 void SayTaken() { UIPanelManager::I().ShowTips(I18n::GetText("Sign_text_got")); }
-
-void Take(const std::vector<DayConfig>& week, bool doubled) {
-    const DayConfig* day = SignInPanel::Change().SignIn(week, doubled);
-    if (day) UIPanelManager::I().EnqueueRewardPop({.levelReward = day->Prizes(doubled)});
-    else SayTaken();
-}
 
 }  // namespace
 
@@ -49,7 +43,7 @@ void SignInPanel::UpdatePanel() {
 }
 
 void SignInPanel::OnStart() {
-    obtain->onClick.Add({this, &SignInPanel::OnObtainClick});
+    obtain->onClick.Add({this, [this] { SignIn(false); }});
     signed_->onClick.Add(&SayTaken);
     networkError->onClick.Add({&Time(), &UnstableTimeManager::RequestTime});
     Time().Listeners.Add({this, &SignInPanel::OnTime});
@@ -87,17 +81,14 @@ bool SignInPanel::Load() {
 }
 
 void SignInPanel::OnAdClick() {
-    if (!Time().Valid() || !Load() || !Instance().AllowSignIn()) return;
-    auto reward = [week = configs, panel = Ref(this)] {  // which may have been closed meanwhile
-        Take(week, true);
-        if (panel) panel->Load();
-    };
-    DOUBLE.Watch({&Session::Get<Record>(), reward}, RewardedAdvert::countedLast);
+    if (Time().Valid() && Load() && Instance().AllowSignIn()) DOUBLE.Watch({this, [this] { SignIn(true); }}, RewardedAdvert::countedLast);
 }
 
-void SignInPanel::OnObtainClick() {
+void SignInPanel::SignIn(bool doubled) {
     if (!Time().Valid() || !Load()) return;
-    Take(configs, false);
+    const DayConfig* day = Change().SignIn(configs, doubled);
+    if (!day) return SayTaken();
+    UIPanelManager::I().EnqueueRewardPop({.levelReward = day->Prizes(doubled)});
     Load();
 }
 

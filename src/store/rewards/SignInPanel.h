@@ -28,7 +28,7 @@ private:
     void InitAd();
     bool Load();  // false when the week is over: it has closed
     void OnAdClick();
-    void OnObtainClick();
+    void SignIn(bool doubled);
 
     bool firstMode = true;
     Ref<ADButton> ad;
