@@ -203,7 +203,7 @@ protected:
         if (Scene() && quick.next != Next::change) GoTo(room);
         Try("wait 1");
         if (Scene()) VisitAgain(visit);
-        return quick.touch + 1;
+        return quick.next == Next::fromAfar ? quick.touch : quick.touch + 1;  // what was dropped from afar may have come back
     }
     size_t Kill(const QuickTouch& quick) {
         auto saved = [&] { return Session::Get<Store>().GetText(DecodeUtils::KeyOf(quick.key)); };
