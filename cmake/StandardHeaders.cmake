@@ -7,11 +7,12 @@ list(TRANSFORM standard_headers PREPEND "-include;")
 set(nearly_empty /usr/include/stdc-predef.h)  # clang wants a file to begin with, and this one lies outside every tree
 set(precompiled ${CMAKE_BINARY_DIR}/standard.pch)
 separate_arguments(preset_flags NATIVE_COMMAND "${CMAKE_CXX_FLAGS}")
-execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -pthread -ffp-contract=off ${preset_flags} -fpch-instantiate-templates -Xclang
-                        -fno-pch-timestamp ${standard_headers} -x c++-header ${nearly_empty} -o ${precompiled}.new
-                WORKING_DIRECTORY / COMMAND_ERROR_IS_FATAL ANY)
-file(COPY_FILE ${precompiled}.new ${precompiled} ONLY_IF_DIFFERENT)
+add_custom_command(OUTPUT ${precompiled} DEPFILE ${precompiled}.d WORKING_DIRECTORY / VERBATIM
+                   COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -pthread -ffp-contract=off ${preset_flags} -fpch-instantiate-templates -Xclang
+                           -fno-pch-timestamp ${standard_headers} -x c++-header ${nearly_empty} -MD -MF ${precompiled}.d -o ${precompiled})
+add_custom_target(standard_headers DEPENDS ${precompiled})
 
 function(use_standard_headers target)
+  add_dependencies(${target} standard_headers)
   target_compile_options(${target} PRIVATE -include-pch ${precompiled})
 endfunction()
