@@ -50,20 +50,20 @@ function(with_below result)
   set(${result} "${libraries}" PARENT_SCOPE)
 endfunction()
 
-# joined(RESULT FOLDER FILE...): these files of FOLDER in groups of about sixteen, each group one file to compile. Most of a
-# compile's time goes into the headers, which a group reads once. What two files of a group call by the same name needs two
-# names, or if it is the same thing, one place.
-# A group falls apart once somebody works on one of its files, who then waits for that file alone. It stays so until the next
-# build from nothing, or the next whole ./check.
-set(works_on "")
+set(changed_files "")  # since the last commit
 if(EXISTS ${CMAKE_BINARY_DIR}/build.ninja)
   execute_process(COMMAND git ls-files --modified --others --exclude-standard -- *.cpp WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-                  OUTPUT_VARIABLE works_on ERROR_QUIET)
-  string(REGEX REPLACE "([^\n]+)\n" "${CMAKE_SOURCE_DIR}/\\1;" works_on "${works_on}")
+                  OUTPUT_VARIABLE changed_files ERROR_QUIET)
+  string(REGEX REPLACE "([^\n]+)\n" "${CMAKE_SOURCE_DIR}/\\1;" changed_files "${changed_files}")
 else()
   file(REMOVE_RECURSE ${CMAKE_BINARY_DIR}/apart)
 endif()
 
+# joined(RESULT FOLDER FILE...): these files of FOLDER in groups of about sixteen, each group one file to compile. Most of a
+# compile's time goes into the headers, which a group reads once. What two files of a group call by the same name needs two
+# names, or if it is the same thing, one place.
+# A group falls apart when one of its files is changed, and from then on only what changes is compiled. Pulled commits leave it whole.
+# The next build from nothing, or the next whole ./check, joins it again.
 function(joined result folder)
   list(LENGTH ARGN count)
   math(EXPR groups "(${count} + 15) / 16")
@@ -75,7 +75,7 @@ function(joined result folder)
     list(GET members 0 name)
     file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR} ${name})
     foreach(file ${members})
-      if(file IN_LIST works_on)
+      if(file IN_LIST changed_files AND ${file} IS_NEWER_THAN ${CMAKE_BINARY_DIR}/build.ninja)
         file(WRITE ${CMAKE_BINARY_DIR}/apart/${name} "")
       endif()
     endforeach()

@@ -6,6 +6,9 @@ set(standard_headers algorithm any array charconv chrono cmath concepts coroutin
 list(TRANSFORM standard_headers PREPEND "-include;")
 set(nearly_empty /usr/include/stdc-predef.h)  # clang wants a file to begin with, and this one lies outside every tree
 set(precompiled ${CMAKE_BINARY_DIR}/standard.pch)
+if(NOT EXISTS ${CMAKE_BINARY_DIR}/build.ninja)
+  file(REMOVE ${precompiled})  # an updated package keeps its files' old dates, so only a new one is sure to be right
+endif()
 separate_arguments(preset_flags NATIVE_COMMAND "${CMAKE_CXX_FLAGS}")
 add_custom_command(OUTPUT ${precompiled} DEPFILE ${precompiled}.d WORKING_DIRECTORY / VERBATIM
                    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -pthread -ffp-contract=off ${preset_flags} -fpch-instantiate-templates -Xclang

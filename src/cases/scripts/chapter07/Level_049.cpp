@@ -7,6 +7,7 @@
 #include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/KeyedCall.h"
 #include "cases/kit/LvUtils.h"
+#include "framework/base/ModuleType.h"
 
 namespace cases {
 

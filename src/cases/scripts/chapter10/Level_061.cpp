@@ -3,6 +3,7 @@
 
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
+#include "cases/engine/triggers/JqTrigger.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
