@@ -82,10 +82,12 @@ void DecodeCtrlBase::OnDestrory() {
     CtrlPanelBase::OnDestrory();
 }
 
-TargetCtrl* DecodeCtrlBase::GetCurTarget() const {
-    bool support = Config().supportMode && SupportCtrl && CurLevelSaveData->curTargetCtrl == CurTargetType::Support;
+TargetCtrl* DecodeCtrlBase::TargetOf(CurTargetType type) const {
+    bool support = type == CurTargetType::Support && Config().supportMode && SupportCtrl;
     return support ? static_cast<TargetCtrl*>(SupportCtrl.Get()) : PlayerCtrl.Get();
 }
+
+TargetCtrl* DecodeCtrlBase::GetCurTarget() const { return TargetOf(CurLevelSaveData->curTargetCtrl); }
 
 TargetCtrl* DecodeCtrlBase::OtherTarget() const {
     if (!Config().supportMode || !SupportCtrl) return nullptr;

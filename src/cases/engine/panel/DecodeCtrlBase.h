@@ -11,9 +11,11 @@ class DecodePanel;
 // below it the area of close-ups.
 class DecodeCtrlBase : public CtrlPanelBase, public RunningCase {
 public:
+    Ref<cases::DecodePanel> DecodePanel;
     Ref<Node> sceneRect, ctrlRect;
+    Ref<Node> curSceneContent;  // the room that is shown
 
-    void InitScene(DecodePanel& panel, const RunningCase& running, TriggerCtrlType kind);
+    void InitScene(cases::DecodePanel& panel, const RunningCase& running, TriggerCtrlType kind);
     void OnUpdate() override;
     void OnDestrory() override;
     void ResourcesLoadCompleted() override;
@@ -26,6 +28,7 @@ public:
     Node* GetCtrlContent() const { return ctrlRect.Get(); }
     TargetCtrl* GetCurTarget() const;  // the figure that the player moves
     TargetCtrl* OtherTarget() const;   // nullptr in a case with one figure
+    TargetCtrl* TargetOf(CurTargetType type) const;
     TargetSeatInfo* GetSeatInfo(CurTargetType type) override { return &CurLevelSaveData->targetSeatPair[type]; }
     const std::vector<Ref<JqTrigger>>& GetTipsTrigger() { return TriggerCtrl.GetTipsTrigger(); }
     // What the moving figure must walk around, besides the furniture: the other one, when it stands in the same room.
@@ -48,9 +51,7 @@ public:
 protected:
     JqTrigger* InitAStar();  // answers the room's door, or nullptr
 
-    Ref<cases::DecodePanel> DecodePanel;
-    Ref<Node> ctrlContent;      // holds the close-ups
-    Ref<Node> curSceneContent;  // the room that is shown
+    Ref<Node> ctrlContent;  // holds the close-ups
     cases::PathFinder PathFinder;
     bool hasGrid = false;
 };

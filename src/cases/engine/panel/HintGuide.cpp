@@ -198,7 +198,10 @@ void HintGuide::RecoverTips() {
 
 // ---- what happens in the case ----
 
-void HintGuide::OnTipMark(const std::string& mark) {
+void HintGuide::TipMark(const std::string& mark) {
+    std::vector<std::string>& marks = ctrl_.CurLevelSaveData->tipMarks;
+    if (std::ranges::count(marks, mark)) return;
+    marks.push_back(mark);
     int& leadsTo = ctrl_.decodeTipInfo->targetSceneID;
     for (int room = 0; room < static_cast<int>(curTipEntities.size()); ++room) {
         if (!curTipEntities[room] || curTipEntities[room]->closeMark != mark) continue;
@@ -209,7 +212,8 @@ void HintGuide::OnTipMark(const std::string& mark) {
     EventManager::HintStep(ctrl_.Config().key, mark);
 }
 
-void HintGuide::OnTipMarkRemoved(const std::string& mark) {
+void HintGuide::RemoveTipMark(const std::string& mark) {
+    if (!std::erase(ctrl_.CurLevelSaveData->tipMarks, mark)) return;
     if (Here()) return CancelSceneTip(ctrl_.curSubIndex, mark);
     ExitTipModeUI();
     for (size_t room = 0; room < curTipEntities.size(); ++room) CancelSceneTip(room, mark);
@@ -223,7 +227,20 @@ void HintGuide::CancelSceneTip(size_t room, const std::string& removedMark) {
     ctrl_.decodeTipInfo->targetSceneID = -1;
 }
 
-void HintGuide::OnTipStep() {
+void HintGuide::TipMarkStep(const std::string& hintID, int step) {
+    std::vector<int>& done = ctrl_.CurLevelSaveData->tipStepMarksWithIDPair[hintID];
+    if (std::ranges::count(done, step)) return;
+    done.push_back(step);
+    GoOn();
+}
+
+void HintGuide::ResetTipMarkStep(const std::string& hintID, int step) {
+    if (auto* done = ctrl_.CurLevelSaveData->tipStepMarksWithIDPair.Get(hintID)) done->clear();
+    ctrl_.CurLevelSaveData->tipStepPair[hintID] = step;
+    GoOn();
+}
+
+void HintGuide::GoOn() {
     const TipEntityAsset* hint = Here();
     curTipStep = GetCurTipStep(curTipStep, hint);
     ShowTipByStep(hint);

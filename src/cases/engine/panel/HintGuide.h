@@ -25,9 +25,10 @@ public:
     void ExitTipModeUI();
 
     // ---- what happens in the case ----
-    void OnTipMark(const std::string& mark);
-    void OnTipMarkRemoved(const std::string& mark);
-    void OnTipStep();
+    void TipMark(const std::string& mark);
+    void RemoveTipMark(const std::string& mark);
+    void TipMarkStep(const std::string& hintID, int step);  // is done
+    void ResetTipMarkStep(const std::string& hintID, int step);
     void OnPassExit(JqTrigger* exit);
     void OnFocusOpened();
     void OnArrived();
@@ -38,6 +39,7 @@ private:
         bool found;
     };
     const TipEntityAsset* Here() const;  // the one that is open in this room
+    void GoOn();
     int GetCurTipStep(int start, const TipEntityAsset* hint) const;
     Start GetTipsStartStep(const TipEntityAsset& hint) const;
     void ShowTipByStep(const TipEntityAsset* hint);

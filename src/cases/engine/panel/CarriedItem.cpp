@@ -1,0 +1,75 @@
+#include "cases/engine/panel/CarriedItem.h"
+
+#include <algorithm>
+
+#include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeCtrl.h"
+#include "cases/engine/panel/DecodePanel.h"
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/engine/triggers/JqTrigger.h"
+#include "engine/base/Session.h"
+#include "engine/touch/Input.h"
+
+namespace cases {
+
+namespace {
+
+bool IsAwaitedIn(const JqTrigger& closeUp, const std::string& item) {
+    return std::ranges::any_of(closeUp.node->AllInTree<JqTrigger>(), [&](JqTrigger* thing) {
+        const Node* at = thing->node;
+        while (at != closeUp.node && at->IsActive()) at = at->Parent();
+        return at == closeUp.node && thing->Awaits(item);
+    });
+}
+
+}  // namespace
+
+void CarriedItem::Follow(const TouchEvent& touch) {
+    if (!curSelectPckItem) Take(touch);
+    if (curSelectPckItem && touch.id == finger_) curSelectPckItem->node->SetPosition(touch.position);
+}
+
+void CarriedItem::Take(const TouchEvent& touch) {
+    auto* cell = touch.pressed ? touch.pressed->GetInParents<InventoryCell>() : nullptr;
+    bool risen = touch.position.y - touch.pressPosition.y > DecodeCommon::PCK_ITEM_SELECT_LIMIT_Y;
+    if (!risen || !cell || cell->Value.empty() || cell->curPckType != PckItemType::usable || !cell->curPckItem) return;
+    ctrl_.DecodePanel->PckOptionView->CloseTips();
+    cell->ChangeMask(true);
+    curSelectPckGridOption = cell;
+    curSelectPckItem = cell->curPckItem;
+    curSelectPckItem->Value = cell->Value;
+    curSelectPckItem->node->SetParent(ctrl_.DecodePanel->node);
+    curSelectPckItem->node->SetScale(1);
+    finger_ = touch.id;
+    ctrl_.SoundTouch(curSelectPckItem->node);
+}
+
+void CarriedItem::Drop(const TouchEvent& touch) {
+    if (!curSelectPckItem || touch.id != finger_) return;
+    std::string item = curSelectPckItem->Value;
+    curSelectPckItem = nullptr;
+    if (curSelectPckGridOption) curSelectPckGridOption->RecoveItem();
+    curSelectPckGridOption = nullptr;
+    auto* target = Session::Get<Input>().HitComponent<JqTrigger>(touch.position);
+    if (!target) return;
+    bool isUsed = target->CheckAction_PckItem(item);
+    if (!ctrl_.IsHere()) return;
+    ctrl_.SoundTouch(target->node);
+    if (isUsed) ctrl_.UsePckItem(item);
+    else if (target->GaveItemBack()) return;
+    else if (target->focusTrigger && IsAwaitedIn(*target->focusTrigger, item)) ctrl_.WalkTo(touch.position, target);
+    else Refuse();
+}
+
+// For all that a case has no answer of its own to.
+void CarriedItem::Refuse() {
+    static constexpr const char* WORDS[] = {"Case_text_refused1", "Case_text_refused2", "Case_text_refused3"};
+    if (TargetCtrl* figure = ctrl_.GetCurTarget()) figure->Shrug();
+    ShowCaseTip(WORDS[refusals_++ % std::size(WORDS)], TipsMode::decode);
+}
+
+void CarriedItem::SceneEnds() {
+    if (curSelectPckItem) curSelectPckItem->node->Destroy();
+}
+
+}  // namespace cases

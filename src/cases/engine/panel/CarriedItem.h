@@ -1,0 +1,31 @@
+#pragma once
+#include <string>
+
+#include "cases/engine/panel/CaseViews.h"
+#include "engine/touch/TouchEvent.h"
+
+namespace cases {
+
+class DecodeCtrl;
+
+// What the finger takes out of the inventory and drops onto a thing.
+class CarriedItem {
+public:
+    explicit CarriedItem(DecodeCtrl& ctrl) : ctrl_(ctrl) {}
+
+    void Follow(const TouchEvent& touch);  // takes it once the finger has risen far enough
+    void Drop(const TouchEvent& touch);
+    void SceneEnds();
+
+private:
+    void Take(const TouchEvent& touch);
+    void Refuse();
+
+    DecodeCtrl& ctrl_;
+    Ref<InventoryCell> curSelectPckGridOption;
+    Ref<PckItem> curSelectPckItem;
+    int finger_ = 0;
+    int refusals_ = 0;
+};
+
+}  // namespace cases
