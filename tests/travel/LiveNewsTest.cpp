@@ -88,6 +88,35 @@ TEST_F(LiveNews, APhotoThatCannotBeFetchedAtOnceStillArrivesAsMail) {
     EXPECT_EQ(Owned(), std::set{photo});
 }
 
+TEST_F(LiveNews, APhotoThatIsOnItsWayOutlivesWhateverHappens) {
+    a.Play("key back");
+    std::set<std::string> photos;
+    for (const char* interruption : {"kill", "online off; wait 3; online on", "restart", "leave"}) {
+        SCOPED_TRACE(interruption);
+        stranger.Invite(a.uid);
+        photos.insert(StrangerSetsOff());
+        std::atomic<bool> isAsked = false;
+        server->Meddle([&](auto& request, auto& answer) {
+            if (request.path.starts_with("files/photos")) isAsked = true;
+            return answer();
+        });
+        a.Play("lag 2");
+        stranger.ComeHome();
+        for (int frame = 0; frame < 600 && !isAsked; ++frame) a.Play("wait 0.02");
+        ASSERT_TRUE(isAsked);
+        server->Meddle({});
+
+        bool opensCase = interruption == std::string("leave");
+        if (opensCase) ModuleManager::I().ModuleExit(ModuleType::Account | ModuleType::Travel);
+        else a.Play(interruption);
+        a.Play("lag");
+        if (opensCase) ModuleManager::I().ModuleEnter(ModuleType::Account | ModuleType::Travel);
+        else if (interruption != std::string("online off; wait 3; online on")) a.Enter();
+        for (int second = 0; second < 10 && Owned() != photos; ++second) a.Play("wait 1");
+        EXPECT_EQ(Owned(), photos);
+    }
+}
+
 TEST_F(LiveNews, APhotoThatCameAsMailDuringItsJourneyIsNotKeptTwice) {
     JoinStranger();
     std::string photo = StrangerSetsOff();

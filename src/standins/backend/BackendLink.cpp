@@ -7,12 +7,12 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/base/Clock.h"
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
 #include "engine/net/Http.h"
 #include "engine/net/Network.h"
 #include "platform/bridge/SettingsText.h"
+#include "platform/services/NetworkManager.h"
 #include "standins/Phone.h"
 
 namespace standins {
@@ -87,10 +87,14 @@ BackendLink::BackendLink() : login_(std::make_shared<Login>()) {
     Session::Current().Each(Phase::Background, {this, &BackendLink::Poll});
 }
 
+// Each question says up to which message all has arrived. So none is asked while the game still fetches what the last ones told of,
+// and after an interruption whatever the backend still has comes once more.
 void BackendLink::Poll() {
-    if (isAsking_ || Session::Get<Clock>().Frames() % POLL_FRAMES != 0 || !Session::Get<Phone>().IsTakingPushes() ||
-        !Session::Get<Network>().IsOnline())
+    if (!Session::Get<Phone>().IsTakingPushes() || !Session::Get<Network>().IsOnline()) {
+        arrived_ = 0;
         return;
+    }
+    if (isAsking_ || --framesToPause_ > 0 || NetworkManager::I().ExpectsAnswers()) return;
     std::lock_guard hold(login_->lock);
     if (login_->last.token.empty()) return;
     isAsking_ = true;
@@ -102,7 +106,9 @@ void BackendLink::Poll() {
 
 void BackendLink::Deliver(const HttpAnswer& answer) {
     isAsking_ = false;
+    framesToPause_ = POLL_FRAMES;
     Phone& phone = Session::Get<Phone>();
+    if (answer.result != HttpAnswer::Result::success) arrived_ = 0;
     if (!phone.IsTakingPushes()) return;  // they wait at the backend
     for (const BackendPush& push : JsonUtils::ToObjectEx<std::vector<BackendPush>>({answer.body})) {
         phone.Library().Push(JsonUtils::ToJson(push.texts));

@@ -23,6 +23,7 @@ private:
     std::optional<BackendServer> own_;
     std::shared_ptr<Login> login_;  // shared with the native library's thread
     bool isAsking_ = false;
+    int framesToPause_ = 0;
     int64_t arrived_ = 0;  // the number of the last message
 };
 

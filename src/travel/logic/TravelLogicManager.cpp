@@ -105,7 +105,7 @@ void TravelLogicManager::ReceiveToast(const ToastData& toast) {
     PlayerFsmImpl::I().Notification(MsgDefine::Toast, toast.Action);
 }
 
-// Nobody tells of this photo a second time.
+// Until the next start nobody tells of this photo again.
 void TravelLogicManager::FetchPhoto(const ToastData& toast, int tries) {
     ServiceManager::I().GetPhotoData(toast.Ext, {this, [=, this](Photo photo) {
         if (photo) CheckPhoto(toast, photo);
