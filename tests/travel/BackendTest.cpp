@@ -82,6 +82,25 @@ TEST_F(TravelBackend, SaysWhyOneCannotJoin) {
     EXPECT_EQ(Join(c, a.room), 7);
 }
 
+TEST_F(TravelBackend, NobodyWaitsInTheRoomOfACaptainWhoIsAGuestElsewhere) {
+    Player a = LogIn("a"), b = LogIn("b"), c = LogIn("c");
+    auto look = [&](const Player& by, const std::string& room) {
+        return ValueOf<TeamInfo>(Ask(by, "GET", "api/travels/travel/" + room));
+    };
+    EXPECT_EQ(Join(c, a.room), 1);
+    EXPECT_EQ(Join(a, b.room), 1);
+    EXPECT_FALSE(look(c, a.room).Carries(c.uid));
+    EXPECT_EQ(Pushes(c).back().texts["action"], "dismiss");
+    EXPECT_EQ(Join(b, a.room), 7);
+    EXPECT_TRUE(look(b, b.room).Carries(a.uid));
+
+    look(a, a.room);  // at home, though B's game hasn't heard of it
+    EXPECT_EQ(Join(c, a.room), 1);
+    Ask(b, "POST", b.Edit(), {{"delete", a.uid}});
+    Ask(b, "POST", b.Edit(), {{"add", a.uid}});
+    EXPECT_EQ(Join(b, a.room), 1) << "who is invited stays at home";
+}
+
 TEST_F(TravelBackend, AClosedRoomIsSeenFromInsideOnly) {
     Player a = LogIn("a"), b = LogIn("b"), c = LogIn("c");
     Join(b, a.room);

@@ -103,7 +103,9 @@ Answer Backend::Route(const Request& request) {
     if (is("GET", "files/photos/{0}")) return NotePhotoFetched(request), File(PHOTOS, gaps[0]);
     if (calls("GET", API_METHOD_GetTeamInfo)) {
         auto team = TeamFor(request, gaps[0]);
-        return Result(team && (team->mode == 0 || IsPartOf(*team, request.uid)) ? *team : Gone(gaps[0]));
+        bool isInside = team && IsPartOf(*team, request.uid);
+        if (isInside) Enter(*me, team->tid);
+        return Result(isInside || (team && team->mode == 0) ? *team : Gone(gaps[0]));
     }
     if (calls("GET", API_METHOD_UserInfoByRoleId)) return Result(UserByRoleId(gaps[0]));
     if (calls("GET", API_METHOD_UserInfosByRoleIds)) {
@@ -127,7 +129,7 @@ Answer Backend::Route(const Request& request) {
     auto room = [&] { return shelves_.Get<TeamInfo>(ROOMS, gaps[1]); };
     if (mine("POST", API_METHOD_TeamJoin)) {
         auto team = room();
-        return Result(team ? Join(*team, me->user) : REFUSED);  // nobody learns which closed rooms there are
+        return Result(team ? Join(*team, *me) : REFUSED);  // nobody learns which closed rooms there are
     }
     if (mine("POST", API_METHOD_TeamLeave)) {
         if (auto team = room()) Remove(*team, request.uid);
@@ -184,7 +186,7 @@ void Backend::Delete(const Account& me) {
     for (const std::string& room : shelves_.Names(ROOMS)) {
         TeamInfo team = shelves_.Get<TeamInfo>(ROOMS, room).value();
         if (team.uid != uid) Remove(team, uid);
-        else Tell(team, Toast_Action_Dismiss, uid);
+        else Dismiss(team);
     }
     shelves_.Put(ROOMS, me.room, Gone(me.room));  // its number is nobody else's
     for (const char* shelf : {ACCOUNTS, INFOS, PUSHES}) shelves_.Remove(shelf, uid);
@@ -254,14 +256,38 @@ Backend::Verdict Backend::Invite(TeamInfo& team, const std::string& uid) {
     return shelves_.Get<TeamInfo>(ROOMS, guest->room)->IsTravelling() ? ON_THE_ROAD : DONE;
 }
 
-Backend::Verdict Backend::Join(TeamInfo& team, const UserInfo& user) {
-    if (team.uid == user.uid) return FAILED;
-    if (team.IsTravelling()) return ON_THE_ROAD;
-    if (team.Carries(user.uid)) return DONE;
-    if (team.mode != 0) return REFUSED;
-    if (IsFull(team)) return FULL;
-    Board(team, user);
+Backend::Verdict Backend::Join(TeamInfo& team, Account& guest) {
+    const std::string& uid = guest.user.uid;
+    if (team.uid == uid) return FAILED;
+    if (team.IsTravelling() || IsGuest(team.uid)) return ON_THE_ROAD;  // nobody would set off from there
+    if (!team.Carries(uid)) {
+        if (team.mode != 0) return REFUSED;
+        if (IsFull(team)) return FULL;
+        Board(team, guest.user);
+    }
+    Enter(guest, team.tid);
+    Dismiss(shelves_.Get<TeamInfo>(ROOMS, guest.room).value());
     return DONE;
+}
+
+void Backend::Enter(Account& player, const std::string& room) {
+    if (player.isIn == room) return;
+    player.isIn = room;
+    shelves_.Put(ACCOUNTS, player.user.uid, player);
+}
+
+// Whether the player has left home for a captain's room.
+bool Backend::IsGuest(const std::string& uid) {
+    auto player = shelves_.Get<Account>(ACCOUNTS, uid);
+    auto team = player ? shelves_.Get<TeamInfo>(ROOMS, player->isIn) : std::nullopt;
+    return team && team->Carries(uid);
+}
+
+// Its captain has gone, and nobody waits there in vain.
+void Backend::Dismiss(TeamInfo team) {
+    Tell(team, Toast_Action_Dismiss, team.uid);
+    team.passengers.clear();
+    Keep(team);
 }
 
 void Backend::Board(TeamInfo& team, const UserInfo& user) {

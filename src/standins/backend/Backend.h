@@ -53,7 +53,8 @@ private:
     struct Account {
         travel::UserInfo user;
         std::string room, tokenHash;
-        FIELDS(Account, user, room, tokenHash)
+        std::string isIn;  // the room that the player asked about last, of all that they belong to
+        FIELDS(Account, user, room, tokenHash, isIn)
     };
     using Verdict = int;
     static constexpr Verdict FAILED = 0, DONE = 1, FULL = 2, UNKNOWN = 3, TEAM_IS_AWAY = 4, IS_ABOARD = 5, REFUSED = 6, ON_THE_ROAD = 7;
@@ -72,7 +73,10 @@ private:
 
     Verdict Edit(const Request& request, travel::TeamInfo team);
     Verdict Invite(travel::TeamInfo& team, const std::string& uid);
-    Verdict Join(travel::TeamInfo& team, const travel::UserInfo& user);
+    Verdict Join(travel::TeamInfo& team, Account& guest);
+    void Enter(Account& player, const std::string& room);
+    bool IsGuest(const std::string& uid);
+    void Dismiss(travel::TeamInfo team);
     void Board(travel::TeamInfo& team, const travel::UserInfo& user);
     void Remove(travel::TeamInfo& team, const std::string& uid);
     Verdict SetOff(travel::TeamInfo& team, const std::string& photo);

@@ -131,17 +131,20 @@ void FsmCaptain::Completed() {
 
 void FsmGuest::Handle(MsgDefine message, const std::string& about) {
     if (Cache().outFlag && (message == MsgDefine::GoTravel || message == MsgDefine::LeaveTeam)) return GoHome();
-    if (message == MsgDefine::GoTravel || (message == MsgDefine::Toast && (ChangesTeam(about) || about == Toast_Action_Dismiss))) Refresh();
+    bool isNews = message == MsgDefine::Toast && (ChangesTeam(about) || about == Toast_Action_Dismiss);
+    if (message == MsgDefine::GoTravel || isNews) Refresh(message == MsgDefine::GoTravel);
     if (message == MsgDefine::LeaveTeam)
         Service().TeamLeave(Me().uid, Cache().roomID, {Visit(), [this](bool hasLeft) {
             if (hasLeft) GoHome();
         }});
 }
 
-void FsmGuest::Refresh() {
+void FsmGuest::Refresh(bool wantsToGo) {
     taskCount = 0;
-    Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
-        if (team) Follow(*team);
+    Service().GetTeamInfo(Cache().roomID, Counted<Team>([=, this](Team team) {
+        if (!team) return;
+        Follow(*team);
+        if (wantsToGo && team->Carries(Me().uid) && !team->IsTravelling()) ShowTip("Travel_text_guestwaits");
     }));
     if (!Data().BelongMe()) FetchMember(Cache().captainUid, true);
 }

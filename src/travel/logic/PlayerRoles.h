@@ -37,7 +37,7 @@ class FsmGuest : public PlayerRole {
     std::string Name() const override { return "Guest"; }
     void Handle(MsgDefine message, const std::string& about) override;
     void Completed() override;
-    void Refresh();
+    void Refresh(bool wantsToGo);
     void Follow(const TeamInfo& team);
     void GoHome();
 };
