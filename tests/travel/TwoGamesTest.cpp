@@ -11,10 +11,15 @@ using standins::Backend;
 
 TEST_F(TwoGames, AGuestJoinsByNumberAndBothGetTheSamePhoto) {
     a.Register();
+    std::string captain = Me().roleId.substr(4);
     a.Leave();
     b.Register();
+    std::string guest = Me().roleId.substr(4);
     b.Play("tap inputField; type \"" + a.room + "\"; tap RoomInfoPanel/okBtn; wait 1; expect roleCon/1; expect leaveLogo");
+    b.Play("expect text roleCon/1/nameText \"You\"; expect text roleCon/0/nameText \"Detective " + captain + "\"");
     EXPECT_EQ(Cache().captainUid, a.uid);
+    b.Play("tap goBtn; wait 0.2");
+    b.ExpectTip("You are a guest here: your friend decides when the train leaves.");
     b.Leave();
 
     a.Enter();
@@ -43,6 +48,9 @@ TEST_F(TwoGames, AGuestJoinsByNumberAndBothGetTheSamePhoto) {
     EXPECT_EQ(FirstOf(*Data().AllPhotoSaveData, 1).at(0)->roles.size(), 2u);
     EXPECT_EQ(Cache().state, EPlayerState::Captain);
     EXPECT_EQ(Cache().roleList, std::vector{a.uid});
+
+    a.Play("tap OkBtn; wait 0.5; tap friendsBtn; wait 0.5; expect text scrollRectCells/1/nameText \"Detective " + guest + "\"");
+    a.Play("tap scrollRectCells/1/btn; wait 0.5; key back; expect roleCon/1");
     a.Leave();
 }
 
@@ -51,6 +59,7 @@ TEST_F(TwoGames, WhoIsInvitedGetsThePhotoAsMail) {
     std::string number = Me().roleId;
     b.Leave();
     a.Register();
+    std::string captain = Me().roleId.substr(4);
     a.Play("key back; tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"" + number +
            "\"; tap InvitePanel/okBtn; wait 1");
     a.Play("tap goBtn; until TravelPanel; clock +3m; until TravelRewardPanel; wait 1");
@@ -62,6 +71,7 @@ TEST_F(TwoGames, WhoIsInvitedGetsThePhotoAsMail) {
         "until mailBtn/mark; tap mailBtn; wait 0.5; tap mailOkBtn; expect scrollRect_MailCells/0/grayMask; key back; expect no mailBtn/mark");
     EXPECT_EQ(Owned(), captains);
     EXPECT_EQ(Data().AllPhotoSaveData->size(), 1u);
+    b.Play("tap friendsBtn; wait 0.5; expect text scrollRectCells/1/nameText \"Detective " + captain + "\"");
     b.Leave();
 }
 

@@ -29,15 +29,11 @@ void FsmRegister::Begin() {
 
 void FsmRegister::MeetSystemFriend() {
     using Display = const std::optional<DisplayData>&;
-    using User = const std::optional<UserInfo>&;
     if (std::string uid = Common::SYSTEM_ROLE_UID(); !Data().FindRoleData(uid))
         Service().GetDisplayDataWithUid(uid, Counted<Display>([uid](Display display) {
             if (display) Data().AddRoleData(uid, *display->roleData, false);
         }));
-    if (std::string roleId = Common::SYSTEM_ROLE_ROLE_ID(); !Data().GetUserInfo(roleId))
-        Service().GetUserInfoByRoleId(roleId, Counted<User>([](User user) {
-            if (user) Data().AddUserInfo(user->extId, *user);
-        }));
+    FetchAccount(Common::SYSTEM_ROLE_ROLE_ID());
 }
 
 void FsmRegister::TakeRoom(const TeamInfo& own) {

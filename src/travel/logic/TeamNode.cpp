@@ -15,12 +15,21 @@ void TeamNode::OnExit() { visit_.reset(); }
 
 void TeamNode::FetchMember(const std::string& uid, bool withHouse) {
     using Display = const std::optional<DisplayData>&;
-    ServiceManager::I().GetDisplayDataWithUid(uid, Counted<Display>([=](Display display) {
+    ServiceManager::I().GetDisplayDataWithUid(uid, Counted<Display>([=, this](Display display) {
         if (!display) return;
         ChangeCache().AddRoles(uid);
         Data().AddRoleData(uid, *display->roleData, true);
         if (withHouse) ChangeCache().houseData = display->houseData;
+        FetchAccount(display->roleData->roleId);
     }));
+}
+
+void TeamNode::FetchAccount(const std::string& roleId) {
+    using User = const std::optional<UserInfo>&;
+    if (!Data().GetUserInfo(roleId))
+        ServiceManager::I().GetUserInfoByRoleId(roleId, Counted<User>([](User user) {
+            if (user) Data().AddUserInfo(user->extId, *user);
+        }));
 }
 
 void TeamNode::FetchPassengers(const TeamInfo& team) {

@@ -130,6 +130,20 @@ void TravelDataManager::PhotoToMail(const Photo& photo) {
     ShowTip("Travel_text_newemail");
     Keep(AllMailSaveData, photo);
     CheckMailRedMark();
+    Meet(*photo);
+}
+
+// Whoever is on it is found among the friends, and looks there as on the photo until more is known.
+void TravelDataManager::Meet(const PhotoData& photo) {
+    for (auto& [roleId, statue] : photo.roles) {
+        if (roleId == Me().roleId || GetUserInfo(roleId)) continue;
+        auto keep = [this, look = RoleData{"", roleId, statue.gender, statue.skinInfo}](const std::optional<UserInfo>& user) {
+            if (!user) return;
+            AddUserInfo(user->extId, *user);
+            if (!FindRoleData(user->uid)) AddRoleData(user->uid, {user->uid, look.roleId, look.gender, look.skinInfo}, false);
+        };
+        ServiceManager::I().GetUserInfoByRoleId(roleId, {this, keep});
+    }
 }
 
 void TravelDataManager::MailToPhoto(const Photo& photo, int index) {

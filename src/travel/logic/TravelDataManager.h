@@ -85,6 +85,7 @@ public:
 private:
     void TakeDown(const std::string& hash);
     void Receive(const std::vector<Photo>& mails, std::optional<int> cell);
+    void Meet(const PhotoData& photo);
 
     bool infoReady = false;
     OrderedMap<std::string, Action<std::string>> TravelListenerPair;

@@ -4,6 +4,7 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
+#include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/NetworkManager.h"
 #include "platform/services/SDKManager.h"
@@ -32,6 +33,13 @@ std::vector<RoleData> AtHome() {
     if (Cache().state != EPlayerState::Travel && !Cache().outFlag)
         for (const std::string& uid : Cache().roleList) members.push_back(Data().GetRoleData(uid));
     return members;
+}
+
+// Friends may wear the same.
+std::string NameOf(const RoleData& role) {
+    if (role.uid == Me().uid) return I18n::GetText("Travel_text_you");
+    const UserInfo* user = Data().GetUserInfo(role.roleId);
+    return user ? user->name : "";
 }
 
 }  // namespace
@@ -106,7 +114,8 @@ void HousePanel::DrawMembers() {
     auto before = std::exchange(rolePair, {});
     bool hasDressed = false;
     bool canEvict = Data().BelongMe() && CurMode != HouseMode::PhotoWall;  // above its sheet, only the signs would be seen
-    for (const RoleData& role : AtHome()) {
+    const std::vector<RoleData> members = AtHome();
+    for (const RoleData& role : members) {
         if (rolePair.size() == roleAnchors.size() || rolePair.contains(role.roleId)) continue;
         RolePrefab::Place place{placeOf(roleAnchors[rolePair.size()]), placeOf(roleLimitAnchors.at(0)).x,
                                 placeOf(roleLimitAnchors.at(1)).x};
@@ -115,6 +124,7 @@ void HousePanel::DrawMembers() {
         rolePair[role.roleId] = &cell;
         cell.node->SetAsFirst();
         hasDressed |= cell.InitDisplay(++roleFlag, role, place, canEvict && role.uid != Me().uid);
+        cell.ShowName(members.size() > 1 ? NameOf(role) : "");
     }
     for (auto& [roleId, gone] : before) {
         gone->OnHide();

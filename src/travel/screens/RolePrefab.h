@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "framework/widgets/ButtonPro.h"
+#include "framework/widgets/TextBlend.h"
 #include "travel/screens/TravelDisplayManager.h"
 
 namespace travel {
@@ -15,6 +16,7 @@ public:
 
     void Woken() override;
     bool InitDisplay(int number, const RoleData& role, Place where, bool canEvict);  // whether it had to be dressed anew
+    void ShowName(const std::string& name) { nameText->SetText(name); }
     void OnHide() override;
     void EachFrame() override;
 
@@ -25,6 +27,7 @@ private:
     void Play(const char* clip);
 
     Ref<ButtonPro> exitBtn;
+    Ref<TextBlend> nameText;
     Ref<MonoBase> roleSkeleton;
     TravelDisplayManager::Piece roleErrorObj;
     std::string uid, lastHash, cacheId;
@@ -33,7 +36,7 @@ private:
     float timmer = 0, tempTimeCold = 0, moveSpeed = 0;
     int curSide = 1;
     Tween moveTween;  // the way back
-    FIELDS(RolePrefab, exitBtn)
+    FIELDS(RolePrefab, exitBtn, nameText)
 };
 
 }  // namespace travel
