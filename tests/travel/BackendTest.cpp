@@ -84,9 +84,7 @@ TEST_F(TravelBackend, SaysWhyOneCannotJoin) {
 
 TEST_F(TravelBackend, NobodyWaitsInTheRoomOfACaptainWhoIsAGuestElsewhere) {
     Player a = LogIn("a"), b = LogIn("b"), c = LogIn("c");
-    auto look = [&](const Player& by, const std::string& room) {
-        return ValueOf<TeamInfo>(Ask(by, "GET", "api/travels/travel/" + room));
-    };
+    auto look = [&](const Player& by, const std::string& room) { return ValueOf<TeamInfo>(Ask(by, "GET", "api/travels/travel/" + room)); };
     EXPECT_EQ(Join(c, a.room), 1);
     EXPECT_EQ(Join(a, b.room), 1);
     EXPECT_FALSE(look(c, a.room).Carries(c.uid));

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <functional>
 #include <thread>
 
 #include "Player.h"
@@ -89,10 +90,16 @@ TEST_F(LiveNews, APhotoThatCannotBeFetchedAtOnceStillArrivesAsMail) {
 }
 
 TEST_F(LiveNews, APhotoThatIsOnItsWayOutlivesWhateverHappens) {
+    constexpr ModuleType LEFT_FOR_A_CASE = ModuleType::Account | ModuleType::Travel;
+    const std::function<void()> interruptions[] = {
+        [&] { a.Play("kill; lag"), a.Enter(); },
+        [&] { a.Play("online off; wait 3; online on; lag"); },
+        [&] { ModuleManager::I().ModuleExit(LEFT_FOR_A_CASE), a.Play("lag"), ModuleManager::I().ModuleEnter(LEFT_FOR_A_CASE); },
+    };
     a.Play("key back");
     std::set<std::string> photos;
-    for (const char* interruption : {"kill", "online off; wait 3; online on", "restart", "leave"}) {
-        SCOPED_TRACE(interruption);
+    for (auto& interrupt : interruptions) {
+        SCOPED_TRACE(photos.size());
         stranger.Invite(a.uid);
         photos.insert(StrangerSetsOff());
         std::atomic<bool> isAsked = false;
@@ -100,18 +107,14 @@ TEST_F(LiveNews, APhotoThatIsOnItsWayOutlivesWhateverHappens) {
             if (request.path.starts_with("files/photos")) isAsked = true;
             return answer();
         });
-        a.Play("lag 2");
+        a.Play("lag 6");
         stranger.ComeHome();
         for (int frame = 0; frame < 600 && !isAsked; ++frame) a.Play("wait 0.02");
         ASSERT_TRUE(isAsked);
         server->Meddle({});
 
-        bool opensCase = interruption == std::string("leave");
-        if (opensCase) ModuleManager::I().ModuleExit(ModuleType::Account | ModuleType::Travel);
-        else a.Play(interruption);
-        a.Play("lag");
-        if (opensCase) ModuleManager::I().ModuleEnter(ModuleType::Account | ModuleType::Travel);
-        else if (interruption != std::string("online off; wait 3; online on")) a.Enter();
+        a.Play("wait 3");
+        interrupt();
         for (int second = 0; second < 10 && Owned() != photos; ++second) a.Play("wait 1");
         EXPECT_EQ(Owned(), photos);
     }

@@ -28,7 +28,7 @@ protected:
 
     using Team = const std::optional<TeamInfo>&;
     void FetchMember(const std::string& uid, bool withHouse = false);
-    void FetchPassengers(const TeamInfo& team);  // and forgets those who have gone
+    void FetchPassengers(const TeamInfo& team);    // and forgets those who have gone
     void FetchAccount(const std::string& roleId);  // unless the player is known
 
     int taskCount = 0;
