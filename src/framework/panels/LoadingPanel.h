@@ -9,9 +9,15 @@ public:
     void SetProcess(float value);
     float GetProcess() const { return curProcess; }
 
+    void Begin();
+    void Advance(float value);
+    void End(Action<> completed);  // fills the bar, calls, and goes, unless more is being loaded by then
+
 private:
     Ref<Image> fillImg;
     Ref<Node> spotLightRect;
     float curProcess = 0;
+    bool loadingShow = false;
+    Tween loadTweener;
     FIELDS(LoadingPanel, fillImg, spotLightRect)
 };
