@@ -16,7 +16,6 @@ struct TimeSpan {
     double TotalSeconds() const { return static_cast<double>(ticks) / SECOND; }
     double TotalMinutes() const { return TotalSeconds() / 60; }
     double TotalHours() const { return TotalSeconds() / 3600; }
-    double TotalDays() const { return TotalSeconds() / 86400; }
     // The parts of the duration as it is written: 1.02:03:04 has 1 day, 2 hours, 3 minutes, 4 seconds.
     int Days() const { return static_cast<int>(ticks / SECOND / 86400); }
     int Hours() const { return static_cast<int>(ticks / SECOND / 3600 % 24); }

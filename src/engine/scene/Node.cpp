@@ -276,7 +276,6 @@ void Node::Refresh() const {
 void Node::Moved(bool resized) {
     if (!placeKnown_ && !resized) return;
     placeKnown_ = false;
-    ++placeVersion_;
     if (resized && group_ && !group_->placing_) group_->MustArrange();
     if (resized && fitsContent_)
         for (Component* component : components_)

@@ -120,8 +120,7 @@ public:
     void SetSize(Vec2 size);  // whatever the anchors are
     void SetWidth(float width) { SetSize({width, Size().y}); }
     void SetHeight(float height) { SetSize({Size().x, height}); }
-    Vec2 SizeDelta() const { return Settled().sizeDelta_; }  // what it is larger than the space between its anchors
-    void SetSizeDelta(Vec2 delta);
+    void SetSizeDelta(Vec2 delta);  // what it is larger than the space between its anchors
     // From the lower left anchor to the lower left corner, and from the upper right anchor to the upper right corner.
     Vec2 OffsetMin() const;
     Vec2 OffsetMax() const;
@@ -168,8 +167,6 @@ public:
     void SetIgnoresLayout(bool ignores);
     // Its scale is only a movement, as a pressed button's: the neighbours in a layout group stay where they are.
     void ScaleInPlace() { scalesInPlace_ = true; }
-    // Grows whenever the place on the canvas or the size may have changed.
-    uint32_t PlaceVersion() const { return placeVersion_; }
 
 private:
     friend class Cloner;
@@ -222,5 +219,4 @@ private:
     mutable bool placeKnown_ = false;
     mutable Affine world_;
     mutable Vec2 size_;
-    uint32_t placeVersion_ = 0;
 };

@@ -4,13 +4,13 @@
 
 #include <algorithm>
 #include <pugixml.hpp>
-#include <sstream>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/OneOf.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Cloner.h"
 #include "engine/scene/FieldText.h"
+#include "engine/scene/NodeAttribute.h"
 
 namespace {
 
@@ -226,72 +226,13 @@ private:
         if (!ReadFieldText(attribute.value(), value, type)) Fail(element, "\"{}\" doesn't fit {}", attribute.value(), attribute.name());
     }
 
-    // The attributes that every node has. False when the name is none of them.
+    // False when it is none of the attributes that every node has.
     bool ReadPlace(pugi::xml_node element, std::string_view name, std::string_view text, Node& node) {
-        auto read = [&]<class T>(T value) {
-            if (!ReadFieldText(text, &value, TypeOf<T>())) Fail(element, "\"{}\" doesn't fit {}", text, name);
-            return value;
-        };
-        auto spaced = [&] {
-            std::vector<float> values;
-            std::istringstream words{std::string(text)};
-            for (std::string word; words >> word;) {
-                float value = 0;
-                if (!ReadFieldText(word, &value, TypeOf<float>())) Fail(element, "\"{}\" doesn't fit {}", text, name);
-                values.push_back(value);
-            }
-            return values;
-        };
-        if (name == "name") node.SetName(std::string(text));
-        else if (name == "tag") node.SetTag(std::string(text));
-        else if (name == "active") node.SetActive(read(true));
-        else if (name == "at") node.SetAnchoredPosition(read(Vec2{}));
-        else if (name == "size") node.SetSizeDelta(read(Vec2{}));
-        else if (name == "pivot") node.SetPivot(read(Vec2{}));
-        else if (name == "angle") node.SetAngle(read(0.0f));
-        else if (name == "angles") node.SetAngles(read(Vec3{}));
-        else if (name == "opacity") node.SetOpacity(read(1.0f));
-        else if (name == "touchable") node.SetTouchable(read(true));
-        else if (name == "ignoresLayout") node.SetIgnoresLayout(read(true));
-        else if (name == "scale") {
-            auto values = spaced();
-            if (values.empty() || values.size() > 2) Fail(element, "scale takes one number or two");
-            node.SetScale({values.front(), values.back()});
-        } else if (name == "stretch") {
-            auto values = spaced();
-            if (values.size() == 1) values.resize(4, values[0]);
-            if (values.size() != 4) Fail(element, "stretch takes one distance, or left, bottom, right and top");
-            node.SetAnchors({0, 0}, {1, 1});
-            node.SetOffsets({values[0], values[1]}, {-values[2], -values[3]});
-        } else if (name == "anchor") {
-            ReadAnchor(element, text, node, spaced);
-        } else {
-            return false;
-        }
+        const NodeAttribute* attribute = NodeAttribute::Find(name);
+        if (!attribute) return false;
+        if (!attribute->set(node, text))
+            Fail(element, "\"{}\" doesn't fit {}{}{}", text, name, attribute->takes.empty() ? "" : ", which takes ", attribute->takes);
         return true;
-    }
-
-    // "top left", "bottom", "center"; or a point; or two points between which the node stretches.
-    template <class Spaced>
-    void ReadAnchor(pugi::xml_node element, std::string_view text, Node& node, Spaced& spaced) {
-        if (!text.empty() && std::isalpha(static_cast<unsigned char>(text[0]))) {
-            Vec2 min{0.5f, 0.5f}, max = min;
-            std::istringstream words{std::string(text)};
-            for (std::string word; words >> word;) {
-                if (word == "left") min.x = max.x = 0;
-                else if (word == "right") min.x = max.x = 1;
-                else if (word == "bottom") min.y = max.y = 0;
-                else if (word == "top") min.y = max.y = 1;
-                else if (word == "wide") min.x = 0, max.x = 1;
-                else if (word == "tall") min.y = 0, max.y = 1;
-                else if (word != "center") Fail(element, "anchor doesn't know \"{}\"", word);
-            }
-            return node.SetAnchors(min, max);
-        }
-        auto values = spaced();
-        if (values.size() == 2) node.SetAnchors({values[0], values[1]}, {values[0], values[1]});
-        else if (values.size() == 4) node.SetAnchors({values[0], values[1]}, {values[2], values[3]});
-        else Fail(element, "anchor takes words, a point, or two points");
     }
 
     // An attribute of <Use> speaks of the copied root, or as "label.text" of a node further in.
@@ -320,7 +261,7 @@ private:
             for (pugi::xml_attribute attribute : element.attributes()) {
                 Component* owner = nullptr;
                 std::string_view name = attribute.name();
-                if (name == "template" || IsPlaceAttribute(name)) continue;
+                if (name == "template" || NodeAttribute::Find(name)) continue;
                 const Field* field = FieldBelow(element, name, node, owner);
                 if (field && field->type().HoldsRefs())
                     Bind(element, attribute.value(), field->In(owner), field->type(), node.Parent() ? *node.Parent() : node, name);
@@ -336,19 +277,12 @@ private:
         }
     }
 
-    static bool IsPlaceAttribute(std::string_view name) {
-        static constexpr std::string_view NAMES[] = {"name",          "tag",   "active",  "at",      "size",
-                                                     "pivot",         "angle", "angles",  "opacity", "touchable",
-                                                     "ignoresLayout", "scale", "stretch", "anchor"};
-        return std::find(std::begin(NAMES), std::end(NAMES), name) != std::end(NAMES);
-    }
-
     void BindRecord(pugi::xml_node element, void* record, const Type& type, Node& node, bool isComponent) {
         for (const Field& field : type.AllFields()) {
             const Type& fieldType = field.type();
             if (!fieldType.HoldsRefs()) continue;
             std::string name(field.name);
-            if (pugi::xml_attribute attribute = element.attribute(name.c_str()); attribute && !(isComponent && IsPlaceAttribute(name)))
+            if (pugi::xml_attribute attribute = element.attribute(name.c_str()); attribute && !(isComponent && NodeAttribute::Find(name)))
                 Bind(element, attribute.value(), field.In(record), fieldType, node, name);
             else if (fieldType.kind != Kind::Ref) BindEntries(element, type, field, record, node);
             else if (isComponent || !fieldType.isOptional) BindByName(element, field, record, node);

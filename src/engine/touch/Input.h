@@ -72,8 +72,6 @@ public:
     void Tilt(Vec3 gravity);  // the phone turns there within about a third of a second
     void SetCharging(bool charging) { charging_ = charging; }
     void SetFocus(bool focus);
-    // Whether everything that was fed has arrived.
-    bool IsQuiet() const { return news_.empty(); }
 
 private:
     struct News {
