@@ -20,7 +20,6 @@
 #include "framework/player/TutorialManager.h"
 #include "platform/services/OnlineParamManager.h"
 #include "platform/services/ProfitReport.h"
-#include "platform/services/SDKManager.h"
 #include "store/core/PassSaveData.h"
 
 namespace cases {
@@ -319,8 +318,7 @@ LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
 
 void LevelManager::PayIncentiveReward(int amount) {
     if (std::exchange(LevelRecords::I().sundry.Change().firstFlag, true)) return;
-    PropertyManager::UserAddDiamond(amount);
-    SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "cat"}, {"amount", amount}});
+    PropertyManager::GiveDiamonds(amount, "cat");
     ModuleManager::I().Notification(MSG_Main_FirstBtnCheck);
     ModuleManager::I().Notification(MSG_FirstPayBtnHide);
     UIPanelManager::I().Notification(WinPanel_FirstPay_Refresh);

@@ -74,10 +74,7 @@ void CloakRoomBuyPanel::Buy() {
     SkinDic paid = Selection();
     SkinsCost cost = SkinStoreManager::I().CaluSkinsCost(paid);
     if (cost.coin > 0) PropertyManager::UserReduceProfit(cost.coin);
-    if (cost.diamond > 0) {
-        PropertyManager::UserReduceDiamond(cost.diamond);
-        ReportDiamonds("res_use", "skin", cost.diamond);
-    }
+    if (cost.diamond > 0) PropertyManager::PayDiamonds(cost.diamond, "skin");
     UIPanelManager::I().Notification(Cloak_Room_Show_Buy_Success, paid);
     quitAnim = false;
     HideThis();

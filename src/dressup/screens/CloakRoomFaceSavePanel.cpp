@@ -24,9 +24,8 @@ void CloakRoomFaceSavePanel::Show(const Args& args) {
 }
 
 void CloakRoomFaceSavePanel::Pay() {
-    if (PropertyManager::UserGetDiamond() < FACE_COST_DIAMONDS) return UIPanelManager::I().ShowTips(I18n::GetText("Shop_text_noDiamond"));
-    PropertyManager::UserReduceDiamond(FACE_COST_DIAMONDS);
-    ReportDiamonds("res_use", "skin_face", FACE_COST_DIAMONDS);
+    if (!PropertyManager::PayDiamonds(FACE_COST_DIAMONDS, "skin_face"))
+        return UIPanelManager::I().ShowTips(I18n::GetText("Shop_text_noDiamond"));
     UIPanelManager::I().Notification(Cloak_Room_Face_Save);
     Close();
 }

@@ -25,8 +25,7 @@ void SkinCompensatePanel::UpdateText() {
 
 void SkinCompensatePanel::Take() {
     SettleOldSkins();
-    PropertyManager::UserAddDiamond(diamondValue);
-    ReportDiamonds("res_get", "compensate", diamondValue);
+    PropertyManager::GiveDiamonds(diamondValue, "compensate");
     UIPanelManager::I().EnqueueRewardPop({.type = IncentiveType::diamond, .para = diamondValue});
     HideThis(true);
 }

@@ -19,6 +19,7 @@ struct Property {
     InFlight<int> stars;
     Signal<TimeSpan> ApTimmerCall;
     Signal<int> apSpent, tipsSpent, starLevelReached;
+    Signal<int, const std::string&> diamondsPaid, diamondsGiven;
     struct {
         BigNum of;
         double mantissa = 0;
@@ -53,6 +54,8 @@ struct PropertySaveData& PropertyManager::Change() { return TheProperty().data.C
 void PropertyManager::AddApCallBack(Action<TimeSpan> listener) { TheProperty().ApTimmerCall.AddOnce(std::move(listener)); }
 void PropertyManager::RemoveApCallBack(const Action<TimeSpan>& listener) { TheProperty().ApTimmerCall.Remove(listener); }
 void PropertyManager::ClearApCallBack() { TheProperty().ApTimmerCall.Clear(); }
+Signal<int, const std::string&>& PropertyManager::DiamondsPaid() { return TheProperty().diamondsPaid; }
+Signal<int, const std::string&>& PropertyManager::DiamondsGiven() { return TheProperty().diamondsGiven; }
 Signal<int>& PropertyManager::ApSpent() { return TheProperty().apSpent; }
 Signal<int>& PropertyManager::TipsSpent() { return TheProperty().tipsSpent; }
 Signal<int>& PropertyManager::StarLevelReached() { return TheProperty().starLevelReached; }
@@ -128,6 +131,18 @@ void PropertyManager::UserAddDiamond(int count) {
 void PropertyManager::UserReduceDiamond(int count) {
     Change().diamond -= count;
     TellAll();
+}
+
+bool PropertyManager::PayDiamonds(int price, const std::string& purpose) {
+    if (UserGetDiamond() < price) return false;
+    UserReduceDiamond(price);
+    DiamondsPaid()(price, purpose);
+    return true;
+}
+
+void PropertyManager::GiveDiamonds(int count, const std::string& source) {
+    UserAddDiamond(count);
+    DiamondsGiven()(count, source);
 }
 
 // ---- stars ----

@@ -35,7 +35,7 @@ struct PropertySaveData {
 };
 
 // The currencies. Every change is saved with its frame, and told to all modules. Energy grows by the clock, also while the game
-// is closed. Whoever takes coins or diamonds looks first whether there are enough.
+// is closed. Whoever takes coins looks first whether there are enough.
 class PropertyManager {
 public:
     static const struct PropertySaveData& PropertySaveData();
@@ -58,6 +58,10 @@ public:
     static void UserReduceDiamond(int count);
     static void UserAddStar(int count);
 
+    // Takes them if there are enough, and tells analytics what for. If not, the screen says so in its own way.
+    static bool PayDiamonds(int price, const std::string& purpose);
+    static void GiveDiamonds(int count, const std::string& source);
+
     // Pay what flies to its counter. It is the player's at once, but the counters, and the level of the stars, wait for the
     // answer: it lands the amount, and so does its end.
     static Action<> SendProfit(BigNum amount);
@@ -77,7 +81,9 @@ public:
     static void RemoveApCallBack(const Action<TimeSpan>& listener);
     static void ClearApCallBack();
 
-    // What analytics wants to know: energy spent, hints spent, a star level reached.
+    // What analytics wants to know: diamonds paid and given, and for what; energy spent, hints spent, a star level reached.
+    static Signal<int, const std::string&>& DiamondsPaid();
+    static Signal<int, const std::string&>& DiamondsGiven();
     static Signal<int>& ApSpent();
     static Signal<int>& TipsSpent();
     static Signal<int>& StarLevelReached();

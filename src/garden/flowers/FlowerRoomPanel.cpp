@@ -161,10 +161,8 @@ void FlowerRoomPanel::LandLockClick() {
     CloseOffer();
     auto price = FlowerRoomManager::I().PriceOfNextPlot();
     if (!price) return;
-    if (PropertyManager::UserGetDiamond() < *price) return UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, true, {}, true);
-    PropertyManager::UserReduceDiamond(*price);
-    SDKManager::OnEventQv_Array(
-        {{"event_name", "res_use"}, {"res_id", "diamond"}, {"res_evt_key", "garden_unlock_land"}, {"amount", *price}});
+    if (!PropertyManager::PayDiamonds(*price, "garden_unlock_land"))
+        return UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, true, {}, true);
     UnlockNextPlot("diamond");
 }
 

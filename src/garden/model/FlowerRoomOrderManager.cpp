@@ -62,7 +62,7 @@ void FlowerRoomOrderManager::Pay(int slot) {
     auto* task = TaskOf(slot);
     if (!task || GetOrderStatus(slot) != OrderStatus::order_return) return;
     PropertyManager::UserAddProfit(task->CoinReward);
-    if (PaysDiamonds(GetOrder_id_Data(slot))) PayDiamonds(task->DiamondReward, "garden_order");
+    if (PaysDiamonds(GetOrder_id_Data(slot))) PropertyManager::GiveDiamonds(task->DiamondReward, "garden_order");
     ReportCount("order_reward", std::to_string(GetOrder_id_Data(slot)));
     UpdateOrderStatus(slot, OrderStatus::order_notOut);
     UpdateOrderData(slot);

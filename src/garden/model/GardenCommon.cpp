@@ -4,7 +4,6 @@
 #include "engine/scene/Node.h"
 #include "framework/base/Utils.h"
 #include "framework/player/AudioManager.h"
-#include "framework/player/PropertyManager.h"
 #include "garden/model/GardenResources.h"
 #include "platform/services/SDKManager.h"
 #include "store/widgets/ADButton.h"
@@ -62,11 +61,6 @@ void ReportCount(const char* what, const std::string& id) {
 
 void ReportUnlock(const char* what, const std::string& id) {
     SDKManager::OnEventQv_Array({{"event_name", "unlock"}, {"target_id", id}, {"target_key", what}});
-}
-
-void PayDiamonds(int amount, const char* source) {
-    PropertyManager::UserAddDiamond(amount);
-    SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", source}, {"amount", amount}});
 }
 
 }  // namespace garden

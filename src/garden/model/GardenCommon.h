@@ -37,6 +37,5 @@ void FlyUp(Node* flying, Action<> arrived = {});
 // For analytics.
 void ReportCount(const char* what, const std::string& id);
 void ReportUnlock(const char* what, const std::string& id);
-void PayDiamonds(int amount, const char* source);
 
 }  // namespace garden

@@ -3,6 +3,7 @@
 #include "doors/Garden.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/player/PropertyManager.h"
 #include "garden/model/GardenCommon.h"
 #include "garden/model/GardenResources.h"
 #include "platform/services/SDKManager.h"
@@ -130,7 +131,7 @@ std::vector<DiamondRewardData> GardenManager::OfferReachedSteps() {
 void GardenManager::ClaimStep(const DiamondRewardData& step) {
     if (GetDiamondData(step.ID) != DiamondStatus::lock_not) return;
     UpdateDiamondData(step.ID, DiamondStatus::lock_can);
-    PayDiamonds(step.DiamondReward, "garden_clover");
+    PropertyManager::GiveDiamonds(step.DiamondReward, "garden_clover");
 }
 
 // ---- what is built, and who uses it ----

@@ -3,6 +3,7 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
 #include "hotel/economy/DiaryManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/handbook/Handbook.h"
@@ -84,7 +85,7 @@ void DiaryBookPanel::OnClick(const TouchEvent&) {
 void DiaryBookPanel::TakeReward() {
     if (std::exchange(guest.Record().diaryAward, true)) return;
     DiaryManager::I().SaveData();
-    Handbook::GiveDiamonds(BOOK_DIAMONDS, "illus_diary_book");
+    PropertyManager::GiveDiamonds(BOOK_DIAMONDS, "illus_diary_book");
     diaBtn->node->SetActive(false);
     UIPanelManager::I().EnqueueRewardPop({IncentiveType::diamond, GoodsEnum::none, BOOK_DIAMONDS});
     UIPanelManager::I().Notification(Illustrated_CheckRedMark, IllustrationType::Visitor);

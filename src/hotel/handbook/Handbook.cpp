@@ -5,12 +5,10 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "platform/language/I18n.h"
-#include "platform/services/SDKManager.h"
 
 namespace hotel::Handbook {
 
@@ -33,11 +31,6 @@ void ShowFurniture(Image& image, const FurnitureDisplayData& piece) {
 bool FurnitureRewardIsDue(const std::string& id) {
     auto& records = HotelDataManager::I();
     return ABTestManager::Hotel_RES() && records.FurnitureIsUnlock(id) && !Contains(records.UnlockData().FurnitureAwardIDS, id);
-}
-
-void GiveDiamonds(int amount, const std::string& source) {
-    PropertyManager::UserAddDiamond(amount);
-    SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", source}, {"amount", amount}});
 }
 
 void StartGuide(TutMode mode, Node* target) { UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, {mode, target}); }

@@ -32,7 +32,6 @@ std::string RewardCaption();                                          // of the 
 void ShowFurniture(Image& image, const FurnitureDisplayData& piece);  // a question mark for one without a picture
 
 bool FurnitureRewardIsDue(const std::string& id);
-void GiveDiamonds(int amount, const std::string& source);
 
 void StartGuide(TutMode mode, Node* target);
 void GuideOn(TutMode mode, Node* target = nullptr);

@@ -7,6 +7,7 @@
 #include "framework/base/FestivalManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
@@ -200,7 +201,7 @@ void IllustratedPanel::CloseDetail() {
 
 // It is paid as it leaves, so nothing that ends its flight can lose it.
 void IllustratedPanel::PayDiamond(Vec2 from, std::string source, IllustrationType type) {
-    Handbook::GiveDiamonds(1, source);
+    PropertyManager::GiveDiamonds(1, source);
     CheckRedMark(type);
     auto& counter = UIPanelManager::I().DiamondContainer;
     if (!counter) return;

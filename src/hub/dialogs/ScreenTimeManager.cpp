@@ -36,8 +36,7 @@ void ScreenTimeManager::CheckResult(int state) {
     if (state != 1 || !CanPop()) return;
     UIPanelManager::I().HidePanel(UICommon::SCREEN_TIME_PANEL, true);
     std::exchange(Session::Get<Flow>().completedCall, {})();
-    PropertyManager::UserAddDiamond(rewardNum);
-    SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "screen_time"}, {"amount", rewardNum}});
+    PropertyManager::GiveDiamonds(rewardNum, "screen_time");
     UIPanelManager::I().EnqueueRewardPop({IncentiveType::diamond, GoodsEnum::none, rewardNum});
     Session::Get<Store>().SetInt(REWARD_KEY, 1);
 }

@@ -253,12 +253,20 @@ void EventManager::EventTimmer(ETimmerType type, bool init) {
     TimmerRemove(type);
 }
 
+static Action<int, const std::string&> TellDiamonds(const char* event) {
+    return {&TheEvents(), [event](int amount, const std::string& key) {
+        SDKManager::OnEventQv_Array({{"event_name", event}, {"res_id", "diamond"}, {"res_evt_key", key}, {"amount", amount}});
+    }};
+}
+
 void EventManager::GlobalTimmerInit() {
     for (int area = 1; area <= 6; ++area) EventTimmer(static_cast<ETimmerType>(area), true);
     Events& events = TheEvents();
     events.firstDay = Marks().GetFloat(FIRST_DAY);
     events.firstDaySinceWritten = 0;
     events.firstDayOver = !UserManager::UserData().InFirstDay();
+    PropertyManager::DiamondsPaid().AddOnce(TellDiamonds("res_use"));
+    PropertyManager::DiamondsGiven().AddOnce(TellDiamonds("res_get"));
     PropertyManager::TipsSpent().AddOnce({&events, [](int count) { UserTips(count); }});
     PropertyManager::StarLevelReached().AddOnce({&events, [](int level) {
         SDKManager::OnEvent_Qv_CommonDataRefreshStarLv();

@@ -5,7 +5,6 @@
 namespace store::StoreEvents {
 
 void DiamondsGot(const char* source, int amount);
-void DiamondsUsed(const char* purpose, int amount);
 void Popup(const std::string& id);
 void Click(const std::string& id);
 // An event of the attribution service; its token is the setting "adjust_" + name.

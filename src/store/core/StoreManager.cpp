@@ -142,13 +142,11 @@ bool StoreManager::SellForDiamonds(const Sale& sale, Action<> tooFew) {
         UIPanelManager::I().ShowTips(I18n::GetText("Shop_text_noIncome"));
         return false;
     }
-    if (PropertyManager::UserGetDiamond() < sale.price) {
+    if (!PropertyManager::PayDiamonds(sale.price, ware->purpose)) {
         tooFew();
         UIPanelManager::I().ShowTips(I18n::GetText("Shop_text_noDiamond"));
         return false;
     }
-    PropertyManager::UserReduceDiamond(sale.price);
-    StoreEvents::DiamondsUsed(ware->purpose, sale.price);
     Grant(sale.kind, sale.subType, sale.amount, sale.shownAs);
     if (sale.subType >= ware->firstAttributed && sale.subType <= ware->lastAttributed)
         StoreEvents::Attribute(fmt::format("shop_{}_{}", ware->purpose, sale.subType));

@@ -7,7 +7,6 @@
 #include "framework/player/PropertyManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/RewardedAdvert.h"
-#include "platform/services/SDKManager.h"
 
 namespace cases {
 
@@ -24,13 +23,11 @@ void TimeFreePanel::UpdatePanel() {
 
 void TimeFreePanel::DiamondBtnClick() {
     constexpr int PRICE = 10;
-    if (PropertyManager::UserGetDiamond() < PRICE) {
+    if (!PropertyManager::PayDiamonds(PRICE, "case_timeFree")) {
         UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, false);
         return ShowCaseTip("Shop_text_noDiamond");
     }
     FreeTime();
-    PropertyManager::UserReduceDiamond(PRICE);
-    SDKManager::OnEventQv_Array({{"event_name", "res_use"}, {"res_id", "diamond"}, {"res_evt_key", "case_timeFree"}, {"amount", PRICE}});
 }
 
 void TimeFreePanel::FreeTime() {

@@ -10,7 +10,6 @@
 #include "framework/player/PropertyManager.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
-#include "platform/services/SDKManager.h"
 
 namespace cases {
 
@@ -21,10 +20,7 @@ const RewardedAdvert ALL_BOXES{"宝箱", "ad_case_boxReward", "adjust_ad_case_bo
 void Pay(LevelRewardType type, int amount) {
     switch (type) {
         case LevelRewardType::coin: return PropertyManager::UserAddProfit(BigNum(amount));
-        case LevelRewardType::diamond:
-            PropertyManager::UserAddDiamond(amount);
-            return SDKManager::OnEventQv_Array(
-                {{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "box_reward"}, {"amount", amount}});
+        case LevelRewardType::diamond: return PropertyManager::GiveDiamonds(amount, "box_reward");
         case LevelRewardType::stamina: return PropertyManager::UserAddAP(amount);
         case LevelRewardType::star: return PropertyManager::UserAddStar(amount);
         case LevelRewardType::hint: return PropertyManager::UserAddTips(amount);

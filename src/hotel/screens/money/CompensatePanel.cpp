@@ -4,7 +4,6 @@
 #include "hotel/house/simulation/Compensation.h"
 #include "hotel/records/HotelPanels.h"
 #include "platform/services/ProfitReport.h"
-#include "platform/services/SDKManager.h"
 
 namespace hotel {
 
@@ -26,8 +25,7 @@ void CompensatePanel::Close() {
     int coins = compensateData->coin, diamonds = compensateData->diamond;
     SettleOwedRooms();
     PropertyManager::UserAddProfit(coins);
-    PropertyManager::UserAddDiamond(diamonds);
-    SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "compensate"}, {"amount", diamonds}});
+    PropertyManager::GiveDiamonds(diamonds, "compensate");
     HideThis(true);
     ProfitReport{"hotel_compensate"}.Gained({{LevelRewardType::coin, coins}, {LevelRewardType::diamond, diamonds}});
 }

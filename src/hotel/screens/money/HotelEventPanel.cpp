@@ -1,10 +1,10 @@
 #include "hotel/screens/money/HotelEventPanel.h"
 
 #include "hotel/economy/HotelManagers.h"
+#include "hotel/economy/PayDiamonds.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/records/HotelCommon.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/screens/services/PayDiamonds.h"
 #include "platform/language/I18n.h"
 #include "platform/services/RewardedAdvert.h"
 

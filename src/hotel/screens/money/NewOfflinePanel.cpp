@@ -5,9 +5,9 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/economy/PayDiamonds.h"
 #include "hotel/records/HotelCommon.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/screens/services/PayDiamonds.h"
 #include "platform/language/I18n.h"
 #include "platform/services/OnlineParamManager.h"
 

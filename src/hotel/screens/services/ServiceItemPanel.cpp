@@ -5,10 +5,10 @@
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
+#include "hotel/economy/PayDiamonds.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/house/simulation/Reports.h"
 #include "hotel/records/HotelPanels.h"
-#include "hotel/screens/services/PayDiamonds.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
 

@@ -6,7 +6,6 @@
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelCommon.h"
 #include "hotel/screens/money/Refusal.h"
-#include "hotel/screens/services/PayDiamonds.h"
 #include "hotel/screens/staff/Hiring.h"
 #include "platform/language/I18n.h"
 
@@ -34,8 +33,8 @@ void WaiterPanel::WaiterCountChanged(int employed, int all) {
 void WaiterPanel::WaiterGetBtnClock(std::shared_ptr<WaiterData> waiter, ECostType way, int cost) {
     Hiring hiring{waiter, false};
     if (way == ECostType::incentive) hiring.ForAdvert(this);
-    else if (PropertyManager::UserGetDiamond() < cost) RefuseDiamonds();
-    else if (PayDiamonds(cost, "waiter")) hiring.PaidDiamonds(cost);
+    else if (PropertyManager::PayDiamonds(cost, "waiter")) hiring.PaidDiamonds(cost);
+    else RefuseDiamonds();
 }
 
 }  // namespace hotel

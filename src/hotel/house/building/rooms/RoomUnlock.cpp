@@ -13,6 +13,7 @@
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelTutorialManager.h"
+#include "hotel/economy/PayDiamonds.h"
 #include "hotel/house/building/effects/RoomActionEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
@@ -217,13 +218,7 @@ void RoomUnlock::PriceSkip() {
 }
 
 void RoomUnlock::DiamondBtnClick() {
-    if (PropertyManager::UserGetDiamond() < skipCost) {
-        UIPanelManager::I().ShowStorePanel(StoreType::Diamond, true, false);
-        return UIPanelManager::I().ShowTips(I18n::GetText("Shop_text_noDiamond"));
-    }
-    PropertyManager::UserReduceDiamond(skipCost);
-    FinishBuild(curRSD);
-    SDKManager::OnEventQv_Array({{"event_name", "res_use"}, {"res_id", "diamond"}, {"res_evt_key", SKIP_KEY}, {"amount", skipCost}});
+    if (PayDiamonds(skipCost, SKIP_KEY)) FinishBuild(curRSD);
 }
 
 // The build may end while the advert plays, a guest move in, and this view go on to cover another room.

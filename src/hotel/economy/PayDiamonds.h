@@ -1,7 +1,7 @@
 #pragma once
 namespace hotel {
 
-// Takes them and tells analytics what for. False when the player has too few, and is shown the store.
+// As PropertyManager does it; a player who has too few is shown the store.
 bool PayDiamonds(int price, const char* purpose);
 
 }  // namespace hotel
