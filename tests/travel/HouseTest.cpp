@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "app/Sight.h"
 #include "doors/Travel.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/Node.h"
 #include "engine/store/Store.h"
 #include "framework/modules/ModuleManager.h"
@@ -76,6 +78,26 @@ TEST(TravelHouse, WhoCameInWithoutANetworkSetsOffOnceItIsBack) {
     player.Play("restart; online off");
     player.Enter();
     player.Play("wait 2; tap goBtn; expect NetworkTipsPanel/error; online on; tap goBtn; wait 1; tap goBtn; until TravelPanel 1");
+    player.Leave();
+}
+
+TEST(TravelHouse, ButtonsShowWhatATapHasChanged) {
+    Player player;
+    player.Register();
+    struct {
+        const char *play, *path, *picture;
+    } taps[] = {
+        {"wait 0.1", "RoomInfoPanel/switchBtn", "ui/switch_on"},
+        {"tap RoomInfoPanel/switchBtn; wait 0.2", "RoomInfoPanel/switchBtn", "ui/switch_off"},
+        {"wait 0.1", "RoomInfoPanel/okBtn", "ui/button_grey"},
+        {"tap inputField; type \"1\"", "RoomInfoPanel/okBtn", "ui/button_orange"},
+        {"key back; tap friendsBtn; wait 0.5", "scrollRectCells/0/btn/sign", "ui/sign_plus"},
+        {"tap scrollRectCells/0/btn; wait 0.5", "scrollRectCells/0/btn/sign", "ui/sign_minus"},
+    };
+    for (auto& tap : taps) {
+        player.Play(tap.play);
+        EXPECT_EQ(Sight::Find(tap.path).Get<Image>()->picture, Picture::Find(tap.picture)) << tap.play;
+    }
     player.Leave();
 }
 

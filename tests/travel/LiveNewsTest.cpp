@@ -176,6 +176,15 @@ TEST_F(LiveNews, RefreshWorksOnAPhoneWhoseClockIsBehind) {
     a.Play("until roleCon/1 1");
 }
 
+TEST_F(LiveNews, VisitorsSeeWhatHangsOnTheWallAndNothingThatWasDeleted) {
+    a.Play("key back; tap goBtn; until TravelPanel; clock +3m; until TravelRewardPanel; wait 1; tap OkBtn; wait 0.5");
+    a.Play("tap room_Boy/frame2; wait 1; tap PhotoSelectPanel/scrollRectCells/0; key back; wait 1");
+    EXPECT_EQ(stranger.Sees(a.uid).houseData->PhotoWall.size(), 1u);
+    a.Play("tap photoBtn; wait 0.5; tap PhotoPanel/scrollRectCells/0; wait 0.5; tap PhotoDetailPanel/deleBtn; wait 0.5");
+    a.Play("tap DeletePanel/okBtn; wait 0.5; key back; expect no room_Boy/frame2/PhotoHandle");
+    EXPECT_TRUE(stranger.Sees(a.uid).houseData->PhotoWall.empty());
+}
+
 TEST_F(LiveNews, AnOutfitIsPublishedUntilOthersSeeIt) {
     Outfit worn = std::exchange(ChangeHome().roleData.skinInfo, {{0, "of yesterday"}});
     Logic().RoomDataUpload();
@@ -183,12 +192,12 @@ TEST_F(LiveNews, AnOutfitIsPublishedUntilOthersSeeIt) {
     server->Meddle([](auto& request, auto& answer) { return request.method == "POST" ? standins::Backend::Answer{500} : answer(); });
     ModuleManager::I().Notification(MSG_Travel_SkinChanged);
     a.Play("wait 0.2");
-    EXPECT_NE(stranger.Sees(a.uid).skinInfo, worn);
+    EXPECT_NE(stranger.Sees(a.uid).roleData->skinInfo, worn);
 
     server->Meddle({});
     stranger.Join(a.room);  // which has the house drawn anew
     a.Play("wait 1.5");
-    EXPECT_EQ(stranger.Sees(a.uid).skinInfo, worn);
+    EXPECT_EQ(stranger.Sees(a.uid).roleData->skinInfo, worn);
 }
 
 }  // namespace

@@ -26,9 +26,7 @@ public:
     void Evict(const std::string& uid) { Edit("delete", uid); }
     void SetOff(const PhotoData& photo) { Edit("state", "1", journey_ = JsonUtils::ToJson(photo)); }
     void ComeHome() { Call("POST", Common::API_METHOD_TravelFinish, room, journey_); }
-    RoleData Sees(const std::string& uid) {
-        return *JsonUtils::ToObject<DisplayData>(Ask("GET", "files/users/infos/" + uid).json).roleData;
-    }
+    DisplayData Sees(const std::string& uid) { return JsonUtils::ToObject<DisplayData>(Ask("GET", "files/users/infos/" + uid).json); }
 
     std::string room;
     RoleData role;

@@ -68,11 +68,14 @@ bool TravelDataManager::ChangePhotoWall(int slot, const Photo& photo) {
     return true;
 }
 
-void TravelDataManager::TakeDown(const std::string& hash) {
-    std::optional<int> frame = FrameOf(hash);
-    if (!frame) return;
-    HomeInfoData.Change().photoWall.erase(*frame);
+void TravelDataManager::TakeDown(const std::set<std::string>& photos) {
+    OrderedMap<int, std::string> left;
+    for (auto& [slot, hash] : HomeInfoData->photoWall)
+        if (!photos.contains(hash)) left[slot] = hash;
+    if (left == HomeInfoData->photoWall) return;
+    HomeInfoData.Change().photoWall = left;
     Panels().Notification(House_RefreshFrame);
+    Logic().PhotoWallUpload();  // visitors don't see what was deleted
 }
 
 // ---- the album ----
@@ -80,7 +83,7 @@ void TravelDataManager::TakeDown(const std::string& hash) {
 void TravelDataManager::DelePhoto(int index, const Photo& photo) {
     if (!AllPhotoSaveData.Change().erase(photo->Hash())) return;
     Panels().Notification(Photo_CtrlPhoto, index);
-    TakeDown(photo->Hash());
+    TakeDown({photo->Hash()});
 }
 
 void TravelDataManager::PhotoOpenSelect(bool on) {
@@ -111,7 +114,7 @@ void TravelDataManager::PhotoCacheDele() {
     for (auto& [hash, photo] : *AllPhotoSaveData)
         if (!selected.contains(hash)) kept[hash] = photo;
     AllPhotoSaveData.Change() = std::move(kept);
-    for (const std::string& hash : selected) TakeDown(hash);
+    TakeDown(selected);
 }
 
 PhotoState TravelDataManager::GetPhotoState(const std::string& hash) {

@@ -83,7 +83,7 @@ public:
     void UpdateUserInviteByRoleID(const RoleData& role, bool accepts);
 
 private:
-    void TakeDown(const std::string& hash);
+    void TakeDown(const std::set<std::string>& photos);
     void Receive(const std::vector<Photo>& mails, std::optional<int> cell);
     void Meet(const PhotoData& photo);
 
