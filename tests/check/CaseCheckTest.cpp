@@ -116,6 +116,9 @@ TEST_F(CaseCheckTest, NoSoundBreaksOffOrNeverStops) {
         std::string thing = fmt::format(R"({}<Image name="thing" size="90 90"><JqTrigger id="4">{}</JqTrigger></Image>)", END, click);
         EXPECT_EQ(MistakesIn(With({{END, thing.c_str()}})), mistake ? Mistakes{fmt::format("14: {} thing", mistake)} : Mistakes{}) << click;
     }
+    auto place = [&](const char* sound) { return MistakesIn(With({{"<Node name=\"rooms\">", sound}})); };
+    EXPECT_EQ(place(R"(<Node name="rooms"><SoundWhenShown clip="wind" loop="true"/>)"), Mistakes{});
+    EXPECT_EQ(place(R"(<Node name="rooms"><SoundWhenShown clip="wind"/>)"), Mistakes{"2: Played once, wind breaks off: rooms"});
 }
 
 TEST_F(CaseCheckTest, DoorsLeadBothWays) {

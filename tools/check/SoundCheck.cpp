@@ -6,6 +6,7 @@
 
 #include "check/CaseScene.h"
 #include "engine/sound/Samples.h"
+#include "framework/player/SoundWhenShown.h"
 
 using namespace cases;
 
@@ -35,6 +36,8 @@ void CheckSounds(CaseScene& scene) {
         if (fresh) known->second = DiesAway(*clip.Info());
         if (!known->second) scene.Note("Played once, " + clip.Name() + " breaks off:", node);
     };
+    for (auto* heard : scene.root.AllInTree<SoundWhenShown>())
+        if (!heard->loop) once(heard->clip, heard->node);
     scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) { once(event.clickSoundClip, trigger.node); });
     scene.Each<results::PlaySound>([&](const JqTrigger& trigger, auto&, auto& sound) {
         if (sound.soundOpeType != AnimationOperationType::Play) return;

@@ -1,12 +1,14 @@
-#include "engine/scene/Component.h"
+#include "framework/player/SoundWhenShown.h"
+
 #include "framework/player/AudioManager.h"
 
-// Heard whenever its node appears, unless the player has muted the game.
-class SoundWhenShown : public Component {
-public:
-    SoundClip clip;
+void SoundWhenShown::Enabled() {
+    if (loop) AudioManager::PlaySound(clip, true);
+    else AudioManager::PlayOnce(clip, AudioType::master);
+}
 
-    void Enabled() override { AudioManager::PlayOnce(clip, AudioType::master); }
-    FIELDS(SoundWhenShown, clip)
-};
+void SoundWhenShown::Disabled() {
+    if (loop) AudioManager::StopSound(clip);
+}
+
 COMPONENT(SoundWhenShown)

@@ -1,5 +1,7 @@
 #include "CaseTest.h"
 #include "engine/draw/Graphic.h"
+#include "engine/scene/Scene.h"
+#include "engine/sound/SoundSource.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/player/AudioManager.h"
 
@@ -44,6 +46,22 @@ TEST_F(HeardTouchTest, NothingInACaseIsSilentUnderAFinger) {
             view->node->SetActive(false);
         }
     }
+}
+
+TEST_F(HeardTouchTest, APlaceIsHeardWhileOneIsThereAndAgainWhenTheCaseGoesOn) {
+    auto isHeard = [](const char* clip) {
+        return std::ranges::any_of(Session::Get<::Scene>().Root().AllInTree<SoundSource>(),
+                                   [&](SoundSource* source) { return source->clip.Name() == clip && source->IsPlaying(); });
+    };
+    Begin("064");
+    EXPECT_FALSE(isHeard("crickets"));
+    UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 1);
+    WaitFor([&] { return isHeard("crickets"); });
+    Seconds(3);
+    Begin("064");
+    EXPECT_TRUE(isHeard("crickets"));
+    UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 2);
+    WaitFor([&] { return isHeard("wind") && !isHeard("crickets"); });
 }
 
 }  // namespace
