@@ -1,5 +1,6 @@
 #include "engine/sound/SoundSource.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/Clock.h"
@@ -16,7 +17,7 @@ void SoundSource::Started() {
 
 void SoundSource::Disabled() {
     Stop();
-    for (auto& voice : over_) voice->Stop();
+    for (auto& over : over_) over.voice->Stop();
     over_.clear();
 }
 
@@ -31,9 +32,12 @@ void SoundSource::Play(float from) {
 }
 
 void SoundSource::PlayOnce(SoundClip once) {
-    std::erase_if(over_, [](auto& voice) { return voice->IsEnded(); });
-    if (!once || !IsWorking()) return;
-    if (auto voice = Session::Get<Mixer>().Play(*once.Info(), false, mute ? 0 : 1)) over_.push_back(voice);
+    constexpr double TOGETHER = 0.05;
+    std::erase_if(over_, [](auto& over) { return over.voice->IsEnded(); });
+    double now = Seconds();
+    bool heard = std::ranges::any_of(over_, [&](auto& over) { return over.clip == once && now - over.since < TOGETHER; });
+    if (!once || heard || !IsWorking()) return;
+    if (auto voice = Session::Get<Mixer>().Play(*once.Info(), false, mute ? 0 : 1)) over_.push_back({once, now, voice});
 }
 
 void SoundSource::Stop() {
@@ -74,5 +78,5 @@ void SoundSource::SetVolume(float value) {
 void SoundSource::SetMute(bool value) {
     mute = value;
     SetVolume(volume);
-    for (auto& voice : over_) voice->SetVolume(mute ? 0 : 1);
+    for (auto& over : over_) over.voice->SetVolume(mute ? 0 : 1);
 }

@@ -26,7 +26,7 @@ public:
     void SetVolume(float value);
     void SetMute(bool value);
 
-    void PlayOnce(SoundClip once);  // over the clip
+    void PlayOnce(SoundClip once);  // over the clip; equal ones that begin together are one, or it would be a blast
 
     void Started() override;
     void Disabled() override;
@@ -40,5 +40,10 @@ private:
     bool loops_ = false;
     double since_ = 0;  // playing: when the clip began; paused: how long it had played
     std::shared_ptr<Voice> voice_;
-    std::vector<std::shared_ptr<Voice>> over_;
+    struct Over {
+        SoundClip clip;
+        double since;
+        std::shared_ptr<Voice> voice;
+    };
+    std::vector<Over> over_;
 };

@@ -17,6 +17,7 @@ namespace {
 
 constexpr float FADE_SECONDS = 1, COIN_SECONDS = 1;
 constexpr float LONGEST_FOR_A_MOMENT = 120;
+constexpr std::string_view FANFARES[] = {"hse_succeed", "hse_casesucceed", "hse_caseFalling"};
 
 struct Audio : Object {
     Ref<Node> commonNode, decodeNode;
@@ -27,7 +28,10 @@ struct Audio : Object {
     bool ready = false;                   // the common clips are there
     std::string curBgm, startBGM;         // startBGM: asked for before that
     std::map<std::string, float> leftAt;  // the second of each tune
-    Tween bgmTweener, collectCoinTween;
+    float faded = 0;                      // the volume of the music between two tunes
+    float share = 1;                      // what is left of that under something that matters more
+    bool lowered = false;
+    Tween bgmTweener, shareTweener, fanfare, collectCoinTween;
     int soundsBegun = 0;
     bool mute = false, decodeMute = false;
 
@@ -41,10 +45,18 @@ struct Audio : Object {
         return clip && std::find(commonClips.begin(), commonClips.end(), clip) != commonClips.end();
     }
     SoundSource& Master() { return *channels[0]; }
-    Tween Fade(float to) {
-        return Tween::Value(Master().volume, to, FADE_SECONDS, {Master().node, [this](float volume) {
-            Master().SetVolume(volume);
+    Tween Slide(float Audio::* part, float to, float seconds) {
+        return Tween::Value(this->*part, to, seconds, {Master().node, [this, part](float value) {
+            this->*part = value;
+            Master().SetVolume(faded * share);
         }}).Ease(Ease::Linear);
+    }
+    Tween Fade(float to) { return Slide(&Audio::faded, to, FADE_SECONDS); }
+    void Share() {
+        constexpr float UNDER = 0.2f, DOWN = 0.2f, UP = 1.5f;
+        bool under = lowered || fanfare.IsRunning();
+        shareTweener.Kill();
+        shareTweener = Slide(&Audio::share, under ? UNDER : 1, under ? DOWN : UP);
     }
     void Begin(const std::string& name) {
         SoundSource& music = Master();
@@ -97,6 +109,11 @@ void AudioManager::PlayBGM(const std::string& name) {
 
 std::string AudioManager::GetCurBGM() { return TheAudio().curBgm; }
 
+void AudioManager::LowerMusic(bool lowered) {
+    TheAudio().lowered = lowered;
+    TheAudio().Share();
+}
+
 // ---- short sounds ----
 
 void AudioManager::PlayOnce(SoundClip clip, AudioType type) {
@@ -105,6 +122,10 @@ void AudioManager::PlayOnce(SoundClip clip, AudioType type) {
     if (!clip || index >= 3 || !audio.ready) return;
     ++audio.soundsBegun;
     audio.channels[index]->PlayOnce(clip);
+    if (std::ranges::count(FANFARES, clip.Name()) == 0) return;
+    audio.fanfare.Kill();
+    audio.fanfare = Tween::Delay(&audio, clip.Length()).OnComplete({&audio, [&audio] { audio.Share(); }});
+    audio.Share();
 }
 
 int AudioManager::SoundsBegun() { return TheAudio().soundsBegun; }

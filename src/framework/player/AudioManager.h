@@ -30,6 +30,7 @@ public:
     // left, unless it is short: that belongs to a moment, and begins anew.
     static void PlayBGM(const std::string& name);
     static std::string GetCurBGM();
+    static void LowerMusic(bool lowered);  // while something is told; under a fanfare it goes down by itself
 
     static void PlayOnce(const std::string& name) { PlayOnce(SoundClip::Find(name), AudioType::master); }
     static void PlayOnce(SoundClip clip, AudioType type);

@@ -63,6 +63,7 @@ void HotelPanel::EndSelecting() {
 
 void HotelPanel::FurnitureClick(FurnitureHighLight& highLight) {
     if (CurMode == HotelMode::display) {
+        AudioManager::PlayOnce(AudioCommon::hse_button);
         DecorateSlot(highLight.RoomID, highLight.FType, highLight.FuncIndex);
     } else {
         bool isTable = highLight.FType == FurnitureType::diningTable;

@@ -2,6 +2,7 @@
 #include <unistd.h>
 #include <vorbis/vorbisenc.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
@@ -135,7 +136,8 @@ TEST(Voice, DamagedSoundFilesAreOnlySilent) {
 class SoundSourceTest : public testing::TestWithParam<bool> {
 protected:
     SoundSourceTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        setenv("SDL_AUDIODRIVER", "disk", 1);
+        setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
         folder.Write("catalogue.tsv",
                      "sound\tclick\tclick.ogg\t\t0.5\nsound\tbroken\tcatalogue.tsv\t\t0.5\nsound\tmusic\tmusic.ogg\t\t10\n");
         folder.Write("click.ogg", OggTone(22050));
@@ -192,6 +194,21 @@ TEST_P(SoundSourceTest, FollowsTheClockWithAndWithoutADevice) {
     EXPECT_FALSE(source->IsPlaying());
     EXPECT_EQ(source->clip.ToText(), "nowhere");
     EXPECT_FALSE(SoundClip::Find("nowhere"));
+}
+
+// As loud as one, twelve would be clipped.
+TEST_P(SoundSourceTest, EqualSoundsThatBeginTogetherAreOne) {
+    if (GetParam()) GTEST_SKIP() << "nothing is heard";
+    for (int i = 0; i < 12; ++i) source->PlayOnce(SoundClip::Find("click"));
+    constexpr long LENGTH = 4410;
+    std::vector<float> heard;
+    auto quiet = [](float sample) { return std::abs(sample) < 0.01f; };
+    ASSERT_TRUE(Eventually([&] {
+        heard.resize(std::filesystem::file_size(folder / "heard") / sizeof(float));
+        std::ifstream(folder / "heard").read(reinterpret_cast<char*>(heard.data()), std::ssize(heard) * sizeof(float));
+        return heard.end() - std::ranges::find_if_not(heard, quiet) > LENGTH;
+    }, [this] { Pass(1); }));
+    EXPECT_NEAR(*std::ranges::max_element(heard), 0.5f, 0.05f);
 }
 
 INSTANTIATE_TEST_SUITE_P(, SoundSourceTest, testing::Bool(), [](auto& info) { return info.param ? "Silent" : "WithDevice"; });

@@ -19,6 +19,7 @@ protected:
             rows += "sound\t" + name + "\t" + name + ".ogg\tCommonAudio\t200\n";
         for (std::string name : {"tillys_waltz", "hse_coin", "hse_demand"})
             rows += "sound\t" + name + "\t" + name + ".ogg\tCommonAudio\t20\n";
+        rows += "sound\thse_succeed\thse_succeed.ogg\tCommonAudio\t4\n";
         return rows + "sound\tdoor_open\tdoor_open.ogg\t\t1\n";
     }
     void Pass(double seconds) {
@@ -98,6 +99,34 @@ TEST_F(AudioTest, ASoundIsHeardOnlyWhenNeitherThePlayerNorTheCaseMutesIt) {
     AudioManager::ReleaseAllSound();
     AudioManager::PlaySound(demand, false);
     EXPECT_TRUE(Of("Audio_Decode").IsPlaying());
+}
+
+TEST_F(AudioTest, MusicGoesDownUnderAFanfareAndWhileSomethingIsTold) {
+    AudioManager::Init();
+    Load();
+    SoundSource& music = Of("Audio_Master");
+    Pass(1.1);
+    float full = music.volume;
+    AudioManager::PlayOnce("hse_coin");
+    Pass(1);
+    EXPECT_FLOAT_EQ(music.volume, full);
+    AudioManager::PlayOnce("hse_succeed");  // 4 s
+    Pass(1);
+    EXPECT_NEAR(music.volume, full / 5, 0.01f);
+    AudioManager::PlayBGM("Bgm_Garden");
+    Pass(2.5);
+    EXPECT_EQ(music.clip.Name(), "Bgm_Garden");
+    EXPECT_NEAR(music.volume, full / 5, 0.01f) << "the next tune waits for its end as well";
+    Pass(3);
+    EXPECT_FLOAT_EQ(music.volume, full);
+
+    AudioManager::LowerMusic(true);
+    AudioManager::PlayOnce("hse_succeed");
+    Pass(8);
+    EXPECT_NEAR(music.volume, full / 5, 0.01f);
+    AudioManager::LowerMusic(false);
+    Pass(2);
+    EXPECT_FLOAT_EQ(music.volume, full);
 }
 
 }  // namespace

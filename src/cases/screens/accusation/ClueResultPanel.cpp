@@ -47,8 +47,9 @@ void ClueResultPanel::UpdateText() {
 
 void ClueResultPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
-    if (resultData.type != ClueResultType::Error) return;
-    AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
+    bool right = resultData.type != ClueResultType::Error;
+    AudioManager::PlayOnce(SoundClip::Find(right ? "deduced" : "hse_caseFalling"), AudioType::decode);
+    if (right) return;
     RewardedAdvert{"失败界面,指认问答", "ad_case_skip"}.Offered();
 }
 

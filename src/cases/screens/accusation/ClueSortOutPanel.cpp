@@ -246,6 +246,7 @@ void ClueSortOutPanel::OnEndDrag(const TouchEvent& touch) {
     auto* slot = ScreenUtils::UiHitted<ClueSortOption>(touch.position);
     if (!slot || !slot->Value.empty()) return;
     slot->Put(clue);
+    AudioManager::PlayOnce("fpClick");
     std::erase(clues_, clue);
     ShowGrid();
     CaseTutorialDone(TutMode::murder_question);

@@ -118,6 +118,7 @@ void InterrogatePanel::OnClick(const TouchEvent&) {
 }
 
 void InterrogatePanel::OnHide() {
+    AudioManager::LowerMusic(false);
     for (auto& [key, figure] : std::exchange(suspectItems, {}))
         if (figure) AddressablesUtils::ReleaseInstance(figure->node);
     if (epilogue->ChildCount() > 0) AddressablesUtils::ReleaseInstance(epilogue->Child(size_t{0}));
@@ -235,6 +236,7 @@ void InterrogatePanel::OkBtnClick() {
 // ---- solved ----
 
 void InterrogatePanel::Win() {
+    AudioManager::LowerMusic(true);  // it belongs to the search; now the solution is told
     clueListDetail->Hide();
     title->SetText(CaseText(DecodeCommon::Level_title));
     for (Node* hidden :

@@ -4,6 +4,7 @@
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
 #include "engine/scene/LayoutGroup.h"
+#include "framework/player/AudioManager.h"
 
 namespace cases {
 
@@ -41,6 +42,7 @@ void DialogCtrl::DialogNext() {
     if (!dialogList.empty()) dialogList.back()->EffectEnd();
     if (dialogList.size() == dialogAsset->dialogs.size()) return;
 
+    if (!dialogList.empty()) AudioManager::PlayOnce("talk");  // the first line follows the sound of what was touched
     const DialogModel& model = dialogAsset->dialogs[dialogList.size()];
     auto* dialog = dialogObj->node->Clone(scrollRect->content.Get())->Get<Dialog>();
     dialogList.push_back(dialog);

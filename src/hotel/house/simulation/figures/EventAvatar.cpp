@@ -5,6 +5,7 @@
 #include "engine/touch/Button.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/ThemedCommon.h"
 #include "hotel/house/simulation/Chance.h"
@@ -51,7 +52,9 @@ Vec2 ButtonSize(HotelEventType type) {
 void EventAvatar::Started() { thisBtn->onClick.Add({this, &EventAvatar::OnClick}); }
 
 void EventAvatar::OnClick() {
-    if (operate) UIPanelManager::I().ShowPanel(ABTestManager::Hotel_RES() ? NEW_HOTEL_EVENT_PANEL : HOTEL_EVENT_PANEL, hotelEventData);
+    if (!operate) return;
+    AudioManager::PlayOnce("pop");
+    UIPanelManager::I().ShowPanel(ABTestManager::Hotel_RES() ? NEW_HOTEL_EVENT_PANEL : HOTEL_EVENT_PANEL, hotelEventData);
 }
 
 void EventAvatar::Init(std::shared_ptr<HotelEventData> data) {
