@@ -17,15 +17,15 @@ struct Quality {
 const Quality QUALITIES[] = {
     {"", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 5}},           {"6", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 5, 6}},
     {"69", {0, 2, 4, 5, 7, 9, 11}, {3, 5, 6, 9}},      {"add9", {0, 2, 4, 5, 7, 9, 11}, {1, 2, 3, 5}},
-    {"maj7", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 5, 7}},    {"maj9", {0, 2, 4, 5, 7, 9, 11}, {3, 5, 7, 9}},
+    {"maj7", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 5, 7}},    {"maj9", {0, 2, 4, 5, 7, 9, 11}, {1, 3, 7, 9}},
     {"maj7#11", {0, 2, 4, 6, 7, 9, 11}, {3, 4, 7, 9}}, {"m", {0, 2, 3, 5, 7, 8, 10}, {1, 3, 5}},
     {"m6", {0, 2, 3, 5, 7, 9, 11}, {1, 3, 5, 6}},      {"m69", {0, 2, 3, 5, 7, 9, 11}, {3, 5, 6, 9}},
-    {"m7", {0, 2, 3, 5, 7, 9, 10}, {1, 3, 5, 7}},      {"m9", {0, 2, 3, 5, 7, 9, 10}, {3, 5, 7, 9}},
+    {"m7", {0, 2, 3, 5, 7, 9, 10}, {1, 3, 5, 7}},      {"m9", {0, 2, 3, 5, 7, 9, 10}, {1, 3, 7, 9}},
     {"m11", {0, 2, 3, 5, 7, 9, 10}, {3, 4, 7, 9}},     {"madd9", {0, 2, 3, 5, 7, 8, 10}, {1, 2, 3, 5}},
     {"mmaj7", {0, 2, 3, 5, 7, 9, 11}, {1, 3, 5, 7}},   {"mmaj9", {0, 2, 3, 5, 7, 9, 11}, {3, 5, 7, 9}},
     {"m7b5", {0, 1, 3, 5, 6, 8, 10}, {1, 3, 5, 7}},    {"dim7", {0, 2, 3, 5, 6, 8, 9}, {1, 3, 5, 7}},
     {"aug", {0, 2, 4, 6, 8, 9, 11}, {1, 3, 5}},        {"7", {0, 2, 4, 5, 7, 9, 10}, {1, 3, 5, 7}},
-    {"9", {0, 2, 4, 5, 7, 9, 10}, {3, 5, 7, 9}},       {"13", {0, 2, 4, 5, 7, 9, 10}, {3, 6, 7, 9}},
+    {"9", {0, 2, 4, 5, 7, 9, 10}, {1, 3, 7, 9}},       {"13", {0, 2, 4, 5, 7, 9, 10}, {1, 3, 6, 7}},
     {"7b9", {0, 1, 4, 5, 7, 8, 10}, {3, 5, 7, 9}},     {"7#9", {0, 3, 4, 6, 7, 8, 10}, {3, 5, 7, 9}},
     {"7#5", {0, 2, 4, 6, 8, 9, 10}, {1, 3, 5, 7}},     {"7#11", {0, 2, 4, 6, 7, 9, 10}, {3, 4, 7, 9}},
     {"7alt", {0, 1, 4, 6, 8, 8, 10}, {3, 5, 7, 9}},    {"sus2", {0, 2, 2, 5, 7, 9, 10}, {1, 2, 5}},
@@ -51,7 +51,7 @@ double Effort(const std::vector<int>& notes, int around, const std::vector<int>&
     for (std::size_t high = 1; high < notes.size(); ++high)
         for (std::size_t low = 0; low < high; ++low) {
             int distance = notes[high] - notes[low];
-            effort += distance == 13 ? 14 : distance == 1 ? 5 : 0;
+            effort += distance == 13 ? 14 : distance == 1 ? 12 : 0;
         }
     if (notes.size() > 1 && notes[0] < 50 && notes[1] - notes[0] < 5) effort += 4;
     return effort;
@@ -62,8 +62,10 @@ double Effort(const std::vector<int>& notes, int around, const std::vector<int>&
 int Chord::Degree(int degree) const { return scale[(degree - 1) % 7] + 12 * ((degree - 1) / 7); }
 
 std::vector<int> Chord::PlainTones() const {
-    bool rich = std::find(tones.begin(), tones.end(), 7) != tones.end();
-    return rich ? std::vector{3, 5, 7} : std::vector{1, 3, 5};
+    auto has = [this](int tone) { return std::find(tones.begin(), tones.end(), tone) != tones.end(); };
+    bool majorSeventh = scale[6] == 11, flatNinth = has(9) && scale[1] == 1;  // a half step beside the root
+    if (!has(7) || majorSeventh) return {1, 3, 5};
+    return flatNinth ? std::vector{3, 5, 7} : std::vector{1, 3, 7};
 }
 
 int Nearest(int note, int near) {
