@@ -15,7 +15,7 @@ Performance::Tier Performance::TierOf(const Device& device) {
 
 namespace {
 struct AppliedTier {
-    int qualityLevel = 0;
+    int qualityLevel = Performance::Tier().QualityLevel;
 };
 }  // namespace
 

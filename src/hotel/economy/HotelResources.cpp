@@ -153,8 +153,9 @@ int HotelResources::GetDemandTimeCold(int livedInRooms) const {
     return last > 0 ? seconds[last - 1] : 0;
 }
 
-const Template* HotelResources::GetPrefabByName(const std::string& name) const {
-    return Lookup(prefabs_.contains(name) ? prefabs_ : theme_.prefabs, name).get();
+const Template& HotelResources::GetPrefabByName(const std::string& name) const {
+    if (auto& found = Lookup(prefabs_.contains(name) ? prefabs_ : theme_.prefabs, name)) return *found;
+    throw std::out_of_range("No hotel is open that has the template " + name);
 }
 
 SkeletonAsset HotelResources::Figure(const Figures& figures, const std::string& name) {

@@ -63,8 +63,8 @@ public:
     const Rows<CompensateData>& GetCompensateDatas() const { return compensations_; }
     const Table<int, CompensateCar>& GetCompensateCarDatas() const { return carCompensations_; }
 
-    // ---- templates, by the name of their root: the common ones first, then the theme's ----
-    const Template* GetPrefabByName(const std::string& name) const;
+    // ---- templates, by the name of their root: the common ones first, then the theme's. Raises when there is none ----
+    const Template& GetPrefabByName(const std::string& name) const;
     SoundClip GetAudioClip(const std::string& name) const { return SoundClip::Find(name); }
 
     // ---- figures: by the name of a file with the set's label, or by a whole address ----

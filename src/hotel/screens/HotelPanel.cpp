@@ -34,7 +34,7 @@ constexpr Color EARTH{98 / 255.0f, 57 / 255.0f, 49 / 255.0f, 1};
 
 template <class Piece>
 Piece* Make(const char* name, Node* parent) {
-    return HotelResources::I().GetPrefabByName(name)->Make(parent)->Get<Piece>();
+    return HotelResources::I().GetPrefabByName(name).Make(parent)->Get<Piece>();
 }
 
 // Every room up to the last that has a record, and the next once that one is bought. A new hotel has one.
@@ -91,7 +91,7 @@ void HotelPanel::OnUpdate() {
     if (!ready) return;
     HotelManagers::I().OnUpdate();
     for (size_t i = 0; i < roomList_OG.size(); ++i) roomList_OG[i]->OnUpdate();
-    if (!roomList_UG.empty()) HotelPlantManager::I()->OnUpdate();
+    if (!roomList_UG.empty()) HotelPlantManager::I().OnUpdate();
     for (auto& room : roomList_UG) room->OnUpdate();
     baseHall->OnUpdate();
     roof->OnUpdate();

@@ -28,7 +28,7 @@ protected:
         UIPanelManager::I().ShowPanel(HOTEL_PLANT_PANEL, SECOND, water);
         Pass(0.7);
     }
-    static HotelPlantManager& Plant() { return *HotelPlantManager::I(); }
+    static HotelPlantManager& Plant() { return HotelPlantManager::I(); }
     static int Queue() { return Plant().GetOperateData(water).queue; }
 };
 
@@ -89,7 +89,7 @@ protected:
         PropertyManager::Change().profit = 100'000;
         Pass(1);
     }
-    static HotelPlantManager& Plant() { return *HotelPlantManager::I(); }
+    static HotelPlantManager& Plant() { return HotelPlantManager::I(); }
     static Furniture& WaterMachine() { return *HotelLogicManager::I().GetFurnitureByPlantType(ROOM, water); }
     void BuildWaterMachine() {
         Play("tap Room_PLANT/front1/taskBtn");

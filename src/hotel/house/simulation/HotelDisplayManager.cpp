@@ -24,11 +24,10 @@ public:
 namespace {
 
 const Template& TemplateOf(const std::string& name) {
-    bool builtIn = name == PREFAB_COINOPTION_PATH || name == PREFAB_HOTEL_COINEFFECT;
-    const Template* found = builtIn ? ResourcesUtils::Load<Template>(ResourcesType::hotel_Temp, "HotelPrefabs/" + name).get()
-                                    : HotelResources::I().GetPrefabByName(name);
-    if (!found) throw std::runtime_error("The hotel has no template " + name);
-    return *found;
+    if (name != PREFAB_COINOPTION_PATH && name != PREFAB_HOTEL_COINEFFECT) return HotelResources::I().GetPrefabByName(name);
+    auto builtIn = ResourcesUtils::Load<Template>(ResourcesType::hotel_Temp, "HotelPrefabs/" + name);
+    if (!builtIn) throw std::runtime_error("There is no template " + name);
+    return *builtIn;
 }
 
 }  // namespace

@@ -18,7 +18,9 @@ void FurnitureGiftPanel::OnStart() { okBtn->onClick.Add({this, &FurnitureGiftPan
 void FurnitureGiftPanel::UpdatePanel() {
     constexpr const char* GIFT = TutorialManager::TUT_FURNITURE_ID;
     HotelResources& resources = HotelResources::I();
-    detailImg->SetPicture(resources.GetStampSpriteFurniture(resources.GetFurnitureDisplayData(GIFT)->stamp));
+    auto gift = resources.GetFurnitureDisplayData(GIFT);
+    if (!gift) throw std::logic_error("Only an open hotel gives furniture");
+    detailImg->SetPicture(resources.GetStampSpriteFurniture(gift->stamp));
     if (HotelDataManager::I().FurnitureIsUnlock(GIFT)) return;
     HotelDataManager::I().FurnitureUnlock(GIFT);
     PropertyManager::UserAddStar(resources.GetFurnitureUnLockData(GIFT)->starReward);

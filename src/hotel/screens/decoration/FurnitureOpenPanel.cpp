@@ -55,7 +55,7 @@ void FurnitureOpenPanel::OkBtnClick() {
     int levelBefore = PropertyManager::UserStarLv();
     slot.Build();
     if (slot.room->RoomType != RoomType::plant) TaskManager::Check_FurnitureBuy();
-    else if (auto* plant = HotelPlantManager::I()) plant->PlantUnlock(HotelCommon::ToPlantType(slot.Piece().EquipType));
+    else if (HotelPlantManager::Exists()) HotelPlantManager::I().PlantUnlock(HotelCommon::ToPlantType(slot.Piece().EquipType));
     slot.ShowChange();
     Close();
     panels.Notification(Tutorial_nextStep, {TutMode::hotel_unlockFurniture2});

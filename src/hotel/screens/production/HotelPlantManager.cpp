@@ -11,8 +11,7 @@ namespace hotel {
 namespace {
 
 std::shared_ptr<RoomDisplay> MakeController(int id, std::shared_ptr<RoomInfo> info) {
-    HotelPlantManager* plant = HotelPlantManager::I();
-    return plant ? std::make_shared<PlantRoomDisplay>(id, std::move(info), *plant) : nullptr;
+    return HotelPlantManager::Exists() ? std::make_shared<PlantRoomDisplay>(id, std::move(info), HotelPlantManager::I()) : nullptr;
 }
 const bool REGISTERED = RoomDisplay::Register(RoomType::plant, MakeController);
 
@@ -22,6 +21,11 @@ void ShowWork(int room, PlantEquipType product, bool working) {
 }
 
 }  // namespace
+
+HotelPlantManager& HotelPlantManager::I() {
+    if (!Exists()) throw std::logic_error("No production room is open");
+    return Create();
+}
 
 HotelPlantManager::HotelPlantManager() {
     for (auto& room : HotelCrossResources::GetRoomDatas(false)) {

@@ -13,7 +13,8 @@ namespace hotel {
 class HotelPlantManager : public Production {
 public:
     static HotelPlantManager& Create() { return Session::Get<HotelPlantManager>(); }
-    static HotelPlantManager* I() { return Session::Peek<HotelPlantManager>(); }  // null until then
+    static bool Exists() { return Session::Peek<HotelPlantManager>() != nullptr; }
+    static HotelPlantManager& I();  // raises until then
 
     HotelPlantManager();
     void Ready();  // catches up on the time away

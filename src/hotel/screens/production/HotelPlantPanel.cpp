@@ -59,7 +59,7 @@ void HotelPlantPanel::OnHide() {
 
 void HotelPlantPanel::LoadPanel() {
     SPEED_UP.Offer(*adBtn, {this, [this] { SPEED_UP.Watch(curRoomID, {this, &HotelPlantPanel::UpdateAdBtn}); }});
-    HotelPlantManager& plant = *HotelPlantManager::I();
+    HotelPlantManager& plant = HotelPlantManager::I();
     auto machines = HotelDataManager::I().GetRoomSaveData(curRoomID, true)->CurFuncFurnSaveData;
     std::ranges::stable_partition(machines, &FurnitureSaveData::openDisplay);
 
@@ -89,10 +89,10 @@ void HotelPlantPanel::RefreshQueue(std::optional<PlantEquipType> product) {
     UpdateAdBtn();
 }
 
-void HotelPlantPanel::UpdateAdBtn() { adBtn->node->SetActive(curRoomID >= 0 && !HotelPlantManager::I()->BusyProducts(curRoomID).empty()); }
+void HotelPlantPanel::UpdateAdBtn() { adBtn->node->SetActive(curRoomID >= 0 && !HotelPlantManager::I().BusyProducts(curRoomID).empty()); }
 
 void HotelPlantPanel::OptionClick(std::shared_ptr<ServiceData> product) {
-    if (HotelPlantManager::I()->GetOperateData(product->plantType).queue >= product->queueLimit)
+    if (HotelPlantManager::I().GetOperateData(product->plantType).queue >= product->queueLimit)
         UIPanelManager::I().ShowTips(I18n::GetText("Fac_text_lineFull"));
     else UIPanelManager::I().ShowPanel(PLANT_OPERATE_PANEL, product, curRoomID);
 }

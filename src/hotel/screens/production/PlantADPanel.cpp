@@ -19,7 +19,7 @@ void PlantADPanel::Show(const Args& args) {
 
 void PlantADPanel::UpdatePanel() {
     SPEED_UP_IN_DIALOG.Offer(*adBtn, {this, [this] { SPEED_UP_IN_DIALOG.Watch(roomID, {this, &PlantADPanel::Close}); }});
-    std::vector<PlantEquipType> busy = HotelPlantManager::I()->BusyProducts(roomID);
+    std::vector<PlantEquipType> busy = HotelPlantManager::I().BusyProducts(roomID);
     HotelResources& resources = HotelResources::I();
     for (size_t i = 0; i < std::size(logoPos_multi); ++i) {
         Image& logo = *logoImgs.at(i);
@@ -27,7 +27,7 @@ void PlantADPanel::UpdatePanel() {
         if (i >= busy.size()) continue;
         auto machine = resources.GetFurnitureDisplayDataByPlantType(busy[i]);
         logo.SetPicture(machine ? resources.GetStampSpriteFurniture(machine->stamp)
-                                : resources.GetServiceSprite(HotelPlantManager::I()->ServiceOf(busy[i]).texture));
+                                : resources.GetServiceSprite(HotelPlantManager::I().ServiceOf(busy[i]).texture));
         logo.node->SetAnchoredPosition(busy.size() == 1 ? logoPos_one : logoPos_multi[i]);
     }
 }

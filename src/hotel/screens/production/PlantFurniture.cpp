@@ -14,7 +14,7 @@ void PlantFurniture::Build(const FurnitureDisplayData& displayData) {
     EquipType = displayData.equipType;
     machine->node->SetParent(node);
     machine->node->SetActive(true);
-    machine->InitDisplay(HotelPlantManager::I()->GetRoomIDByPlantType(HotelCommon::ToPlantType(EquipType)), FuncIndex, displayData);
+    machine->InitDisplay(HotelPlantManager::I().GetRoomIDByPlantType(HotelCommon::ToPlantType(EquipType)), FuncIndex, displayData);
     machine->GetUIShinies();  // puts them on its pictures, where PlayShiny finds them
 }
 

@@ -28,7 +28,7 @@ void PlantMachine::InitDisplay(int room, int index, const FurnitureDisplayData& 
     node->SetLocalPosition({});
 
     HotelResources& resources = HotelResources::I();
-    detailImg->SetPicture(resources.GetServiceSprite(HotelPlantManager::I()->ServiceOf(CurPlantType).texture));
+    detailImg->SetPicture(resources.GetServiceSprite(HotelPlantManager::I().ServiceOf(CurPlantType).texture));
     for (size_t i = 0; i < images.size(); ++i)
         ShowOnItsPivot(*images[i], i < look.textures.size() ? resources.GetFurnitureSprite(look.textures[i], look.type) : Picture());
     Lock(false);
@@ -44,7 +44,7 @@ void PlantMachine::Lock(bool locked) {
 }
 
 void PlantMachine::RefreshQueue() {
-    HotelPlantManager& plant = *HotelPlantManager::I();
+    HotelPlantManager& plant = HotelPlantManager::I();
     int queue = CurLock ? 0 : plant.GetOperateData(CurPlantType).queue;
     numText->node->SetActive(queue > 0);
     numText->SetText(fmt::format("{}/{}", queue, plant.ServiceOf(CurPlantType).queueLimit));

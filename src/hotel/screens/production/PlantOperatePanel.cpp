@@ -26,7 +26,7 @@ void PlantOperatePanel::Show(const Args& args) {
 
 void PlantOperatePanel::UpdatePanel() {
     detailImg->SetPicture(HotelResources::I().GetServiceSprite(serviceData->texture));
-    int room = serviceData->queueLimit - HotelPlantManager::I()->GetOperateData(serviceData->plantType).queue;
+    int room = serviceData->queueLimit - HotelPlantManager::I().GetOperateData(serviceData->plantType).queue;
     units->Offer(room, {this, [this] { coinText->SetText("<sprite=0>" + Cost().ToString()); }});
     if (IsGuided()) PlantGuidePointsAt(okBtn->node);
 }
@@ -40,7 +40,7 @@ bool PlantOperatePanel::IsGuided() const { return PlantGuideRuns() && serviceDat
 void PlantOperatePanel::OkBtnClick() {
     if (PropertyManager::UserGetProfit() < Cost()) return RefuseCoins();
     PropertyManager::UserReduceProfit(Cost());
-    HotelPlantManager::I()->Order(serviceData->plantType, units->Count());
+    HotelPlantManager::I().Order(serviceData->plantType, units->Count());
 
     int level = PropertyManager::UserStarLv();
     std::string product(TypeOf<PlantEquipType>().EnumNameOf(static_cast<int>(serviceData->plantType)));

@@ -18,7 +18,7 @@ void SpeedUpAdvert::Offer(ADButton& button, Action<> tapped) const {
 
 void SpeedUpAdvert::Watch(int room, Action<> done) const {
     AdvertAt(place).Watch({done.Owner(), [room, done] {
-        HotelPlantManager::I()->CompletedPlantAssign(room);
+        HotelPlantManager::I().CompletedPlantAssign(room);
         done();
     }});
 }

@@ -37,7 +37,7 @@ void PlanterOption::ChangeState(PlanterState target) {
 
 void PlanterOption::QueueDataChange() {
     if (CurState == PlanterState::work)
-        valueText->SetText(fmt::format("{}/{}", HotelPlantManager::I()->GetOperateData(PlantType()).queue, serviceData->queueLimit));
+        valueText->SetText(fmt::format("{}/{}", HotelPlantManager::I().GetOperateData(PlantType()).queue, serviceData->queueLimit));
 }
 
 void PlanterOption::TimeCold(float seconds) {

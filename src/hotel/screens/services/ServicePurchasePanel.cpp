@@ -59,7 +59,7 @@ void ServicePurchasePanel::UpdatePanel() {
 }
 
 void ServicePurchasePanel::BuildCar() {
-    serviceCar = HotelResources::I().GetPrefabByName("ServiceCar")->Make(carContent.Get())->Get<ServiceCar>();
+    serviceCar = HotelResources::I().GetPrefabByName("ServiceCar").Make(carContent.Get())->Get<ServiceCar>();
     serviceCar->node->SetAsFirst();
     if (HotelCommon::ShownTheme() == HotelTheme::terror) serviceCar->PlayAnimation(ANI_Float, true);
     guideRect->SetPosition(serviceCar->GetGuideAnchor()->Position());

@@ -28,7 +28,7 @@ constexpr float BASE_ORI_HEIGHT = 710, REFRESH_SECONDS = 1;
 
 template <class Entrance>
 Entrance* MakeEntrance(const char* name, Node* place, Vec2 at) {
-    Node* made = HotelResources::I().GetPrefabByName(name)->Make(place);
+    Node* made = HotelResources::I().GetPrefabByName(name).Make(place);
     made->SetAnchoredPosition(at);
     Entrance* entrance = made->Get<Entrance>();
     entrance->InitDisplay(HotelManagers::I().HotelTheme());

@@ -77,7 +77,7 @@ void EventAvatar::Init(std::shared_ptr<HotelEventData> data) {
 }
 
 void EventAvatar::ShowChest() {
-    eventPrefab = HotelResources::I().GetPrefabByName(EVENT_PREFAB_NAME_COIN)->Make(node);
+    eventPrefab = HotelResources::I().GetPrefabByName(EVENT_PREFAB_NAME_COIN).Make(node);
     eventPrefab->SetAnchoredPosition({});
     eventPrefab->SetSiblingIndex(1);
     eventP_Ctrl1 = eventPrefab->FindBelow("cap");

@@ -33,7 +33,7 @@ std::vector<Color> WaterColors(size_t floors) {
 
 template <class Piece>
 Piece* Make(const char* name, const Ref<Node>& parent) {
-    return HotelResources::I().GetPrefabByName(name)->Make(&*parent)->Get<Piece>();
+    return HotelResources::I().GetPrefabByName(name).Make(&*parent)->Get<Piece>();
 }
 
 }  // namespace

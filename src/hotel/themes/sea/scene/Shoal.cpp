@@ -50,7 +50,7 @@ Shoal::Shoal(const Kind& kind, const Node& room, const std::string& name, Node& 
         return;
     }
     for (; count > 0; --count) {
-        Node* speck = HotelResources::I().GetPrefabByName("EffectBubble")->Make(layer);
+        Node* speck = HotelResources::I().GetPrefabByName("EffectBubble").Make(layer);
         speck->Get<EffectBubble>()->InitDisplay(false);
         speck->SetLocalPosition(AnyPlace());
         swimmers.push_back({speck, AnySpeed(kind), SPECK_SCALE});
@@ -73,7 +73,7 @@ void Shoal::AddFish(Node* layer, int count, const Kind& kind, bool shadow) {
         Vec2 middle = AnyPlace();
         float speed = AnySpeed(kind);
         for (int i = 0; i < group; ++i, --count) {
-            Node* fish = HotelResources::I().GetPrefabByName("EffectFish")->Make(layer);
+            Node* fish = HotelResources::I().GetPrefabByName("EffectFish").Make(layer);
             fish->SetScale(Chance().Range(scaleLimit.x, scaleLimit.y));
             fish->Get<EffectFish>()->InitDisplay(AnyOf(shadow ? kind.far : kind.near), shadow);
             fish->SetLocalPosition(middle + Chance().InUnitCircle() * (FISH_GROUP_SIZE * static_cast<float>(group)));
