@@ -2,9 +2,11 @@
 
 #include <SDL_clipboard.h>
 #include <SDL_events.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <filesystem>
+#include <sstream>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
@@ -154,11 +156,30 @@ PLAY_COMMAND("push", "NAME=VALUE...", [](const PlayWords& words) {
     Session::Get<Phone>().Library().Push(JsonUtils::ToJson(texts));
 })
 
-PLAY_COMMAND("expect event", "NAME [N]", [](const PlayWords& words) {
-    auto& library = Session::Get<Phone>().Library();
-    int count = library.CountRecords(words.at(0));
-    if (words.size() > 1 ? count != std::stoi(words[1]) : count == 0)
-        throw PlayFailure((words.size() > 1 ? words[1] + " x " : "") + words[0], std::to_string(count) + " in\n" + library.Log());
+// The whole word: amount=1 isn't in amount=15.
+static bool Says(const std::string& line, const std::string& word) {
+    auto goesOn = [&](size_t at) { return at < line.size() && (line[at] == '_' || std::isalnum(static_cast<unsigned char>(line[at]))); };
+    for (size_t at = 0; (at = line.find(word, at)) != line.npos; ++at)
+        if (!goesOn(at + word.size())) return true;
+    return false;
+}
+
+// How many records of that name went out; with further words, those that say them: expect event counting target_key=cat 1
+PLAY_COMMAND("expect event", "NAME [WORD...] [N]", [](const PlayWords& given) {
+    PlayWords words = given;
+    std::optional<int> wanted;
+    if (words.size() > 1 && words.back().find_first_not_of("0123456789") == std::string::npos) {
+        wanted = std::stoi(words.back());
+        words.pop_back();
+    }
+    std::string log = Session::Get<Phone>().Library().Log(), name = words.at(0) + " ";
+    std::istringstream lines(log);
+    int count = 0;
+    for (std::string line; std::getline(lines, line);)
+        count += line.starts_with(name) && std::ranges::all_of(words, [&](const std::string& word) { return Says(line, word); });
+    if (wanted ? count == *wanted : count > 0) return;
+    throw PlayFailure(fmt::format("{} {}", wanted ? std::to_string(*wanted) + " x" : "an event", fmt::join(words, " ")),
+                      std::to_string(count) + " in\n" + log);
 })
 
 }  // namespace standins

@@ -265,12 +265,6 @@ void Agent::Push(std::string json) {
     });
 }
 
-int Agent::CountRecords(const std::string& name) {
-    int count = 0;
-    PostAndWait([&] { count = log_->Count(name); });
-    return count;
-}
-
 std::string Agent::Log() {
     std::string text;
     PostAndWait([&] { text = log_->Text(); });

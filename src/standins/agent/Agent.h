@@ -41,7 +41,6 @@ public:
     void EndAdvert(int64_t request, bool watched) override;
     void SetActive(bool isActive) override;
     void Push(std::string json) override;
-    int CountRecords(const std::string& name) override;
     std::string Log() override;
 
 private:

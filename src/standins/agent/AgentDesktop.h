@@ -55,9 +55,7 @@ public:
     virtual void EndAdvert(int64_t request, bool watched) = 0;
     virtual void SetActive(bool isActive) = 0;  // whether the player has the game before them
     virtual void Push(std::string json) = 0;    // a message of the travel friends: an object of texts
-    // How many records of that name the game has sent since it started, and the whole log.
-    virtual int CountRecords(const std::string& name) = 0;
-    virtual std::string Log() = 0;
+    virtual std::string Log() = 0;              // what the game has sent since it started: see AgentLog
 };
 
 // The twelfth function of the library. nullptr: the desktop is about to go, no call reaches it any more.

@@ -85,7 +85,6 @@ AgentLog::AgentLog(const std::string& file) {
 }
 
 void AgentLog::Add(const std::string& name, const std::string& what) {
-    ++counts_[name];
     std::string line = name + " " + what + "\n";
     if (file_.is_open()) file_ << line << std::flush;
     else text_ += line;
@@ -129,9 +128,4 @@ void AgentLog::AddCall(int key, std::string_view bytes) {
     Known known = Find(CALLS, key);
     if (known.record && !bytes.empty()) AddRecord(known.name, known.record(), bytes);
     else Add(known.name, std::to_string(key));
-}
-
-int AgentLog::Count(const std::string& name) const {
-    auto found = counts_.find(name);
-    return found == counts_.end() ? 0 : found->second;
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include <fstream>
-#include <map>
 #include <string>
 
 #include "engine/base/Fields.h"
@@ -17,7 +16,6 @@ public:
     void AddCall(int key, std::string_view bytes);
     void Add(const std::string& name, const std::string& what);
 
-    int Count(const std::string& name) const;
     std::string Text();
 
 private:
@@ -25,5 +23,4 @@ private:
 
     std::fstream file_;
     std::string text_;  // without a file
-    std::map<std::string, int> counts_;
 };
