@@ -11,7 +11,7 @@ int main(int count, char** words) {
         ContentCheck check(words[1], words[2]);
         auto mistakes = check.Run();
         for (auto& mistake : mistakes) printf("%s\n", mistake.c_str());
-        printf("%d passed, %zu failed\n", check.Assets(), mistakes.size());
+        printf("%d passed, %zu failed\n", mistakes.empty(), mistakes.size());
         return mistakes.empty() ? 0 : 1;
     } catch (const std::exception& error) {
         return printf("%s\n", error.what()), 1;

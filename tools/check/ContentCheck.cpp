@@ -105,7 +105,6 @@ void ContentCheck::NewGame() {
 }
 
 void ContentCheck::Load(const std::string& kind, const std::string& address, const std::string& file) {
-    ++assets_;
     std::vector<std::string> errors;
     auto listen = [](const Log::Entry& entry, void* errors) {
         if (entry.level >= Log::Level::Error) static_cast<std::vector<std::string>*>(errors)->push_back(entry.message);

@@ -16,7 +16,6 @@ public:
 
     // One line a mistake, its file first.
     std::vector<std::string> Run();
-    int Assets() const { return assets_; }
 
 private:
     void NewGame();
@@ -28,5 +27,4 @@ private:
     std::string content_, built_;
     std::unique_ptr<Session> game_;
     std::map<std::string, std::set<std::pair<std::string, int>>> places_;  // by message: files, and lines or 0
-    int assets_ = 0;
 };
