@@ -4,6 +4,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <cstdio>
 #include <vector>
 
 #include "builder/files/Problem.h"
@@ -32,6 +33,7 @@ Path Output::Made(uint64_t key, const std::function<std::string()>& make) {
         Path known = shared / Hex(key);
         if (!shared.empty()) fs::create_hard_link(known, path, error);
         if (shared.empty() || error) {
+            std::call_once(begun, [] { puts("Making the content; all of it takes half a minute"), fflush(stdout); });
             WriteFile(path, make());
             if (!shared.empty()) {
                 fs::create_directories(shared, error);

@@ -35,6 +35,7 @@ public:
 private:
     Path folder, results, shared;
     std::mutex mutex;
+    std::once_flag begun;  // to make what no earlier build had made
     std::set<Path> used;
     std::map<std::string, Path> placed;
     int lock;
