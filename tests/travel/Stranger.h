@@ -26,6 +26,11 @@ public:
     void Evict(const std::string& uid) { Edit("delete", uid); }
     void SetOff(const PhotoData& photo) { Edit("state", "1", journey_ = JsonUtils::ToJson(photo)); }
     void ComeHome() { Call("POST", Common::API_METHOD_TravelFinish, room, journey_); }
+    std::optional<std::string> JourneyWith(const std::string& passenger) {  // the photo that it will bring them
+        auto team = JsonUtils::ToObjectEx<ServiceResult>({Ask("GET", "api/travels/travel/" + room).json}).Value<TeamInfo>();
+        if (!team.IsTravelling() || !team.Carries(passenger)) return {};
+        return JsonUtils::ToObject<PhotoData>(journey_).hash;
+    }
     DisplayData Sees(const std::string& uid) { return JsonUtils::ToObject<DisplayData>(Ask("GET", "files/users/infos/" + uid).json); }
 
     std::string room;

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <map>
 #include <random>
 
 #include "Player.h"
@@ -63,7 +65,10 @@ protected:
             case 3: return stranger.Evict(player.uid);
             case 4: return stranger.SetOff(*Logic().GetNewPhoto(stranger.role.uid, {}));
             case 5:
-            case 6: return stranger.ComeHome();
+            case 6:
+                for (auto& [uid, photos] : owed)
+                    if (auto photo = stranger.JourneyWith(uid)) photos.insert(*photo);
+                return stranger.ComeHome();
         }
     }
     void PlayerActs(Player& player, Player& other) {
@@ -105,13 +110,28 @@ protected:
         EXPECT_GT(Owned().size(), before);
     }
 
+    void ExpectWhatIsOwed(Player& player) {
+        ReviveBackend();
+        server->Meddle({});
+        player.Play("lag; online on");
+        player.Enter();
+        auto isMissing = [](const std::string& photo) { return !Owned().contains(photo); };
+        for (int second = 0; second < 30 && std::ranges::any_of(owed[player.uid], isMissing); ++second) {
+            LogInAgain();
+            player.Play("wait 1");
+        }
+        EXPECT_FALSE(std::ranges::any_of(owed[player.uid], isMissing));
+        player.Leave();
+    }
+
+    std::map<std::string, std::set<std::string>> owed;  // by uid, the photos of the stranger's finished journeys
     std::mt19937 luck{Seed()};
     Stranger stranger{server};
 };
 
 TEST_F(Trouble, NoPhotoIsLostOrDoubledAndNobodyIsStuck) {
     Player* players[] = {&a, &b};
-    for (Player* player : players) player->Register(), player->Leave();
+    for (Player* player : players) player->Register(), player->Leave(), owed[player->uid];
     std::set<std::string> owned[2];
 
     const int turns = 4 * Soak();
@@ -133,6 +153,7 @@ TEST_F(Trouble, NoPhotoIsLostOrDoubledAndNobodyIsStuck) {
         if (turn % 4 >= 2) ExpectAWayHome(player);  // in the other turns the game dies amid the trouble
         player.Play("expect errors 0; kill");
     }
+    for (Player* player : players) ExpectWhatIsOwed(*player);
 }
 
 }  // namespace

@@ -38,6 +38,7 @@ void FriendPrefab::Tap() {
         if (user.uid != userInfo.uid) return;  // the cell shows another by now
         userInfo = user;
         DrawButton();
+        if (user.state != 0) ShowTip("Travel_text_tip11");
     };
     if (inTeam) UIPanelManager::I().ShowPanel(EVICT_PANEL, roleData.uid);
     else if (userInfo.state == 0) PlayerFsmImpl::I().Notification(MsgDefine::InviteRole, roleData.uid);

@@ -184,10 +184,12 @@ void HousePanel::Highlight(int slot) {
 
 void HousePanel::RefreshOrExit() {
     if (refreshOrExitFlag == SideButton::leave) PlayerFsmImpl::I().Notification(MsgDefine::LeaveTeam);
-    else if (refreshOrExitFlag == SideButton::refresh)  // stamped by the backend's clock, which it is compared with
-        Logic().ReceiveToast({.Action = Common::Toast_Action_Update,
-                              .RoomID = Cache().roomID,
-                              .CreatedAt = ToastData::Milliseconds(NetworkManager::I().LastDtOffset)});
+    if (refreshOrExitFlag != SideButton::refresh || !NetworkManager::I().Workable()) return;
+    Logic().ReceiveToast({.Action = Common::Toast_Action_Update,
+                          .RoomID = Cache().roomID,
+                          .CreatedAt = ToastData::Milliseconds(NetworkManager::I().LastDtOffset)});  // with which it is compared
+    if (Cache().state == EPlayerState::Travel) ShowTip("Travel_text_tip9");
+    else ShowTip(AtHome().size() > 1 ? "Travel_text_aboard" : "Travel_text_alone");
 }
 
 }  // namespace travel
