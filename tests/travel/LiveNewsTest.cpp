@@ -77,6 +77,20 @@ TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {
     EXPECT_EQ(PlayerFsmImpl::I().CurrentNode(), EPlayerState::Captain);
 }
 
+TEST_F(LiveNews, TwoWhoVisitEachOtherAtOnceMeetAtOnesHome) {
+    stranger.Join(a.room);
+    a.Play("tap inputField; type \"" + stranger.room + "\"; tap RoomInfoPanel/okBtn; wait 0.3");
+    a.ExpectTip("Your friend has already left their cabin.");
+    a.Play("until roleCon/1 3; tap goBtn; until TravelPanel");
+}
+
+TEST_F(LiveNews, AGuestWhoseCaptainGoesVisitingIsToldAndCanGoHome) {
+    JoinStranger();
+    stranger.Join(Stranger(server).room);
+    a.Play("wait 1.2; tap goBtn; wait 0.5; expect room_Boy");
+    EXPECT_EQ(PlayerFsmImpl::I().CurrentNode(), EPlayerState::Captain);
+}
+
 TEST_F(LiveNews, APhotoThatCannotBeFetchedAtOnceStillArrivesAsMail) {
     a.Play("key back");
     stranger.Invite(a.uid);
