@@ -9,8 +9,11 @@
 #include "cases/engine/records/LvCommonResources.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/list/LevelManager.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/base/Session.h"
 #include "engine/scene/LayoutGroup.h"
+#include "engine/touch/Input.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
@@ -283,9 +286,16 @@ void TAVGPanel::EnterReply(bool entering) {
     reply1Seq = Sequence().Append(Tween::AnchoredMoveY(first, y, REPLY_ANIM_DUA)).Join(Tween::Size(first, size, REPLY_ANIM_DUA));
     reply1Seq.OnComplete({this, [this, entering, two] {
         if (two) ShowTutorial();
-        reply1->CanClick(entering);
-        reply2->CanClick(two);
+        if (entering) Run(node, LetReply(two));
     }});
+}
+
+// Who taps on and on to see the messages sooner hasn't read what he would send.
+Routine TAVGPanel::LetReply(bool two) {
+    constexpr double AT_REST = 0.4;
+    while (Session::Get<Clock>().Time() < Session::Get<Input>().LastPress() + AT_REST) co_await NextFrame();
+    reply1->CanClick(true);
+    reply2->CanClick(two);
 }
 
 void TAVGPanel::OnReplyClicked(int nodeID) {

@@ -56,6 +56,7 @@ private:
     float IdleY() const;
     void ShowReply();
     void EnterReply(bool entering);
+    Routine LetReply(bool two);
     void OnReplyClicked(int nodeID);
     void ShowTutorial();
     void OnReplyTutorialClicked(const std::string& optionType);

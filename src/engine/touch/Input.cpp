@@ -128,6 +128,7 @@ bool Input::Take(const News& news) {
         if (down) return finger->phase != TouchPhase::ended;  // pressed twice: the first one counts
         if (touches_.size() == MOST_TOUCHES) return true;
         fingers_.push_back({news.finger, news.point, {}, TouchPhase::began});
+        lastPress_ = Session::Get<Clock>().Time();
         Graphic* hit = Hit(news.point);
         auto touch = std::make_shared<Touch>(news.finger, news.point, hit ? hit->node : nullptr);
         touches_.push_back(touch);
