@@ -185,11 +185,6 @@ void InterrogatePanel::DeselectQuestions() {
 // Another tap takes a suspect back. One more than there are culprits takes the place of the first.
 void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& suspect) {
     CaseTutorialDone(TutMode::interrogate);
-    // An open answer covers the button that accuses. The first time, closing it is left to the player: that starts a guide.
-    if (TutorialManager::Data().decodeLevel_inter) {
-        clueListDetail->Hide();
-        DeselectQuestions();
-    }
     if (Has(selectSuspect, suspect.key)) {
         std::erase(selectSuspect, suspect.key);
     } else {
@@ -197,6 +192,7 @@ void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& s
         selectSuspect.push_back(suspect.key);
     }
     ShowPicked(suspect.key);
+    if (clueListDetail->node->IsActive()) clueListDetail->Close();  // it covers the button that accuses
 }
 
 void InterrogatePanel::ShowPicked(const std::string& last) {
