@@ -110,8 +110,9 @@ void AudioManager::PlayBGM(const std::string& name) {
 std::string AudioManager::GetCurBGM() { return TheAudio().curBgm; }
 
 void AudioManager::LowerMusic(bool lowered) {
-    TheAudio().lowered = lowered;
-    TheAudio().Share();
+    Audio& audio = TheAudio();
+    audio.lowered = lowered;
+    if (audio.channels[0]) audio.Share();
 }
 
 // ---- short sounds ----
