@@ -212,6 +212,20 @@ TEST_F(CaseCheckTest, NoBubbleOpensUnderTheNotebook) {
     EXPECT_EQ(thinking("PressDown", "view", "", open.c_str()), outOfSight);
 }
 
+TEST_F(CaseCheckTest, ABubbleLeavesFreeWhatItSpeaksOf) {
+    auto shown = [&](const char* at) {
+        std::string thing =
+            fmt::format(R"(<Image name="view" size="900 500" active="false"><Node name="mouth" at="-300 -250"><JqTrigger id="5"/></Node>)"
+                        R"(<Image name="letter" at="{}" size="50 60" active="false"><JqTrigger id="4"/></Image>)",
+                        at);
+        return MistakesIn(
+            With({{"<Click>", R"(<Click><ChangeSprite showItems="letter"/><OpenMonolog monoAnchorTri="mouth" monologAsset="p_hm"/>)"},
+                  {"<Image name=\"view\" active=\"false\">", thing.c_str()}}));
+    };
+    EXPECT_EQ(shown("300 200"), Mistakes{});
+    EXPECT_EQ(shown("-235 -110"), Mistakes{"13: The bubble at mouth covers letter, says view"});
+}
+
 TEST_F(CaseCheckTest, WhatIsClearedAwayStopsNobody) {
     auto behindAWall = [&](const char* results) {
         return MistakesIn(With({{"<Image name=\"desk\"",

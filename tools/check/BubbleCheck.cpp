@@ -3,7 +3,13 @@
 
 #include <algorithm>
 
+#include "cases/engine/records/DecodeCommon.h"
+#include "cases/screens/talk/MonologCtrl.h"
+#include "cases/screens/talk/Thinks.h"
 #include "check/CaseScene.h"
+#include "engine/draw/Mask.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Scene.h"
 
 using namespace cases;
 
@@ -82,6 +88,83 @@ void CheckCovered(CaseScene& scene, const JqTrigger& trigger, JqEvent& event) {
     }
 }
 
+// ---- over what they speak of ----
+
+// The bubbles themselves tell how large they are and where they settle, in rooms and close-ups as large as in the game.
+class Bubbles {
+public:
+    explicit Bubbles(CaseScene& scene) : scene_(scene), view_(Made()) {
+        for (auto [area, height] : {std::pair{0, DecodeCommon::SCENE_HEIGHT}, {1, DecodeCommon::CTRL_HEIGHT}}) {
+            Node* window = scene.root.Child(static_cast<size_t>(area));
+            window->SetSize({DecodeCommon::SCENE_WIDTH, height});
+            window->SetTag(area == 0 ? DecodeCommon::SCENE_TAG : DecodeCommon::CTRL_TAG);
+            window->GetOrAdd<Mask>();
+        }
+        for (Animator* clip : scene.root.AllInTree<Animator>()) clip->TakeBack();  // to where things stay
+    }
+    ~Bubbles() { view_->node->Destroy(); }
+
+    void Check(const JqTrigger& trigger, JqEvent& event) {
+        for (auto* group : event.AllResults()) {  // each runs with the event's own
+            std::vector<const OneOf<TriggerResult>*> results;
+            for (auto* list : {group, &event.results})
+                for (const auto& result : *list) results.push_back(&result);
+            bool isTouched = event.actionType == ActionType::Click || event.actionType == ActionType::PressDown;
+            std::set<const JqTrigger*> free;  // what it speaks of: what was touched, or comes
+            if (isTouched) free.insert(&trigger);
+            for (auto* result : results)
+                for (JqTrigger* shown : ShownBy(*result)) free.insert(shown);
+            for (auto* result : results)
+                if (auto* change = result->As<results::ChangeSprite>())
+                    for (auto& hidden : change->hideItems)
+                        std::erase_if(free, [&](const JqTrigger* thing) { return hidden && IsIn(thing->node, hidden->node); });
+            for (auto* result : results)
+                if (auto* bubble = result->As<results::OpenMonolog>(); bubble && bubble->monoAnchorTri && bubble->monologAsset)
+                    Check(trigger, *bubble, free);
+        }
+    }
+
+private:
+    static MonologCtrl* Made() {
+        return Session::Get<Templates>().Get("cases/views/MonologCtrl").Make(&Session::Get<Scene>().On(Layer::center))->Get<MonologCtrl>();
+    }
+
+    void Check(const JqTrigger& trigger, results::OpenMonolog& opened, const std::set<const JqTrigger*>& free) {
+        const auto& keys = opened.monologAsset->keys;
+        if (keys.empty() || opened.monologAsset->isSuspect || (!hasTexts_ && !keys.front().starts_with("p_"))) return;
+        JqTrigger* anchor = opened.monoAnchorTri.Get();
+        std::vector<Node*> closed;  // places that are seen when somebody speaks there
+        for (Node* place = anchor->node->Parent(); place != &scene_.root; place = place->Parent())
+            if (!place->IsActive()) closed.push_back(place), place->SetActive(true);
+        view_->Init(anchor, opened.monologAsset, {});
+        Rect bubble = view_->Bubble();
+        auto covers = [&](Rect place) {
+            constexpr float HALF = 0.5f;
+            Rect common = place.Common(bubble);
+            return common.w * common.h > HALF * place.w * place.h;
+        };
+        auto note = [&](const std::string& what) {
+            if (noted_.insert({anchor, what}).second)
+                scene_.Note(fmt::format("The bubble at {} covers {}, says", anchor->node->Name(), what), trigger.node);
+        };
+        for (const JqTrigger* thing : free)
+            if (thing->GetGraphic() && thing->node->Parent()->IsActiveInTree() && IsInARoom(*thing) == IsInARoom(*anchor) &&
+                covers(thing->node->WorldRect()))
+                note(thing->node->Name());
+        Vec2 head = anchor->node->Position();
+        if (anchor->node->Get<Thinks>() && covers({head.x - 80, head.y - 290, 160, 280})) note("who thinks it");
+        view_->node->SetParent(&Session::Get<Scene>().On(Layer::center));
+        for (Node* place : closed) place->SetActive(false);
+    }
+
+    bool IsInARoom(const JqTrigger& thing) const { return thing.node->IsBelow(&scene_.RoomArea()); }
+
+    CaseScene& scene_;
+    const bool hasTexts_ = scene_.Table<TextPackage>("") != nullptr;
+    MonologCtrl* view_;
+    std::set<std::pair<const JqTrigger*, std::string>> noted_;
+};
+
 }  // namespace
 
 void CheckBubbles(CaseScene& scene) {
@@ -89,4 +172,6 @@ void CheckBubbles(CaseScene& scene) {
         CheckClosedAtOnce(scene, trigger, event);
         CheckCovered(scene, trigger, event);
     });
+    Bubbles bubbles(scene);
+    scene.EachEvent([&](const JqTrigger& trigger, JqEvent& event) { bubbles.Check(trigger, event); });
 }

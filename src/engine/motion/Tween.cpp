@@ -235,6 +235,11 @@ int Tween::KillTag(int tag) {
     return tweener ? tweener->Kill([&](const TweenState& tween) { return tween.tag == tag; }) : 0;
 }
 
+std::vector<const Node*> Tween::Changing(double since, double longest) {
+    auto* tweener = Session::Peek<Tweener>();
+    return tweener ? tweener->Changing(since, longest) : std::vector<const Node*>();
+}
+
 // ---- sequences ----
 
 Sequence::Sequence() : Tween(std::make_shared<SequenceState>()) {}

@@ -102,6 +102,8 @@ public:
 
     // Those that change this object, or a component on this node. The number of those that ran.
     static int KillAll(const Object* target);
+    // The nodes that are changing, by tweens that began no earlier than `since` (game time) and take `longest` seconds or less.
+    static std::vector<const Node*> Changing(double since, double longest);
     template <class T>
     static int KillTagged(T tag) {
         return KillTag(static_cast<int>(tag));

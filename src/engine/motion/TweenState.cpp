@@ -75,6 +75,14 @@ bool ChangeState::Matches(const Object* object) const {
     return component && component->node == object;
 }
 
+void ChangeState::AddChanged(std::vector<const Node*>& nodes) const {
+    bool passesTimeOnly = property == &NOTHING && typeid(*this) == typeid(ChangeState);
+    if (passesTimeOnly) return;
+    const Object* target = bonds[0].Get();
+    auto* component = dynamic_cast<const Component*>(target);
+    if (auto* node = component ? component->node : dynamic_cast<const Node*>(target)) nodes.push_back(node);
+}
+
 void ChangeState::Begin() {
     if (begun || delay > 0) return;
     Capture();
@@ -264,6 +272,11 @@ void SequenceState::ToStart() {
     for (size_t i = items.size(); i-- > 0;)
         if (auto tween = items[i].tween; tween && !tween->IsOrphan()) tween->ToStart();
     FromBefore();
+}
+
+void SequenceState::AddChanged(std::vector<const Node*>& nodes) const {
+    for (const Item& item : items)
+        if (item.tween) item.tween->AddChanged(nodes);
 }
 
 void SequenceState::GoOnFromEnd() {

@@ -40,6 +40,7 @@ struct TweenState {
     virtual double PassLength() const { return length; }
     virtual double PassAge() const { return time - delay - double(length) * pass; }
     virtual bool Matches(const Object* object) const;
+    virtual void AddChanged(std::vector<const Node*>& nodes) const {}
     // In a sequence whose next pass starts where this one ended.
     virtual void GoOnFromEnd() = 0;
     template <class Matching>
@@ -108,6 +109,7 @@ struct ChangeState : TweenState {
     void ToStart() override;
     double TotalLength() const override;
     bool Matches(const Object* object) const override;
+    void AddChanged(std::vector<const Node*>& nodes) const override;
     void GoOnFromEnd() override;
 
     void Capture();
@@ -180,6 +182,7 @@ struct SequenceState final : TweenState {
     double TotalLength() const override;
     double PassLength() const override { return delay + length; }
     double PassAge() const override { return time - PassLength() * pass; }
+    void AddChanged(std::vector<const Node*>& nodes) const override;
     void GoOnFromEnd() override;
 
     std::vector<Item> items;  // by their start

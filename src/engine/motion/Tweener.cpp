@@ -18,6 +18,16 @@ void Tweener::Run(const std::shared_ptr<TweenState>& tween) {
     running_.push_back(tween);
 }
 
+std::vector<const Node*> Tweener::Changing(double since, double longest) const {
+    double age = Session::Get<Clock>().Time() - since;
+    std::vector<const Node*> nodes;
+    for (auto& tween : running_)
+        if (tween->status == TweenState::Status::running && !tween->member && tween->time <= age && tween->TotalLength() <= longest &&
+            !tween->IsOrphan())
+            tween->AddChanged(nodes);
+    return nodes;
+}
+
 void Tweener::Step() {
     Clock& clock = Session::Get<Clock>();
     int64_t frame = clock.Frames();

@@ -13,6 +13,7 @@ public:
             if (auto tween = running_[i]; !tween->member) killed += tween->KillMatching(matching);
         return killed;
     }
+    std::vector<const Node*> Changing(double since, double longest) const;
 
 private:
     void Step();

@@ -123,6 +123,20 @@ TEST_F(TweenTest, KilledByHandleTargetOrTagItStopsWhereItIs) {
     EXPECT_EQ(Told(), "killed ");
 }
 
+TEST_F(TweenTest, TellsWhatIsChangingUntilItEnds) {
+    Node *lid = top.AddChild(), *clock = top.AddChild();
+    using Nodes = std::vector<const Node*>;
+    Sequence opening;
+    opening.Append(Tween::Rotate(lid, 90, 1));
+    Tween::Spin(clock, 360, 1).Loops(-1);
+    Tween::Delay(clock, 1);
+    EXPECT_EQ(Tween::Changing(0, 2), Nodes{lid});
+    EXPECT_EQ(Tween::Changing(0, 0.5), Nodes{});
+    EXPECT_EQ(Tween::Changing(Session::Get<Clock>().Time() + 1, 2), Nodes{});
+    opening.Kill();
+    EXPECT_EQ(Tween::Changing(0, 2), Nodes{});
+}
+
 TEST_F(TweenTest, EndsSilentlyWithItsTargetOrACallbacksOwner) {
     Node* doomed = top.AddChild();
     Node* panel = top.AddChild();

@@ -272,11 +272,12 @@ void DecodePanel::LevelCompleted(bool real) {
     else Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }
 
-// The last words stay for a second, and nothing can disturb them.
+// The last words stay until they were read, at least for a second.
 Routine DecodePanel::WinAfterSilence() {
     constexpr double SILENCE = 1;
     node->SetTouchable(false);
-    while (!Moment::Now().IsSilentFor(SILENCE)) co_await NextFrame();
+    if (DecodeCtrl) co_await DecodeCtrl->SeeTheMoment();
+    while (Moment::Now().IsBeingRead() || !Moment::Now().IsSilentFor(SILENCE)) co_await NextFrame();
     node->SetTouchable(true);
     Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }

@@ -2,6 +2,7 @@
 #include "cases/engine/scripts/EngineObject.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Moment.h"
 #include "engine/base/Action.h"
 
 // What results ask of the case around their scene: talk, finds, hints, its end.
@@ -12,20 +13,27 @@ namespace cases::results {
 struct OpenDialog : TriggerResult {
     std::shared_ptr<DialogAsset> dialogAsset;
     void Ask(IJqTriggerAdapter& window) override { window.OpenDialog(dialogAsset); }
+    bool IsTalk() const override { return true; }
     RESULT(OpenDialog, dialogAsset)
 };
 
 struct OpenMonolog : TriggerResult {
     std::shared_ptr<MonologAsset> monologAsset;
     Optional<JqTrigger> monoAnchorTri;
+    void Run(JqTrigger& trigger) override {
+        TriggerResult::Run(trigger);
+        Moment::Now().thoughtOf = &trigger;
+    }
     void Ask(IJqTriggerAdapter& window) override {
         if (monoAnchorTri) window.OpenMonolog(monoAnchorTri.Get(), monologAsset);
     }
+    bool IsTalk() const override { return true; }
     RESULT(OpenMonolog, monologAsset, monoAnchorTri)
 };
 
 struct CloseMonolog : TriggerResult {
     void Ask(IJqTriggerAdapter& window) override { window.CloseMonolog(); }
+    bool IsTalk() const override { return true; }
     RESULT(CloseMonolog)
 };
 
@@ -104,6 +112,7 @@ struct DisplayCtrlFadeImg : TriggerResult {
 struct CtrlContent : TriggerResult {
     bool showCtrlContent = true;
     void Ask(IJqTriggerAdapter& window) override { window.CtrlContent(showCtrlContent); }
+    bool IsTalk() const override { return true; }
     RESULT(CtrlContent, showCtrlContent)
 };
 

@@ -22,6 +22,16 @@ ConditionState Passed(float& timer, float seconds) {
     return timer < seconds ? ConditionState::Runing : ConditionState::Success;
 }
 
+constexpr ActionType TOUCHES[] = {ActionType::Click,   ActionType::PressDown, ActionType::BeginDrag, ActionType::Drag,
+                                  ActionType::PckItem, ActionType::Slide,     ActionType::Rotate,    ActionType::Erasure};
+
+bool HearsTalk(const Clause& clause) { return std::ranges::count(clause.events, ActionType::Dialog_EffectCall, &JqEvent::actionType) > 0; }
+
+bool IsTalk(JqEvent& event) {
+    return std::ranges::any_of(event.AllResults(),
+                               [](auto* results) { return std::ranges::any_of(*results, [](auto& result) { return result->IsTalk(); }); });
+}
+
 Routine Vibrate(Ref<IJqTriggerAdapter> window, int count) {
     while (count-- > 0 && window) {
         window->PlayVibrate();
@@ -116,6 +126,9 @@ JqTrigger::Outcome JqTrigger::Check(const Clause& clause, JqEvent& event, Rule r
 }
 
 void JqTrigger::Fire(JqEvent& event, const GroupResults& groupResults) {
+    // What the thing made him think is no longer true when the player does something with it.
+    if (Moment::Now().thoughtOf == this && std::ranges::count(TOUCHES, event.actionType) && !IsTalk(event) && window)
+        window->CloseMonolog();
     for (auto* results : groupResults) TriggerResultHandle(*results);
     TriggerResultHandle(event.results);
     ChangeLogicID(0);
@@ -179,11 +192,25 @@ void JqTrigger::OnUpdate(bool shaken) {
     if (shaken) CheckAction_Shake();
 }
 
+// What follows a talk, or would take words away, waits until they were read. Who reads fast goes on with a touch.
 void JqTrigger::CheckAction_WaitTime() {
     JqEvent* event = FirstEvent(ActionType::WaitTime);
-    if (!event || Moment::Now().IsMoving()) return;
-    condTimer_ += Session::Get<Clock>().Delta();
-    if (condTimer_ < event->waitTime) return;
+    Moment& now = Moment::Now();
+    if (!event || now.IsMoving()) return;
+    Clock& clock = Session::Get<Clock>();
+    condTimer_ += clock.Delta();
+
+    Clause& live = *LiveClause();
+    Clause* last = curentLogicID > 0 ? &clauses[curentLogicID - 1] : nullptr;
+    bool awaitsEnd = HearsTalk(live), followsTalk = last && HearsTalk(*last);
+    bool isForReader = awaitsEnd || followsTalk || IsTalk(*event);
+    if (isForReader && now.IsBeingRead()) {
+        if (awaitsEnd) condTimer_ = 0;  // of a talk that goes on
+        return;
+    }
+    bool isHurried = isForReader && !awaitsEnd && last && (followsTalk || std::ranges::any_of(last->events, IsTalk)) &&
+                     now.WasTouchedOn(clock.Time() - condTimer_);
+    if (condTimer_ < event->waitTime && !isHurried) return;
     condTimer_ = 0;
     Check(*LiveClause(), *event, Rule::NotFailed);
 }
@@ -301,6 +328,11 @@ bool JqTrigger::Awaits(const std::string& item) {
     Clause* clause = LiveClause();
     return clause &&
            std::ranges::any_of(CheckJqEvents(*clause, ActionType::PckItem), [&](JqEvent* event) { return event->packItemTag == item; });
+}
+
+bool JqTrigger::AnswersTouch() {
+    if (sceneTrigger || (IsItem() && !found)) return true;
+    return std::ranges::any_of(TOUCHES, [this](ActionType type) { return FirstEvent(type) != nullptr; });
 }
 
 void JqTrigger::CheckAction_KeyKey(const std::string& key) {

@@ -148,6 +148,7 @@ public:
     void CheckAction_IncentiveVideo(int triggerID);
     bool CheckAction_PckItem(const std::string& tag);  // whether the item is used up
     bool Awaits(const std::string& item);
+    bool AnswersTouch();                              // just now
     void CheckAction_KeyKey(const std::string& key);  // "++" and "--" are the volume keys
     void CheckAction_PhoneCharging();
     void CheckAction_OnTargetMoveCompleted() { First(ActionType::OnTargetMoveCompleted, Rule::Success); }

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "cases/engine/triggers/Moment.h"
+#include "engine/base/Session.h"
 #include "engine/draw/FadesAsOne.h"
 #include "engine/draw/Likeness.h"
 #include "engine/draw/Mask.h"

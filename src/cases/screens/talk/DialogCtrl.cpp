@@ -3,7 +3,11 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
+#include "cases/engine/triggers/Moment.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Session.h"
 #include "engine/scene/LayoutGroup.h"
+#include "engine/touch/Input.h"
 #include "framework/player/AudioManager.h"
 
 namespace cases {
@@ -21,7 +25,7 @@ void DialogCtrl::Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) 
     for (auto& dialog : std::exchange(dialogList, {})) dialog->node->Destroy();
     diaCount = dialogAsset ? dialogAsset->dialogs.size() : 0;
     closeBtn->node->SetActive(false);
-    hideAtEnd = false;
+    hideWhenRead = false;
 
     auto* rows = scrollRect->content->Get<VerticalGroup>();
     bool remark = diaCount == 1;  // nothing follows it, so it may take the middle
@@ -46,6 +50,7 @@ void DialogCtrl::DialogNext() {
     const DialogModel& model = dialogAsset->dialogs[dialogList.size()];
     auto* dialog = dialogObj->node->Clone(scrollRect->content.Get())->Get<Dialog>();
     dialogList.push_back(dialog);
+    lastShown = Session::Get<Clock>().Time();
     more->SetActive(dialogList.size() < dialogAsset->dialogs.size());
     dialog->node->SetActive(true);
     dialog->Show(model, package, {this, &DialogCtrl::CheckEnd});
@@ -55,6 +60,7 @@ void DialogCtrl::DialogNext() {
 
 // An earlier bubble that the upper edge would cut is left out, until the player scrolls back.
 void DialogCtrl::LateFrame() {
+    if (hideWhenRead && IsOver() && (IsTouchedOn() || !Moment::Now().IsBeingRead())) return Hide();
     constexpr float HAT = 30;  // a portrait rises above its row
     Rect view = scrollRect->node->WorldRect();
     bool scrolledBack = scrollRect->IsDragged() || scrollRect->content->WorldRect().y < view.y - HAT;
@@ -64,17 +70,16 @@ void DialogCtrl::LateFrame() {
     }
 }
 
+bool DialogCtrl::IsTouchedOn() const { return Session::Get<Input>().LastPress() > lastShown; }
+
 void DialogCtrl::PutAway() {
-    if (!dialogAsset || dialogList.size() < dialogAsset->dialogs.size()) return;
-    if (IsOver()) return Hide();
-    hideAtEnd = true;
-    dialogList.back()->EffectEnd();
+    hideWhenRead = dialogAsset && dialogList.size() == dialogAsset->dialogs.size();
+    if (hideWhenRead && IsTouchedOn()) dialogList.back()->EffectEnd();
 }
 
 void DialogCtrl::CheckEnd() {
     if (--diaCount) return;
     closeBtn->node->SetActive(package == DecodeCommon::LANGUAGE_DECODE);
-    if (hideAtEnd) Hide();  // first: another conversation may follow
     if (host) host->DialogEffectEnd(dialogAsset->key);
 }
 

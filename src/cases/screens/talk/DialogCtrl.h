@@ -23,6 +23,7 @@ public:
 private:
     void DialogNext();
     void CheckEnd();
+    bool IsTouchedOn() const;  // the player does something else already
 
     Ref<ScrollView> scrollRect;
     Ref<Dialog> dialogObj;    // what a bubble is copied from
@@ -31,7 +32,8 @@ private:
     std::vector<Ref<Dialog>> dialogList;
     std::shared_ptr<DialogAsset> dialogAsset;
     size_t diaCount = 0;  // bubbles that aren't revealed, or not even shown
-    bool hideAtEnd = false;
+    bool hideWhenRead = false;
+    double lastShown = 0;      // when the last bubble came
     const char* package = "";  // of its texts
     Ref<CtrlPanelBase> host;
 };

@@ -118,27 +118,60 @@ void MonologCtrl::Open(ButtonPro& pressed) {
 void MonologCtrl::Fit(Vec2 textSize, float leastHeight) {
     logContent->SetSize({textSize.x + TEXT_WIDTH_OFF, std::max(textSize.y + FRAME_HEIGHT_OFF, leastHeight)});
 
-    // Where the room ends, the bubble moves aside.
     column->SetLocalPosition(columnPlace);
-    Mask* room = node->GetInParents<Mask>();
-    if (!room) return;
-    constexpr Vec2 MARGIN{48, 30}, SKIP_BUTTON{110, 130};  // which lies over the upper right corner, not over close-ups
-    Vec2 min = room->node->WorldRect().Min() + MARGIN, max = room->node->WorldRect().Max() - MARGIN;
-    Rect bubble = logContent->WorldRect();
-    bool inRoom = room->node->Tag() == DecodeCommon::SCENE_TAG;
-    if (inRoom && bubble.Max().x > max.x + MARGIN.x - SKIP_BUTTON.x) max.y += MARGIN.y - SKIP_BUTTON.y;
-    Vec2 over{std::max(bubble.Max().x - max.x, 0.0f), std::max(bubble.Max().y - max.y, 0.0f)};
-    Vec2 under{std::max(min.x - bubble.x, 0.0f), std::max(min.y - bubble.y, 0.0f)};
-    column->SetPosition(column->Position() - over + under);
-    column->SetPosition(column->Position() - Vec2{UnderPiggyBank(logContent->WorldRect()), 0});
+    Mask* mask = node->GetInParents<Mask>();
+    if (!mask) return;
 
-    Vec2 from = node->Position(), corner = room->node->WorldRect().Min();
+    // It leaves free what the player may want to touch, if there is room beside or above it.
+    constexpr float WORTH_MOVING = 0.2f;
+    const Node& room = *mask->node;
+    float width = logContent->Width() + columnPlace.x, height = logContent->Height(), least = INFINITY;
+    Vec2 best;
+    for (Vec2 by : {Vec2{}, {0, height / 2}, {0, height}, {-width / 2, height}, {-width, 0}, {-width, height}}) {
+        column->SetLocalPosition(columnPlace + by);
+        StayInRoom(room);
+        float covered = Covered(room);
+        if (covered < least - WORTH_MOVING) least = covered, best = by;
+    }
+    column->SetLocalPosition(columnPlace + best);
+    StayInRoom(room);
+
+    Vec2 from = node->Position(), corner = room.WorldRect().Min();
     from.y += std::min(column->LocalPosition().y - columnPlace.y, 0.0f);  // or a bubble moved down would cover the tail
     tail->SetPosition({std::max(from.x, corner.x), std::max(from.y, corner.y)});
     constexpr float ROUNDED = 70;  // the spike stays on the straight part of the bubble's edge
     spike->SetAnchoredPosition(
         {std::clamp(ROUNDED + columnPlace.x - column->LocalPosition().x, ROUNDED, std::max(ROUNDED, logContent->Width() - ROUNDED)),
          spike->AnchoredPosition().y});
+}
+
+// Where the room ends, the bubble moves aside.
+void MonologCtrl::StayInRoom(const Node& room) {
+    constexpr Vec2 MARGIN{48, 30}, SKIP_BUTTON{110, 130};  // which lies over the upper right corner, not over close-ups
+    Vec2 min = room.WorldRect().Min() + MARGIN, max = room.WorldRect().Max() - MARGIN;
+    Rect bubble = Bubble();
+    bool inRoom = room.Tag() == DecodeCommon::SCENE_TAG;
+    if (inRoom && bubble.Max().x > max.x + MARGIN.x - SKIP_BUTTON.x) max.y += MARGIN.y - SKIP_BUTTON.y;
+    Vec2 over{std::max(bubble.Max().x - max.x, 0.0f), std::max(bubble.Max().y - max.y, 0.0f)};
+    Vec2 under{std::max(min.x - bubble.x, 0.0f), std::max(min.y - bubble.y, 0.0f)};
+    column->SetPosition(column->Position() - over + under);
+    column->SetPosition(column->Position() - Vec2{UnderPiggyBank(Bubble()), 0});
+}
+
+// How many things that answer a touch lie under the bubble; in shares, where it covers only a part of them.
+float MonologCtrl::Covered(const Node& room) const {
+    constexpr float SLIGHTLY = 0.15f, BACKGROUND = 0.4f;
+    auto area = [](Rect rect) { return rect.w * rect.h; };
+    Rect bubble = Bubble();
+    float all = 0;
+    for (JqTrigger* each : room.AllInTree<JqTrigger>(Node::Which::Active)) {
+        const Graphic* body = each->GetGraphic();
+        if (!body || !body->takesTouches || !each->AnswersTouch()) continue;
+        Rect place = each->node->WorldRect();
+        float share = area(place.Common(bubble)) / std::min(area(place), area(bubble));
+        if (share > SLIGHTLY && area(place) < BACKGROUND * area(room.WorldRect())) all += share;
+    }
+    return all;
 }
 
 void MonologCtrl::LogBtnClick() {

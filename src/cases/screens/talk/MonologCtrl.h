@@ -18,6 +18,8 @@ public:
     void LateFrame() override;
     void Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) override;
 
+    Rect Bubble() const { return logContent->WorldRect(); }
+
     FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, tail, spike, column, logContent, lines)
 
 private:
@@ -30,6 +32,8 @@ private:
     void FrameClick();
     void Open(ButtonPro& pressed);
     void Fit(Vec2 textSize, float leastHeight);
+    void StayInRoom(const Node& room);
+    float Covered(const Node& room) const;
     float WidestText() const;
     Routine ExplainSuspects();
 

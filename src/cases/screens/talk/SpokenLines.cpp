@@ -49,6 +49,7 @@ Vec2 SpokenLines::Arrange(float widest, Action<> revealed) {
     }
     node->SetSize(size);
 
+    Moment::Now().Says(*this);
     revealed_ = std::move(revealed);
     hidden = texts.size();
     if (!hidden) Run(node, NothingToReveal());
@@ -59,16 +60,22 @@ Vec2 SpokenLines::Arrange(float widest, Action<> revealed) {
 // Not at once: the trigger that opened the dialogue must get to the clause that waits for its end.
 Routine SpokenLines::NothingToReveal() {
     co_await NextFrame();
-    std::exchange(revealed_, {})();
+    AllRevealed();
 }
 
 void SpokenLines::TextRevealed() {
-    if (--hidden > 0) return;
-    Moment::Now().Passed();
+    if (--hidden == 0) AllRevealed();
+}
+
+void SpokenLines::AllRevealed() {
+    size_t letters = 0;
+    for (auto& text : texts) letters += text->LetterCount();
+    Moment::Now().HasSaid(letters);
     std::exchange(revealed_, {})();
 }
 
 void SpokenLines::EffectEnd() {
+    if (IsAppearing()) Moment::Now().Hurries();
     for (auto& text : texts) text->EffectEnd();
 }
 

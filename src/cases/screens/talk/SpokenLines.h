@@ -29,6 +29,7 @@ private:
     Vec2 Arrange(float widest, Action<> revealed);
     Routine NothingToReveal();
     void TextRevealed();
+    void AllRevealed();
 
     Ref<TextBlend> textPrefab;  // what a line of text looks like
     std::vector<Ref<TextBlend>> texts;

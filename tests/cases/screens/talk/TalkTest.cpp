@@ -6,6 +6,7 @@
 #include "cases/screens/talk/MonologCtrl.h"
 #include "cases/screens/talk/Speaks.h"
 #include "doors/Decode.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
@@ -123,6 +124,24 @@ TEST_F(DialogTest, TheStoryDoesntWaitForATalkThatAnotherInterrupts) {
     view->Hide();               // he has walked away from it, and may come back
     view->Init(story, *host);
     EXPECT_EQ(ended, "story;");
+}
+
+TEST_F(DialogTest, PutAwayItStaysUntilItsLastLineWasRead) {
+    Open({{.keys = {"ten"}}});
+    Pass(0.2);
+    view->PutAway();
+    Pass(2.5);
+    EXPECT_TRUE(view->node->IsActive());
+    Pass(1);
+    EXPECT_FALSE(view->node->IsActive());
+
+    Open({{.keys = {"ten"}}});
+    Pass(0.2);
+    Tap(view->node);  // who does something else has read enough
+    view->PutAway();
+    Pass(0.1);
+    EXPECT_FALSE(view->node->IsActive());
+    EXPECT_EQ(ended, "greeting;greeting;");
 }
 
 TEST_F(DialogTest, ABubbleWithoutTextsCountsAsRead) {
@@ -269,6 +288,26 @@ TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
     at->node->SetLocalPosition({290, 290});
     Think({.keys = {"ten"}});
     EXPECT_GT(view->node->FindBelow("logContent")->WorldRect().Max().y, room->WorldRect().Max().y - 50);
+}
+
+TEST_F(MonologTest, TheBubbleLeavesFreeWhatAnswersATouch) {
+    Node* room = top.AddChild();
+    room->SetSize({982, 592});
+    room->Add<Mask>();
+    at->node->SetParent(room);
+    at->node->SetLocalPosition({0, -200});
+    Think({.keys = {"ten"}});
+    Rect usual = view->Bubble();
+
+    auto* thing = room->AddChild()->Add<JqTrigger>();
+    thing->node->Add<Image>();
+    thing->node->SetSize({120, 120});
+    thing->node->SetPosition(usual.Center());
+    Think({.keys = {"short"}});
+    EXPECT_TRUE(view->Bubble().Overlaps(thing->node->WorldRect()));
+    thing->packItem = true;
+    Think({.keys = {"ten"}});
+    EXPECT_LT(view->Bubble().Common(thing->node->WorldRect()).h, 20);
 }
 
 TEST_F(MonologTest, TheBubbleMakesWayForThePiggyBankWhileThatIsShown) {
