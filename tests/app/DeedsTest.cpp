@@ -243,7 +243,7 @@ const Visit VISITS[] = {
           "wait 0.5; tap itemsTab; wait 0.5; drag 540 500 540 900; wait 0.5; drag 540 500 540 900; "
           "wait 0.5",
           "tap inapp_fur_xk", "UnlockData.FurnitureIDS"},
-         {"hints are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 3; wait 0.5", "tap inapp_hint_7", ""},
+         {"hints are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 3; wait 0.5", "tap inapp_hint_5", ""},
          {"coins are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 5; wait 0.5", "tap inapp_coin_1", ""},
      }},
     {"SeventhDay",

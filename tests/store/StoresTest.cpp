@@ -7,6 +7,7 @@
 #include "framework/base/GoodsTables.h"
 #include "helpers/TestFolder.h"
 #include "store/screens/StoreHotLists.h"
+#include "store/screens/StoreSections.h"
 
 namespace store {
 namespace {
@@ -20,6 +21,8 @@ protected:
 };
 
 TEST_F(MainStore, OpensAtTheSectionThatIsAskedFor) {
+    size_t goods = 0;
+    for (const StoreSection& section : STORE_SECTIONS) goods += StoreManager::GoodsInfoWithType(section.goods).size();
     for (auto [type, first] : {std::pair(StoreType::Noads, "inapp_bag_lv1"),
                                {StoreType::Diamond, "inapp_diamond_1"},
                                {StoreType::Coins, "inapp_coin_1"},
@@ -28,7 +31,7 @@ TEST_F(MainStore, OpensAtTheSectionThatIsAskedFor) {
                                {StoreType::Furnitures, "inapp_fur_xy"}}) {
         int closed = 0;
         Open(type, false, {&owner, [&] { ++closed; }});
-        EXPECT_EQ(Cells(NEW_STORE_PANEL).size(), 42u);
+        EXPECT_EQ(Cells(NEW_STORE_PANEL).size(), goods);
         EXPECT_NEAR(Sight::Find(first).WorldRect().Max().y, Sight::Find("scrollRect").WorldRect().Max().y - 52, 53) << first;
         Picture(std::string("store_") + first);
         Play("key back");

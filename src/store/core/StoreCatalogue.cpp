@@ -30,7 +30,10 @@ Table Read(const std::string& address) {
 struct Goods {
     explicit Goods(const std::string& address = ABTestManager::Hotel_RES() ? "Config/GoodsConfig_RES" : "Config/GoodsConfig") {
         for (const GoodsInfo& row : Read<GoodsTable>(address)) {
-            if (byId.contains(row.id) || byType[row.type].contains(row.goodsType)) Log::Error(address + " has a row twice: " + row.id);
+            const GoodsInfo* twin = byId.Get(row.id);
+            if (!twin) twin = byType[row.type].Get(row.goodsType);
+            if (twin)
+                Log::Error(fmt::format("{}: no two rows share an id, or type and goodsType, but {} and {}", address, twin->id, row.id));
             else byId[row.id] = byType[row.type][row.goodsType] = row;
         }
     }

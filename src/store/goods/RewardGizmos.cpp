@@ -1,5 +1,8 @@
 #include "store/goods/RewardGizmos.h"
 
+#include <algorithm>
+#include <array>
+
 namespace store {
 
 COMPONENT(RewardGizmos)
@@ -14,8 +17,8 @@ Picture RewardGizmos::PictureOf(IncentiveType type, const GoodsInfo* goods) cons
     using enum IncentiveType;
     if (!goods) return giftSps.at(type == gift ? 1 : type == diamond ? 2 : type == ap ? 3 : 0);
     if (type >= diamond && type <= coin) {
-        const std::vector<Picture>* packs[] = {&diamondSp, &tipSp, &apSp, &coinSp};
-        return packs[static_cast<int>(type)]->at(goods->goodsType);
+        const std::vector<Picture>& packs = *std::array{&diamondSp, &tipSp, &apSp, &coinSp}[static_cast<int>(type)];
+        return packs.at(std::min<size_t>(goods->goodsType, packs.size() - 1));
     }
     return giftSps.at(type >= star && type <= signFurniture ? static_cast<int>(type) - 4 : 0);
 }

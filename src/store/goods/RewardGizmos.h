@@ -16,7 +16,7 @@ private:
     Ref<Image> logo;
     Ref<TextBlend> valueText;
     std::vector<Picture> giftSps;                         // anything, a gift, diamonds, energy, stars, a man's outfit, a woman's, furniture
-    std::vector<Picture> coinSp, diamondSp, apSp, tipSp;  // by row
+    std::vector<Picture> coinSp, diamondSp, apSp, tipSp;  // by row; the last one serves for all further ones
     FIELDS(RewardGizmos, logo, valueText, giftSps, coinSp, diamondSp, apSp, tipSp)
 };
 
