@@ -11,7 +11,10 @@ namespace cases {
 void ClueListDetail::Show(const Node& button, const QAAssetData& question) {
     constexpr float MAX_SIZE = 220;
     node->SetActive(true);
-    closeBtn->onClick.AddOnce({this, &ClueListDetail::Close});
+    closeBtn->onClick.AddOnce({this, [this] {
+        Hide();
+        CloseClick();
+    }});
     arrow->SetPosition({button.Position().x, arrow->Position().y});
     logoImg->SetPicture(IconOf(question.QAType));
     titleText->SetText(I18n::GetText(TitleOf(question.QAType)));

@@ -13,7 +13,6 @@ public:
     Action<> CloseClick;
     void Show(const Node& button, const QAAssetData& question);
     void Hide() { node->SetActive(false); }
-    void Close() { Hide(), CloseClick(); }
     FIELDS(ClueListDetail, closeBtn, arrow, logoImg, titleText, detailText, optionGroup, clueGridOption)
 
 private:

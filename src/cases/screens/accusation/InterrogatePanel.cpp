@@ -185,6 +185,8 @@ void InterrogatePanel::DeselectQuestions() {
 // Another tap takes a suspect back. One more than there are culprits takes the place of the first.
 void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& suspect) {
     CaseTutorialDone(TutMode::interrogate);
+    clueListDetail->Hide();  // an open answer covers the button that accuses
+    DeselectQuestions();
     if (Has(selectSuspect, suspect.key)) {
         std::erase(selectSuspect, suspect.key);
     } else {
@@ -192,7 +194,6 @@ void InterrogatePanel::SelectSuspect(SuspectItem*, const InterrogateAssetData& s
         selectSuspect.push_back(suspect.key);
     }
     ShowPicked(suspect.key);
-    if (clueListDetail->node->IsActive()) clueListDetail->Close();  // it covers the button that accuses
 }
 
 void InterrogatePanel::ShowPicked(const std::string& last) {

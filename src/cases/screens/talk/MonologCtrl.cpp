@@ -160,7 +160,7 @@ void MonologCtrl::StayInRoom(const Node& room) {
 
 // How many things that answer a touch lie under the bubble; in shares, where it covers only a part of them.
 float MonologCtrl::Covered(const Node& room) const {
-    constexpr float SLIGHTLY = 0.15f, BACKGROUND = 0.4f;
+    constexpr float SLIGHTLY = 0.15f;
     auto area = [](Rect rect) { return rect.w * rect.h; };
     Rect bubble = Bubble();
     float all = 0;
@@ -168,8 +168,8 @@ float MonologCtrl::Covered(const Node& room) const {
         const Graphic* body = each->GetGraphic();
         if (!body || !body->takesTouches || !each->AnswersTouch()) continue;
         Rect place = each->node->WorldRect();
-        float share = area(place.Common(bubble)) / std::min(area(place), area(bubble));
-        if (share > SLIGHTLY && area(place) < BACKGROUND * area(room.WorldRect())) all += share;
+        float share = area(place.Common(bubble)) / area(place);
+        if (share > SLIGHTLY) all += share;
     }
     return all;
 }
