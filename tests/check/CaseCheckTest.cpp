@@ -92,6 +92,8 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         {"<Click>", "<Click><StateCheck stateValue=\"1\"/>", "13: StateCheck doesn't say what it asks about: view"},
         {"<Click>", "<Click><StateCheck target=\"desk\" stateValue=\"1\"/><ChangeState stateTargetGo=\"desk\" stateValue=\"2\"/>",
          "13: Nothing gives desk the state that is asked for by view"},
+        {"<Click>", "<Rotate><additionActions tsfItem=\".\"/></Rotate><Click>",
+         "13: The gesture moves nothing without goValue, or from minValue to maxValue: view"},
         {"<SceneStart>", "<Click/><SceneStart>", "4: Click never comes without a close-up around it: door"},
         {"<SceneStart>", "<Show/><SceneStart>", "4: Show never comes without active=\"false\": door"},
         {"<SceneStart>", "<OnTargetMoveCompleted/><SceneStart>",

@@ -142,11 +142,20 @@ void CheckSight(CaseScene& scene) {
     for (const Node* node : causes.empty() ? hidden : causes) scene.Note("Nothing that the player can do shows", node);
 }
 
+void CheckGestures(CaseScene& scene) {
+    scene.EachEvent([&](const JqTrigger& trigger, const JqEvent& event) {
+        for (auto& action : event.additionActions)
+            if (auto* its = action.As<additions::Moves>(); its && !its->goValue && its->minValue == its->maxValue)
+                scene.Note("The gesture moves nothing without goValue, or from minValue to maxValue:", trigger.node);
+    });
+}
+
 }  // namespace
 
 void CheckTriggers(CaseScene& scene) {
     CheckNames(scene);
     CheckItemTags(scene);
     CheckResults(scene);
+    CheckGestures(scene);
     CheckSight(scene);
 }

@@ -8,6 +8,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Session.h"
+#include "engine/draw/Likeness.h"
 #include "engine/touch/Input.h"
 
 namespace cases {
@@ -47,18 +48,40 @@ void CarriedItem::Take(const TouchEvent& touch) {
 void CarriedItem::Drop(const TouchEvent& touch) {
     if (!curSelectPckItem || touch.id != finger_) return;
     std::string item = curSelectPckItem->Value;
+    Ref<Likeness> dropped = Likeness::Of(*curSelectPckItem->node);
     curSelectPckItem = nullptr;
     if (curSelectPckGridOption) curSelectPckGridOption->RecoveItem();
     curSelectPckGridOption = nullptr;
     auto* target = Session::Get<Input>().HitComponent<JqTrigger>(touch.position);
-    if (!target) return;
-    bool isUsed = target->CheckAction_PckItem(item);
-    if (!ctrl_.IsHere()) return;
-    ctrl_.SoundTouch(target->node);
+    bool isSeen = target && Give(item, *target, touch.position, dropped.Get());
+    if (dropped && !isSeen) dropped->node->Destroy();
+}
+
+// Whether the dropped picture goes on.
+bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, Likeness* dropped) {
+    Consequences consequences;
+    bool isUsed = target.CheckAction_PckItem(item);
+    if (!ctrl_.IsHere()) return false;
+    ctrl_.SoundTouch(target.node);
     if (isUsed) ctrl_.UsePckItem(item);
-    else if (target->GaveItemBack()) return;
-    else if (target->focusTrigger && IsAwaitedIn(*target->focusTrigger, item)) ctrl_.WalkTo(touch.position, target);
+    if (dropped && (isUsed || !target.WhatItemDoes().empty())) {
+        Passage::GoOn(*dropped->node, PlaceFor(target, point, consequences), target.WhatItemDoes());
+        return true;
+    }
+    consequences.AreSeenAtOnce();
+    if (isUsed || target.GaveItemBack()) return false;
+    if (target.focusTrigger && IsAwaitedIn(*target.focusTrigger, item)) ctrl_.WalkTo(point, &target);
     else Refuse();
+    return false;
+}
+
+// Where it does something; or to the figure that must carry it there.
+Vec2 CarriedItem::PlaceFor(const JqTrigger& target, Vec2 point, const Consequences& consequences) const {
+    constexpr float HANDS = 130, SMALL = 350;
+    if (ctrl_.IsOnErrand()) return ctrl_.GetCurTarget()->node->ToWorld({0, HANDS});
+    const Node& area = target.node->IsBelow(ctrl_.ctrlRect.Get()) ? *ctrl_.ctrlRect : *ctrl_.sceneRect;
+    if (auto place = consequences.Nearest(point, area)) return *place;
+    return std::max(target.node->Width(), target.node->Height()) < SMALL ? target.GetPicCenterWorldPosition() : point;
 }
 
 // For all that a case has no answer of its own to.

@@ -4,8 +4,11 @@
 #include "cases/engine/panel/CaseViews.h"
 #include "engine/touch/TouchEvent.h"
 
+class Likeness;
+
 namespace cases {
 
+class Consequences;
 class DecodeCtrl;
 
 // What the finger takes out of the inventory and drops onto a thing.
@@ -19,6 +22,8 @@ public:
 
 private:
     void Take(const TouchEvent& touch);
+    bool Give(const std::string& item, JqTrigger& target, Vec2 point, Likeness* dropped);
+    Vec2 PlaceFor(const JqTrigger& target, Vec2 point, const Consequences& consequences) const;
     void Refuse();
 
     DecodeCtrl& ctrl_;

@@ -36,6 +36,7 @@ void DecodeCtrl::SubLevelStart(int room) {
     if (static_cast<size_t>(room) >= subLevelContents.size())
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
     walk_.EndErrand();
+    node->SetTouchable(true);
     HideAllFocus();
     for (Node* content : subLevelContents) content->SetActive(false);
     curSubIndex = CurLevelSaveData->curSubIndex = room;
@@ -144,9 +145,10 @@ void DecodeCtrl::CoverCloseUp() { DecodePanel->FadeCtrlContent(false, {this, &De
 
 void DecodeCtrl::Arrived(JqTrigger* thing) {
     if (std::exchange(TutorialHideCtrlValue, false)) return TutorialNextCallBack("");
+    bool goesOnThinking = std::exchange(saidOnTheWay_, false);
     if (!thing) return;
     DecodePanel->CloseDialog();
-    DecodePanel->CloseMonolog();
+    if (!goesOnThinking) DecodePanel->CloseMonolog();
     ctrlContent->SetActive(true);
     DecodePanel->FadeCtrlContent(true);
     if (thing->focusTrigger) {
@@ -202,6 +204,11 @@ void DecodeCtrl::PlayerPosition(Vec3 position, SceneTargetDir direction, CurTarg
 }
 
 void DecodeCtrl::DisplaySwitchRoleBtn(bool show) { DecodePanel->DisplaySwitchRoleBtn(show); }
+
+void DecodeCtrl::SwitchPlayerMove(bool canMove, bool kill) {
+    if (canMove) node->SetTouchable(true);
+    walk_.Allow(canMove, kill);
+}
 
 void DecodeCtrl::SwitchPlayer(CurTargetType type, int room) {
     SwitchPlayerMove(true, true);  // first: the room may have him stand still
@@ -260,7 +267,7 @@ void DecodeCtrl::UnlockMapLevelID(const std::string& sceneID) {
 // ---- what is saved ----
 
 // A save taken while a finger drags something, or while somebody is on an errand, would forget how that was to end.
-bool DecodeCtrl::IsSettled() const { return pressing_.empty() && !walk_.IsErrand(); }
+bool DecodeCtrl::IsSettled() const { return pressing_.empty() && !walk_.WillShow(); }
 
 void DecodeCtrl::SaveLevelProgress() {
     if (!IsSettled()) return;
@@ -284,10 +291,26 @@ void DecodeCtrl::LeaveCase() {
 
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     Say({this, [this, asset] {
+        node->SetTouchable(true);
         HideLastFocus();
         ctrlContent->SetActive(false);
         DecodePanel->OpenDialog(asset);
     }});
+}
+
+// A closing picture: whoever may not leave has nothing more to do, and would only bring old thoughts back.
+void DecodeCtrl::CtrlContent(bool show, bool takesTouches) {
+    DecodeTriggerAdapter::CtrlContent(show, takesTouches);
+    node->SetTouchable(!show || takesTouches || walk_.IsAllowed());
+}
+
+// What a close-up would have said, had he not left it at once, he thinks on his way.
+JqTrigger* DecodeCtrl::WhereToThink(JqTrigger* anchor) {
+    bool isLeft =
+        anchor && anchor->node->IsBelow(ctrlRect.Get()) && (!anchor->node->IsActiveInTree() || (walk_.IsPlayers() && curFocusKey.empty()));
+    Node& figure = *GetCurTarget()->node;
+    saidOnTheWay_ = isLeft && figure.IsActiveInTree();
+    return saidOnTheWay_ ? figure.Get<JqTrigger>() : anchor;
 }
 
 void DecodeCtrl::TutorialNextStep(const std::string& value) {

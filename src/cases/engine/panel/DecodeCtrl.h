@@ -56,7 +56,7 @@ public:
     void SupportComeIn(float scale, SceneTargetDir direction, Color color) override;
     void PlayerMove(Vec3 position, JqTrigger* shown, CurTargetType type) override { walk_.Errand(position, shown, type); }
     void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override;
-    void SwitchPlayerMove(bool canMove, bool kill) override { walk_.Allow(canMove, kill); }
+    void SwitchPlayerMove(bool canMove, bool kill) override;
     void BringIntoView(const JqTrigger& trigger) override;
     void PlayerAnimation(PlayerState state, bool mirrored) override { PlayerCtrl->PlayAnimation(state, mirrored); }
     void PlayerAlphaTrans(float seconds) override { PlayerCtrl->PlayAlphaAnim(seconds); }
@@ -71,6 +71,7 @@ public:
     void ChangePassExit(JqTrigger* trigger) override { Hints.OnPassExit(trigger); }
     void UnlockMapLevelID(const std::string& sceneID) override;
     void OpenDialog(std::shared_ptr<DialogAsset> asset) override;
+    void CtrlContent(bool show, bool takesTouches) override;
     void DoorMarkCtrl(JqTrigger* trigger, bool open) override { marks_.MarkDoor(trigger, open); }
     void DialogMarkCtrl(JqTrigger* trigger, bool show) override { marks_.MarkSpeaker(trigger, show); }
     void TipMark(const std::string& key) override { Hints.TipMark(key); }
@@ -84,6 +85,7 @@ public:
     void OperateReset();                                                          // a lost case goes on
     void HintSkip(const std::string& hintID) { TriggerCtrl.OnHintSkip(hintID); }  // its puzzle solves itself
     void WalkTo(Vec2 point, JqTrigger* trigger) { walk_.To(point, trigger); }
+    bool IsOnErrand() const { return walk_.IsOnErrand(); }
     bool MayLeave() { return walk_.MayLeave(); }  // whether the player may go to another room or change the figure just now
 
     // For the guide through the first case: hears the triggers' TutorialNextStep, and of the first walk that ends.
@@ -98,6 +100,7 @@ private:
     enum class Area { none, scene, closeUp, inventory };
     static Area AreaOf(const TouchEvent& touch);
     void TargetComeIn(TargetCtrl& figure, JqTrigger* door, float scale, SceneTargetDir direction, Color color);
+    JqTrigger* WhereToThink(JqTrigger* anchor) override;
     bool IsSettled() const;
 
     Walk walk_{*this, PathFinder};
@@ -107,6 +110,7 @@ private:
 
     std::vector<Node*> subLevelContents;  // the rooms
     std::vector<int> pressing_;           // fingers on close-ups
+    bool saidOnTheWay_ = false;           // the thought that is open
     int soundsBefore_ = 0;
 
     static constexpr float eventTimeCold = 30;

@@ -111,7 +111,7 @@ void DecodeCtrlBase::DisplayCtrlFadeImg(bool show) { DecodePanel->FadeCtrlConten
 void DecodeCtrlBase::DramaFinish() { DecodePanel->SkipDramaBtnClick(); }
 void DecodeCtrlBase::DramaCtrlMask(bool show) { DecodePanel->drama_ctrlMask->SetActive(show); }
 
-void DecodeCtrlBase::CtrlContent(bool show) {
+void DecodeCtrlBase::CtrlContent(bool show, bool takesTouches) {
     if (show) DecodePanel->CloseDialog();  // which lies over them
     ctrlContent->SetActive(show);
 }

@@ -42,7 +42,7 @@ public:
     void LevelCompleted() override;
     void LevelFreeze() override;
     void DisplayCtrlFadeImg(bool show) override;
-    void CtrlContent(bool show) override;
+    void CtrlContent(bool show, bool takesTouches) override;
     void DramaFinish() override;
     void DramaCtrlMask(bool show) override;
 

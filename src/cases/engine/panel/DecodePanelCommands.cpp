@@ -268,7 +268,7 @@ void DecodePanel::LevelCompleted(bool real) {
     CaseReward::I().Pay(*CurLevelCommand->curLvConfigAsset);
     SaveProcess();
     Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
-    if (real) Run(node, WinAfterSilence());
+    if (real) Run(DecodeCtrl->node, WinAfterSilence());  // whoever leaves meanwhile has seen enough
     else Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }
 

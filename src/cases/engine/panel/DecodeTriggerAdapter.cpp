@@ -117,7 +117,7 @@ void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) 
 void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
     thought_.Stop();
     thought_ = Say({this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
-        DecodePanel->OpenMonolog(anchor.Get(), asset, {this, [this, asset] { TakeSuspect(*asset); }});
+        DecodePanel->OpenMonolog(WhereToThink(anchor.Get()), asset, {this, [this, asset] { TakeSuspect(*asset); }});
     }});
 }
 

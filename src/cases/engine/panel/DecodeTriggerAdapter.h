@@ -25,6 +25,7 @@ public:
     FIELDS(DecodeTriggerAdapter)
 
 protected:
+    virtual JqTrigger* WhereToThink(JqTrigger* anchor) { return anchor; }
     // Whatever a finger drags returns to where it belongs.
     void LetGo();
     // For the save: what is on its way into the inventory counts as arrived.

@@ -14,9 +14,12 @@ public:
     void To(Vec2 point, JqTrigger* trigger);
     void Errand(Vec3 position, JqTrigger* shown, CurTargetType type);
     void EndErrand();
-    bool IsErrand() const { return bool(shownOnArrival); }  // which brings something to light
+    bool IsOnErrand() const { return isErrand_ && way_.Moving(); }
+    bool IsPlayers() const { return !isErrand_ && way_.Moving(); }
+    bool WillShow() const { return bool(shownOnArrival); }  // something, at the end of it
 
     void Allow(bool canMove, bool kill);
+    bool IsAllowed() const { return CanMovePlayer; }
     bool MayLeave();
     void RoomStarted() { lastTrigger = nullptr; }
 

@@ -111,9 +111,10 @@ struct DisplayCtrlFadeImg : TriggerResult {
 
 struct CtrlContent : TriggerResult {
     bool showCtrlContent = true;
-    void Ask(IJqTriggerAdapter& window) override { window.CtrlContent(showCtrlContent); }
+    bool takesTouches = false;  // also while nobody may walk
+    void Ask(IJqTriggerAdapter& window) override { window.CtrlContent(showCtrlContent, takesTouches); }
     bool IsTalk() const override { return true; }
-    RESULT(CtrlContent, showCtrlContent)
+    RESULT(CtrlContent, showCtrlContent, takesTouches)
 };
 
 struct DramaCtrlMask : TriggerResult {

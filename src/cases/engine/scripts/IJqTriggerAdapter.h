@@ -128,7 +128,7 @@ public:
     virtual void RestartLevel() {}
     virtual void SetTimeLimitTotal(int seconds) {}
     virtual void DisplayCtrlFadeImg(bool show) {}  // uncovers the close-ups, or covers them
-    virtual void CtrlContent(bool show) {}
+    virtual void CtrlContent(bool show, bool takesTouches) {}
     virtual void DramaFinish() {}
     virtual void DramaCtrlMask(bool show) {}
     virtual void ComicFinish() {}

@@ -1,6 +1,7 @@
 #pragma once
 #include "cases/engine/triggers/AdditionAction.h"
 #include "cases/engine/triggers/ConditionTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "engine/sound/SoundClip.h"
 
 namespace cases {
@@ -35,6 +36,7 @@ struct JqEvent {
     float USpeed = 1, VSpeed = 1;                // UVScroll
     GyroValue gyroPro;                           // Gyroscope
     std::string packItemTag;                     // PckItem
+    std::vector<Motion> does;                    //   what the item does there, in the player's sight
     std::string tarHintID;                       // OnHintSkip
     NativeKey nativeKey = NativeKey::soundPlus;  // NativeKeyDown
     Axis checkAxis = Axis::X;                    // GyroAttitude
@@ -57,8 +59,8 @@ struct JqEvent {
 
     static constexpr std::string_view NAMED_BY = "actionType";
     FIELDS(JqEvent, descript, actionType, clickCount, clickInterval, clickSoundClip, waitTime, slideDis, slideDir, fingers, sDis, sDir,
-           slideFingers, multiPressFingers, USpeed, VSpeed, gyroPro, packItemTag, tarHintID, nativeKey, checkAxis, gyroFactor, reversal,
-           erasure, addDragMove, dialogAssetKey, curTarget, conditions, additionActions, results)
+           slideFingers, multiPressFingers, USpeed, VSpeed, gyroPro, packItemTag, does, tarHintID, nativeKey, checkAxis, gyroFactor,
+           reversal, erasure, addDragMove, dialogAssetKey, curTarget, conditions, additionActions, results)
 };
 
 // A stage in the life of a trigger. One is live at a time; an event that fires leads on to the next.

@@ -6,6 +6,7 @@
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
 #include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/TriggerCtrl.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
@@ -240,6 +241,11 @@ void JqTrigger::CheckAction_Click() {
     Check(*LiveClause(), *event, Rule::NotFailed);
 }
 
+bool JqTrigger::IsTap(Vec2 moved) const {
+    constexpr float STEADY = 20;
+    return pull == Vec2{} ? moved.Length() <= TriggerCtrl::clickDis : moved.Length() <= STEADY || pull_.WentFar();
+}
+
 SoundClip JqTrigger::TapSound() {
     JqEvent* event = FirstEvent(ActionType::Click);
     return event ? event->clickSoundClip : SoundClip();
@@ -254,6 +260,7 @@ Vec2 JqTrigger::Pointer() {
 void JqTrigger::CheckAction_PressDown(int finger) {
     finger_ = finger;
     operationState = PRESSED;
+    if (pull != Vec2{}) pull_.Begin(*(pullItem ? pullItem->node : node), pull, pullEitherWay, Pointer());
     First(ActionType::PressDown, Rule::NotFailed);
 }
 
@@ -270,6 +277,7 @@ void JqTrigger::CheckAction_BeginDrag() {
 void JqTrigger::OnDrag(Vec2 point) {
     if (!LiveClause()) return;
     drag_.Follow(point);
+    pull_.Follow(point);
     CheckAction_Drag();
 }
 
@@ -284,6 +292,7 @@ void JqTrigger::CheckAction_Drag() {
 
 void JqTrigger::OnPointerUp() {
     drag_.Release();
+    pull_.Release();
     gestures_.Released();
 }
 
@@ -313,10 +322,12 @@ void JqTrigger::CheckAction_IncentiveVideo(int triggerID) {
 
 bool JqTrigger::CheckAction_PckItem(const std::string& tag) {
     tempReturnPckItem_ = false;
+    itemDoes_.clear();
     Clause* clause = LiveClause();
     if (!clause) return false;
     for (JqEvent* event : CheckJqEvents(*clause, ActionType::PckItem)) {
         if (event->packItemTag != tag) continue;
+        itemDoes_ = event->does;
         Outcome outcome = Check(*clause, *event, Rule::NotFailed);
         if (outcome == Outcome::Fired) return !tempReturnPckItem_;
         if (clause->failBreak) return false;

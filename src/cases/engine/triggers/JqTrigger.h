@@ -5,6 +5,7 @@
 #include "cases/engine/triggers/DragList.h"
 #include "cases/engine/triggers/JqEvent.h"
 #include "cases/engine/triggers/Passage.h"
+#include "cases/engine/triggers/Pull.h"
 #include "cases/engine/triggers/TriggerGestures.h"
 #include "engine/scene/Node.h"
 #include "engine/touch/Collider.h"
@@ -70,6 +71,11 @@ public:
     // ---- when results show or hide it ----
     std::vector<Motion> comes, leaves;  // several follow one another
 
+    // ---- when a finger pulls at it ----
+    Vec2 pull;  // it follows that far, and springs back; pulled that way it is as good as tapped
+    bool pullEitherWay = false;
+    Optional<JqTrigger> pullItem;  // follows in its place
+
     // ---- its state ----
     bool sceneMask = false;  // a press on it doesn't send the detective there
     int curentLogicID = 0;   // the live clause
@@ -130,7 +136,8 @@ public:
     void CheckClickHandle();
     void CheckAction_WaitTime();
     void CheckAction_Click();
-    SoundClip TapSound();  // of the next tap; none when the scene names none
+    bool IsTap(Vec2 moved) const;  // of a finger that has moved so far since its press
+    SoundClip TapSound();          // of the next tap; none when the scene names none
     void CheckAction_GoalItemFound() { First(ActionType::GoalItemFound, Rule::NotFailed); }
     void CheckAction_PressDown(int finger = 0);
     void CheckAction_PressUp();
@@ -146,7 +153,8 @@ public:
     void CheckAction_Shake() { Every(ActionType::Shake, Rule::NotFailed); }
     void CheckAction_Slide(Vec2 offset);
     void CheckAction_IncentiveVideo(int triggerID);
-    bool CheckAction_PckItem(const std::string& tag);  // whether the item is used up
+    bool CheckAction_PckItem(const std::string& tag);                      // whether the item is used up
+    const std::vector<Motion>& WhatItemDoes() const { return itemDoes_; }  // the last one
     bool Awaits(const std::string& item);
     bool AnswersTouch();                              // just now
     void CheckAction_KeyKey(const std::string& key);  // "++" and "--" are the volume keys
@@ -195,9 +203,9 @@ public:
     FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl,
            roadBlock, rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet,
            supportStDir, focusMark, focusMarkDir, focusMarkOffSet, tipsHandle, tipOffSet, tipDir, monologAnchor, monologOffSet, monologSize,
-           dialogMark, dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, comes, leaves, sceneMask, curentLogicID,
-           stateValue, clueItem, packItem, depositItem, depositTag, itemTag, found, reuseItem, packItemOriPos, packItemOriParent,
-           packItemRaycastTarget, packItemOriIndex, loopLogic, clauses, events)
+           dialogMark, dialogMarkOffSet, dialogMarkFilpX, doorMark, doorMarkOffSet, doorMarkFilpX, comes, leaves, pull, pullEitherWay,
+           pullItem, sceneMask, curentLogicID, stateValue, clueItem, packItem, depositItem, depositTag, itemTag, found, reuseItem,
+           packItemOriPos, packItemOriParent, packItemRaycastTarget, packItemOriIndex, loopLogic, clauses, events)
 
 private:
     friend class TriggerGestures;
@@ -217,7 +225,9 @@ private:
     Vec2 Pointer();  // where the finger is that pressed it
 
     DragList drag_;
+    Pull pull_;
     TriggerGestures gestures_{*this};
+    std::vector<Motion> itemDoes_;
     int finger_ = 0;
     Vec2 pointer_;
     int currentClickCount_ = 0;

@@ -93,6 +93,23 @@ Clip Slide(const char* at, float away, bool leaves, bool walks) {
     return clip;
 }
 
+// Home, from so far away, more and more slowly.
+Clip Home(Vec2 away, float seconds) {
+    auto curve = [seconds](float far) {
+        Curve slower;
+        slower.keys = {{0, far, -2 * far / seconds, -2 * far / seconds}, {seconds, 0, 0, 0}};
+        return slower;
+    };
+    return Parts({{"at.x", curve(away.x)}, {"at.y", curve(away.y)}});
+}
+
+Clip Waits(float seconds, bool leaves) {
+    float seen = leaves ? 1 : 0.001f;
+    Curve curve;
+    curve.keys = {{0, seen, 0, 0}, {seconds, seen, 0, 0}};
+    return Parts({{"opacity", curve}});
+}
+
 Clip ClipOf(Motion motion, bool leaves, const Measures& m) {
     const Rect &body = m.body, &view = m.view;
     float toLeft = view.x - body.Max().x, toRight = view.Max().x - body.x, toTop = view.Max().y - body.y, toBottom = view.y - body.Max().y;
@@ -131,34 +148,73 @@ Clip ClipOf(Motion motion, bool leaves, const Measures& m) {
             float degrees = std::min(1400 / std::max({body.w, body.h, 1.0f}), 6.0f);
             return Parts({{"angle", Changed(Written("0:0 0.06:1 0.14:-1 0.22:1 0.3:-1 0.38:0.8 0.46:-0.6 0.54:0"), degrees)}});
         }
-        case Motion::wait: return Parts({{"opacity", Written(leaves ? "0:1 0.4:1" : "0:0.001 0.4:0.001")}});
+        case Motion::wait: return Waits(0.4f, leaves);
+        case Motion::wipe:
+            return Parts({{"at.x", Written("0:0 0.12:90 0.34:-90 0.56:90 0.78:-90 0.9:0")},
+                          {"at.y", Written("0:0 0.12:20 0.34:10 0.56:-10 0.78:-20 0.9:0")},
+                          {"angle", Written("0:0 0.12:-8 0.34:8 0.56:-8 0.78:8 0.9:0")}});
+        case Motion::dip:
+            return Parts(
+                {{"at.y", Written("0:0 0.15:30 0.4:-70 0.55:-70 0.8:0")}, {"angle", Written("0:0 0.15:12 0.4:-12 0.55:-12 0.8:0")}});
+        case Motion::pour:
+            return Parts({{"at.y", Written("0:0 0.25:70 0.8:70 1:0")}, {"angle", Written("0:0 0.25:0 0.45:-100 0.8:-110 1:0")}});
+        case Motion::strike:
+            return Parts({{"at.y", Written("0:0 0.2:50 0.3:-10 0.45:0")}, {"angle", Written("0:0 0.2:40 0.3:-35 0.45:0")}});
     }
     return {};
 }
 
 bool IsFigure(const Node& thing) { return thing.GetInTree<Skeleton>() != nullptr; }
 
+constexpr float GOES_ON = 0.25f;  // seconds
+Consequences* consequences = nullptr;
+
 }  // namespace
 
 void Passage::Come(Node& thing, const std::vector<Motion>& how) {
-    if (!how.empty() && thing.IsActiveInTree()) SetOut(thing, how, false, IsFigure(thing));
+    if ((!how.empty() || consequences) && thing.IsActiveInTree()) SetOut(thing, how, false, IsFigure(thing));
 }
 
 void Passage::Leave(const Node& thing, const std::vector<Motion>& how) {
-    if (how.empty()) return;
+    if (how.empty() && !consequences) return;
     if (Likeness* picture = Likeness::Of(thing)) SetOut(*picture->node, how, true, IsFigure(thing));
+}
+
+void Passage::Add(Clip part) {
+    part.name = std::to_string(clip.size());
+    if (!clip.empty()) change.push_back({clip.back().name, part.name, ""});
+    clip.push_back(std::move(part));
 }
 
 void Passage::SetOut(Node& node, const std::vector<Motion>& how, bool leaves, bool isFigure) {
     Measures measures = MeasuresOf(node, isFigure);
     node.GetOrAdd<FadesAsOne>();
     auto* passage = node.Add<Passage>();
-    for (Motion motion : how) {
-        std::string name = std::to_string(passage->clip.size());
-        if (!passage->clip.empty()) passage->change.push_back({passage->clip.back().name, name, ""});
-        passage->clip.push_back(ClipOf(motion, leaves, measures));
-        passage->clip.back().name = name;
+    if (consequences) {
+        passage->Add(Waits(GOES_ON, leaves));
+        consequences->passages_.emplace_back(passage);
     }
+    for (Motion motion : how) passage->Add(ClipOf(motion, leaves, measures));
+    passage->Play("0");
+}
+
+void Passage::SpringBack(Node& thing, Vec2 away) {
+    constexpr float SECONDS = 0.15f;
+    auto* passage = thing.Add<Passage>();
+    passage->Add(Home(away, SECONDS));
+    passage->Play("0");
+}
+
+void Passage::GoOn(Node& dropped, Vec2 place, const std::vector<Motion>& deed) {
+    Vec2 from = dropped.LocalPosition();
+    dropped.SetPosition(place);
+    Vec2 away = from - dropped.LocalPosition();
+    Measures measures = MeasuresOf(dropped, false);
+    dropped.GetOrAdd<FadesAsOne>();
+    auto* passage = dropped.Add<Passage>();
+    passage->Add(Home(away, GOES_ON));
+    for (Motion motion : deed) passage->Add(ClipOf(motion, true, measures));
+    passage->Add(Parts({{"opacity", Written("0:1 0.2:0.01")}, {"scale", Written("0:1 0.2:0.7")}}));
     passage->Play("0");
 }
 
@@ -178,6 +234,37 @@ void Passage::Disabled() {
 void Passage::Animate(float seconds) {
     Animator::Animate(seconds);
     if (!IsPlaying()) SetEnabled(false);
+}
+
+// ---- after a drop ----
+
+// What is said meanwhile waits as well, also where nothing comes or leaves.
+Consequences::Consequences() {
+    consequences = this;
+    Moment::Now().Begins();
+}
+
+Consequences::~Consequences() {
+    consequences = nullptr;
+    Moment::Now().Ends();
+}
+
+void Consequences::AreSeenAtOnce() {
+    for (auto& passage : std::exchange(passages_, {}))
+        if (passage) passage->clip.size() > 1 ? passage->Play("1") : passage->SetEnabled(false);
+}
+
+std::optional<Vec2> Consequences::Nearest(Vec2 point, const Node& area) const {
+    std::optional<Vec2> nearest;
+    for (auto& passage : passages_) {
+        if (!passage || !passage->node->IsBelow(&area)) continue;
+        Measures all = MeasuresOf(*passage->node, false);
+        if (all.body.w * all.body.h == 0 || all.body.w * all.body.h > all.view.w * all.view.h / 2) continue;  // unseen, or the whole place
+        const Node& thing = *passage->node;
+        Vec2 middle = thing.Position() + thing.Parent()->World().Direction(all.body.Center());
+        if (!nearest || Distance(middle, point) < Distance(*nearest, point)) nearest = middle;
+    }
+    return nearest;
 }
 
 }  // namespace cases

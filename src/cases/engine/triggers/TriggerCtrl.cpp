@@ -135,7 +135,7 @@ void TriggerCtrl::OnPointerUp(const TouchEvent& touch) {
     if (script_) script_->PointerUp(touch);
     trigger->CheckAction_PressUp();
     trigger->OnPointerUp();
-    if (moved.Length() <= clickDis) trigger->CheckAction_Click();
+    if (trigger->IsTap(moved)) trigger->CheckAction_Click();
     trigger->CheckAction_Slide(moved);
 }
 

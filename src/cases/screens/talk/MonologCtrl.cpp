@@ -86,7 +86,11 @@ void MonologCtrl::LateFrame() {
 
 void MonologCtrl::StayThere() {
     node->SetAsLast();
-    node->SetPosition(Place());
+    Vec2 place = Place();
+    if (place == node->Position()) return;
+    node->SetPosition(place);
+    Mask* room = node->GetInParents<Mask>();
+    if (room && logContent->IsActive()) StayInRoom(*room->node);  // with somebody who walks
 }
 
 Vec2 MonologCtrl::Place() const {

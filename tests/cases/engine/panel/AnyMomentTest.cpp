@@ -34,7 +34,7 @@ protected:
                 Do(GetParam());
                 Enter(key);
                 if (GetParam() != Deed::kill && GetParam() != Deed::restart) ExpectNothingLost(before);
-                if (i % 10 == 0) PlayOn();
+                if (i % 10 == 0 && !Solved()) PlayOn();  // the finger that was lifted meanwhile may have solved it
             }
             if (!Solved()) continue;
             Leave();

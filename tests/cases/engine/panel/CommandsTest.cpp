@@ -59,6 +59,9 @@ TEST_F(CaseTest, AnItemFollowsTheFingerOnceItHasRisen) {
     input.MoveTo(0, cell + Vec2{0, 51});
     Frames(2);
     EXPECT_EQ(item->node->Position(), cell + Vec2(0, 51));
+    input.MoveTo(0, cell + Vec2{90, 300});
+    Frames(2);
+    EXPECT_EQ(item->node->Position(), cell + Vec2(90, 300));
     input.Release(0);
     Frames(2);
     EXPECT_TRUE(item->node->IsBelow(Panel().GetPckFirstOption()));

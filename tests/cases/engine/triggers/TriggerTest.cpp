@@ -67,6 +67,26 @@ TEST_F(TriggerTest, AWaitBeginsWithItsClause) {
     EXPECT_EQ(adapter->Said(), "PlayCapture");
 }
 
+TEST_F(TriggerTest, PulledItsWayAThingIsTappedAndSpringsBack) {
+    Open(One("loopLogic=\"true\" pull=\"0 -140\"", "<Click><PlayCapture/></Click>"));
+    Vec2 home = Place("it");
+    Drag("it", {60, -90});
+    EXPECT_EQ(At("it").node->Position(), home + Vec2(0, -90));
+    Release();
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+    Steps(2);
+    Drag("it", {0, -90});  // while it still springs back
+    Release();
+    Wait(1);
+    EXPECT_EQ(Place("it"), home);
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+
+    Drag("it", {0, 90});
+    EXPECT_LT(Place("it").y, home.y + 20);
+    Release();
+    EXPECT_EQ(adapter->Said(), "");
+}
+
 TEST_F(TriggerTest, AFingerThatMovesFarSlidesAndDoesntClick) {
     Open(One("loopLogic=\"true\"", R"(
         <Click><TipMark tipMarkKey="click"/></Click>
