@@ -85,7 +85,8 @@ TEST_F(ContentBuilderTest, PicturesComeBackWholeFromTheirPages) {
     WriteSvg("a/trimmed", "width='100' height='60' data-pivot='0.5 0'", "<rect x='20' y='10' width='30' height='5' fill='#f00'/>");
     WriteSvg("a/sliced", "width='40' height='30' data-border='1 2 3 4'", "<rect x='5' y='5' width='10' height='10' fill='#00f'/>");
     WriteSvg("a/empty", "width='10' height='10'", "");
-    WriteSvg("a/pattern", "width='64' height='32' data-page='own'", "<rect x='1' width='63' height='32' fill='#0f0'/>");
+    WriteSvg("a/pattern", "width='64' height='32' data-page='own' data-sound='tap_wood'",
+             "<rect x='1' width='63' height='32' fill='#0f0'/>");
     WriteSvg("a/half", "width='8' height='8'", "<rect width='8' height='8' fill='#f00' opacity='.5'/>");
     Build();
 
@@ -98,7 +99,7 @@ TEST_F(ContentBuilderTest, PicturesComeBackWholeFromTheirPages) {
     EXPECT_TRUE(Row("picture", "a/sliced").ends_with(" 40 30 40 30 0 0 1 2 3 4 0.5 0.5")) << Row("picture", "a/sliced");
     EXPECT_EQ(Picture("a/sliced").At(14, 14), BLUE);
     EXPECT_EQ(Picture("a/empty").At(5, 5), 0u);
-    EXPECT_EQ(Row("picture", "a/pattern"), "atlas/a/pattern-0.page\t\t0 0 64 32 64 32 0 0 0 0 0 0 0.5 0.5");
+    EXPECT_EQ(Row("picture", "a/pattern"), "atlas/a/pattern-0.page\ttap_wood\t0 0 64 32 64 32 0 0 0 0 0 0 0.5 0.5");
     EXPECT_EQ(Picture("a/half").At(4, 4) & 0xFFFFFF, 0x80u) << "colours are multiplied by opacity";
 }
 

@@ -88,6 +88,8 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
         {"stDir=", "supportMode=\"true\" supportStOffSet=\"0 900\" stDir=", "7: The second figure can't get to desk"},
         {"name=\"desk\"", "name=\"desk\" tag=\"scene\"", "7: The tag scene keeps the touches from desk"},
         {"id=\"2\"", "id=\"2\" depositItem=\"true\"", "7: A deposit needs a depositTag of its own: desk"},
+        {"name=\"view\"", "name=\"view\" picture=\"marks/puff\"",
+         "13: marks/puff doesn't say what it sounds like (docs/pictures.md): view"},
         {"<Click>", "<Click><PckItemsCheck pckItems=\"saw\"/>", "13: There is no item \"saw\" for view"},
         {"<Click>", "<Click><StateCheck stateValue=\"1\"/>", "13: StateCheck doesn't say what it asks about: view"},
         {"<Click>", "<Click><StateCheck target=\"desk\" stateValue=\"1\"/><ChangeState stateTargetGo=\"desk\" stateValue=\"2\"/>",

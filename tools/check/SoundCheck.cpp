@@ -4,7 +4,9 @@
 #include <map>
 #include <numeric>
 
+#include "cases/engine/triggers/TouchSound.h"
 #include "check/CaseScene.h"
+#include "engine/draw/Image.h"
 #include "engine/sound/Samples.h"
 #include "framework/player/SoundWhenShown.h"
 
@@ -22,9 +24,26 @@ bool DiesAway(const SoundInfo& sound) {
     return power < SILENT * SILENT * LAST;
 }
 
+// What a finger can touch, in the scene and in the inventory.
+void CheckTouches(CaseScene& scene) {
+    std::set<const PictureInfo*> silent;
+    auto check = [&](const Image* seen, const Node* where) {
+        if (seen && seen->picture && !SoundOf(seen->picture) && silent.insert(seen->picture.Info()).second)
+            scene.Note(fmt::format("{} doesn't say what it sounds like (docs/pictures.md):", seen->picture.ToText()), where);
+    };
+    for (const Image* seen : scene.root.AllInTree<Image>())
+        if (seen->takesTouches) check(seen, seen->node);
+    for (const JqTrigger* trigger : scene.triggers) {
+        std::string item = scene.Beside(trigger->itemTag);
+        if (trigger->packItem && Session::Get<Templates>().Has(item))
+            check(Session::Get<Templates>().Get(item).Tree().GetInTree<Image>(), trigger->node);
+    }
+}
+
 }  // namespace
 
 void CheckSounds(CaseScene& scene) {
+    CheckTouches(scene);
     std::map<const SoundInfo*, bool> diesAway;
     std::set<const SoundInfo*> stopped;
     scene.Each<results::PlaySound>([&](auto&, auto&, auto& sound) {

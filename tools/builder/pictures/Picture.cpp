@@ -138,6 +138,7 @@ std::vector<Picture> ReadPictures(const std::string& path, const std::string& so
     ReadNumbers(file, "data-border", picture.border);
     ReadNumbers(file, "data-pivot", picture.pivot);
     picture.ownPage = strcmp(root.attribute("data-page").value(), "own") == 0;
+    picture.sound = root.attribute("data-sound").value();
 
     CheckReferences(file, palettes);
     CheckPaths(file);

@@ -22,6 +22,7 @@ struct Picture {
     std::array<float, 4> border{};  // left, bottom, right, top
     std::array<float, 2> pivot{0.5f, 0.5f};
     bool ownPage = false;
+    std::string sound;  // under a finger
 
     uint64_t DrawingKey() const;
     uint64_t Key() const;

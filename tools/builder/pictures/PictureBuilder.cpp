@@ -86,6 +86,17 @@ void PictureBuilder::AddEnlarged(Sheets& sheets, const std::vector<Picture>& art
     }
 }
 
+// In each row a sound, a colon and the icons that have it.
+static std::map<std::string, std::string> IconSounds(const Path& file) {
+    std::map<std::string, std::string> sounds;
+    std::istringstream lines(std::filesystem::exists(file) ? ReadFile(file) : "");
+    for (std::string sound, names; std::getline(lines, sound, ':') && std::getline(lines, names);) {
+        std::istringstream words(names);
+        for (std::string icon; words >> icon;) sounds["icon:" + icon] = sound;
+    }
+    return sounds;
+}
+
 // Templates, tables, texts and code name icon pictures as "icon:bed" or "icon:bed@400". Each lies in the atlas of the
 // folder that holds all its uses.
 void PictureBuilder::AddIcons(Sheets& sheets) const {
@@ -118,7 +129,11 @@ void PictureBuilder::AddIcons(Sheets& sheets) const {
     for (auto& file : places.ReadContent({".xml", ".json", ".tsv"}))
         if (!file.name.starts_with("art/")) find(file, "<!--");
     for (auto& file : ReadFiles(places.sources, {".h", ".cpp"})) find(file, "//");
-    for (auto& [name, use] : uses) sheets[use.folder.empty() ? "icons" : use.folder].push_back(use.picture);
+    auto sounds = IconSounds(places.content / "art/icon_sounds.txt");
+    for (auto& [name, use] : uses) {
+        use.picture.sound = sounds[name.substr(0, name.find('@'))];
+        sheets[use.folder.empty() ? "icons" : use.folder].push_back(use.picture);
+    }
 }
 
 Path PictureBuilder::Draw(const Picture& picture) {
@@ -147,7 +162,9 @@ std::vector<Asset> PictureBuilder::BuildSheet(const std::string& name, const std
         std::getline(lines, page, '\t');
         std::getline(lines, numbers);
         pages = std::max(pages, std::stoi(page) + 1);
-        assets.push_back({"picture", picture, place + page + ".page", numbers});
+        const std::string& sound = std::ranges::find(pictures, picture, &Picture::name)->sound;
+        assets.push_back(
+            {"picture", picture, place + page + ".page", numbers, sound.empty() ? std::vector<std::string>{} : std::vector{sound}});
     }
     for (int page = 0; page < pages; ++page)
         output.Place(place + std::to_string(page) + ".page",

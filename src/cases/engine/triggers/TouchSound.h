@@ -1,12 +1,16 @@
 #pragma once
+#include "engine/assets/Picture.h"
 #include "engine/sound/SoundClip.h"
 
 class Node;
 
 namespace cases {
 
-// What a thing sounds like under a finger, or when an item touches it: as the scene says of a tap on it, else like what it is
-// made of, which the names of its picture and its node tell.
+// What a thing sounds like under a finger, or when an item touches it: as the scene says of a tap on it, else as its picture
+// does, or the first one in it. Where nothing is drawn, it is what lies behind.
 SoundClip TouchSound(const Node& thing);
+
+// Empty when the picture doesn't say it.
+SoundClip SoundOf(const Picture& picture);
 
 }  // namespace cases

@@ -1,4 +1,5 @@
 #include "CaseTest.h"
+#include "cases/engine/triggers/TouchSound.h"
 #include "engine/draw/Graphic.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/SoundSource.h"
@@ -46,6 +47,14 @@ TEST_F(HeardTouchTest, NothingInACaseIsSilentUnderAFinger) {
             view->node->SetActive(false);
         }
     }
+}
+
+TEST_F(HeardTouchTest, AThingSoundsLikeItsPictureOrWhatIsSeenInIt) {
+    Begin("002");
+    auto sound = [this](const char* thing) { return TouchSound(*Scene()->node->FindBelow(thing)).Name(); };
+    EXPECT_EQ(sound("gongStand"), "tap_metal");
+    EXPECT_EQ(sound("counter"), "tap_wood") << "an unseen area around a cupboard";
+    EXPECT_EQ(sound("cook"), "pop");
 }
 
 TEST_F(HeardTouchTest, APlaceIsHeardWhileOneIsThereAndAgainWhenTheCaseGoesOn) {
