@@ -1,7 +1,8 @@
 // Every deed with money or goods, closed at every moment: afterwards it is done or hasn't begun, and never half of it.
 //
-// In each frame of the six seconds after its touch, the save must say so. Some deeds go on when the game starts again; these are also
-// killed on their way. SOAK=1 kills all of them at many moments, and closes them in order at a few.
+// In each frame of the six seconds after its touch, the save must say so, also when the phone's clock was set back just before. Some
+// deeds go on when the game starts again; these are also killed on their way. SOAK=1 kills all of them at many moments, and closes them
+// in order at a few.
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -240,8 +241,7 @@ const Visit VISITS[] = {
          {"the third gift is taken", "", "tap SignInPanel/obtain", "SignInData.SignInCount UnlockData.FurnitureIDS"},
          {"a suit is bought in the store",
           "key back; wait 0.5; key back; wait 1; tap MainPanel/casesTab; wait 1; tap newStoreBtn; "
-          "wait 0.5; tap itemsTab; wait 0.5; drag 540 500 540 900; wait 0.5; drag 540 500 540 900; "
-          "wait 0.5",
+          "wait 0.5; tap itemsTab; wait 0.5; drag 540 500 540 900; wait 2",
           "tap inapp_fur_xk", "UnlockData.FurnitureIDS"},
          {"hints are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 3; wait 0.5", "tap inapp_hint_5", ""},
          {"coins are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 5; wait 0.5", "tap inapp_coin_1", ""},
@@ -497,6 +497,7 @@ protected:
 
     Outcome DoUndisturbed(const Deed& deed) {
         Play(deed.way);
+        Play(setBack);
         Books books(deed.changes);
         Outcome outcome{deed, books.Read()};
         std::vector<Values> frames;
@@ -544,6 +545,7 @@ protected:
     TestFolder folder;
     PlayScript script{"tests/play/deeds.play", "build/content", folder.path};
     std::vector<Outcome> outcomes;
+    std::string setBack;  // between the way and the touch
 };
 
 TEST_P(Deeds, AreDoneOrNotBegun) {
@@ -554,6 +556,13 @@ TEST_P(Deeds, AreDoneOrNotBegun) {
         if (soaks || outcome.deed.goesOn) CloseAfter(0, "kill", outcome);
         for (double seconds : soaks ? std::vector{0.05, 0.5, 2.0} : std::vector<double>()) CloseAfter(seconds, "restart", outcome);
     }
+    Play("expect errors 0");
+}
+
+TEST_P(Deeds, AreDoneAlsoWhenTheClockWasSetBack) {
+    setBack = "clock -5h; wait 1.1";  // what shows a time looks at it once a second
+    Start();
+    for (const Deed& deed : visit.deeds) DoUndisturbed(deed);
     Play("expect errors 0");
 }
 

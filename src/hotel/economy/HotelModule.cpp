@@ -1,5 +1,7 @@
 #include "doors/Hotel.h"
 #include "doors/Main.h"
+#include "engine/base/Session.h"
+#include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
@@ -84,6 +86,7 @@ public:
         UIPanelManager::I().SetPopWindow(HOTEL_UNLOCK_PANEL.name);  // it shows before the hotel is first entered
         ListenForScreens();
         ListenForEconomy();
+        Session::Get<Input>().onFocusLost.Add({this, &HotelModule::BankEarnings});
     }
     void Enter() override {
         HotelPropertyManager::I().CheckDaily();
@@ -130,7 +133,11 @@ private:
         On(MSG_Hotel_WaiterAdTimes, {this, [=](int waiter) { return records().GetWaiterSaveDataInfo(waiter)->adTimes; }});
     }
 
+    // A clock that is set back while the player is away takes nothing of what waits.
+    void BankEarnings() { HotelPropertyManager::I().GetOfflineProfit(true); }
+
     void ClearDisplay() {
+        BankEarnings();
         HotelManagers::I().closing();
         StopMotion(ModuleType::Hotel);
         ModuleManager::I().Notification(MSG_Main_DemandView_Clear);

@@ -101,7 +101,7 @@ HotelOfflineData& HotelPropertyManager::Offline() {
 
 DateTime HotelPropertyManager::GetOfflineDTMark() {
     auto entry = GetHotelOfflineData();
-    return entry ? entry->GetOfflineDTMark() : Now();
+    return entry ? Now() - entry->Away() : Now();
 }
 
 TimeSpan HotelPropertyManager::OfflineCap() const {
@@ -113,9 +113,14 @@ TimeSpan HotelPropertyManager::OfflineCap() const {
 void HotelPropertyManager::SetOfflineDT() {
     if (std::ranges::none_of(HotelDataManager::I().RoomSaveDataPair(), [](auto& room) { return room.second->HasGuest(); })) return;
     HotelOfflineData& entry = Offline();
-    if (!entry.offlineMarkDT.empty() && entry.GetOfflineDTMark() <= Now()) return;
+    if (!entry.offlineMarkDT.empty()) return;
     entry.SetOfflineDTMark();
     entry.totalSecond = 0;
+}
+
+bool HotelPropertyManager::CoinsWaitIn(HotelTheme theme) {
+    auto& entry = Lookup(HotelProperty().offlinePair, theme);
+    return theme != ShownTheme() && entry && entry->Away() >= OfflineCap();
 }
 
 void HotelPropertyManager::ClearOffline() {
@@ -127,6 +132,7 @@ void HotelPropertyManager::ClearOffline() {
 }
 
 bool HotelPropertyManager::ShowOfflinePanel() {
+    GetOfflineProfit(true);
     if (!TutorialManager::Data().hotel_offline || Now() - GetOfflineDTMark() <= OFFLINE_MIN) return false;
     UIPanelManager::I().EnqueuePanelPop(NEW_OFFLINE_PANEL);
     return true;
@@ -144,8 +150,7 @@ BigNum HotelPropertyManager::IncomeOf(double minutes) {
 BigNum HotelPropertyManager::GetOfflineProfit(bool cumulate) {
     HotelOfflineData& entry = Offline();
     if (!HotelCrossResources::CurrentStarData()) return entry.offlinePool;
-    DateTime now = Now();
-    double seconds = std::min(now - entry.GetOfflineDTMark(), OfflineCap()).TotalSeconds();
+    double seconds = std::min(entry.Away(), OfflineCap()).TotalSeconds();
     if (seconds <= entry.totalSecond) return entry.offlinePool;
     BigNum total = IncomeOf((seconds - entry.totalSecond) / SecondPerMinute) + entry.offlinePool;
     if (cumulate) {

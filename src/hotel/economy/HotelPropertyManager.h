@@ -27,10 +27,11 @@ public:
     std::shared_ptr<HotelOfflineData> GetHotelOfflineData();  // null before it first earned
     DateTime GetOfflineDTMark();
     TimeSpan OfflineCap() const;
-    void SetOfflineDT();  // sets the first mark, once a guest has come; and another when the clock was set back
+    void SetOfflineDT();  // sets the first mark, once a guest has come
     void ClearOffline();  // after it was collected
     bool ShowOfflinePanel();
-    BigNum GetOfflineProfit(bool cumulate);  // `cumulate` banks it, so that later changes of the rates don't touch it
+    bool CoinsWaitIn(HotelTheme theme);      // another than the shown one, which earns no more until somebody collects
+    BigNum GetOfflineProfit(bool cumulate);  // `cumulate` banks it: later changes of the rates or of the clock don't touch it
     BigNum GetOfflineProfitWithSecond(int seconds);
     BigNum GetOfflineProfitWithSecondStore(int seconds);  // of all themes, without bonuses
     void CheckDaily();

@@ -18,16 +18,14 @@ struct HotelOfflineData {
     double totalSecond = 0;  // of the time since the mark, what is in the pool already
     BigNum offlinePool;
     std::string offlineMarkDT;  // none before the first guest: nothing is earned yet
-    DateTime offlineDtMark;
+    ZonedTime offlineDtMark;    // the same moment
     float offlineMulti_1 = 0, offlineMulti_2 = 0, offlineMulti_3 = 0, offlineMulti_4 = 0;  // the waiters' bonus, by class of income
     float eventMulti = 0;
 
-    DateTime GetOfflineDTMark() {
-        if (offlineMarkDT.empty()) return Now();
-        if (offlineDtMark == DateTime() && !offlineDtMark.FromMark(offlineMarkDT)) offlineDtMark = Now();
-        return offlineDtMark;
-    }
-    void SetOfflineDTMark() { offlineDtMark = Now(), offlineMarkDT = offlineDtMark.ToMark(); }
+    // How long it has earned. What is in the pool stays earned when the clock is set back: then the mark goes back with it.
+    TimeSpan Away();
+    void SetOfflineDTMark(TimeSpan ago = {});
+    void AfterRead();
     float& WaiterBonus(int incomeClass) {
         return *std::array{&offlineMulti_1, &offlineMulti_2, &offlineMulti_3, &offlineMulti_4}[incomeClass];
     }

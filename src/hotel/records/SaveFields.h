@@ -28,6 +28,21 @@ private:
     bool marked_ = false;
 };
 
+// A moment that a change of the phone's time zone doesn't move. The save keeps the local time and how far that is from UTC, which
+// older saves lack: 2026-01-13T22:18:38+01:00.
+class ZonedTime {
+public:
+    bool empty() const { return utc_ == DateTime(); }
+    void Set(TimeSpan ago = {});
+    TimeSpan Ago() const;  // less than nothing when the clock was set back
+
+    std::string ToText() const;
+    bool FromText(std::string_view text);
+
+private:
+    DateTime utc_;
+};
+
 template <class T>
 using SavedList = NullIfEmpty<std::vector<T>>;
 template <class K, class V>

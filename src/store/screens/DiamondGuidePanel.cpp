@@ -48,10 +48,10 @@ void DiamondGuidePanel::UpdateBtn(bool ready) {
 
 void DiamondGuidePanel::OnUpdate() {
     if (WatchedToday() < ADTIMES_PER_DAY) return;
-    TimeSpan left = StoreManager::PurchasesTokenData().GetAdDTMark() + DIAMOND_VIDEO_INTERVAL - Session::Get<Clock>().Now();
-    if (left.ticks > 0) return adText->SetText(Utils::ToStringFormat(left, DT_FORMAT_HOUR));
     StoreManager::CheckDaily();
-    SDKManager::InvokeIncentiveListener();
+    if (WatchedToday() < ADTIMES_PER_DAY) return SDKManager::InvokeIncentiveListener();
+    TimeSpan left = StoreManager::PurchasesTokenData().GetAdDTMark() + DIAMOND_VIDEO_INTERVAL - Session::Get<Clock>().Now();
+    adText->SetText(Utils::ToStringFormat(left, DT_FORMAT_HOUR));
 }
 
 void DiamondGuidePanel::AdBtnClick() {

@@ -1,4 +1,5 @@
 #include "doors/Hotel.h"
+#include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/GoodsTables.h"
 #include "hotel/economy/LoadedHotel.h"
@@ -41,6 +42,35 @@ TEST_F(HotelEconomy, IncomeWhileAwayStopsAtTheCapWhichBoughtHoursRaise) {
     Economy().SetOfflineDT();  // as on entering the hotel
     Wait(TimeSpan::Hours(1));
     EXPECT_GT(Earned(), 0);
+}
+
+TEST_F(HotelEconomy, WhatWaitsStaysWhenTheClockIsSetBackAndMoreFollowsUpToTheCap) {
+    BuildEarning(100001, 10);
+    for (int hours : {1, 5, 30}) {
+        Economy().ClearOffline();
+        Wait(TimeSpan::Hours(1));
+        Session::Get<Input>().SetFocus(false);  // whoever goes to the phone's settings leaves the game
+        Wait(TimeSpan::Hours(-hours));
+        Session::Get<Input>().SetFocus(true);
+        EXPECT_NEAR(Earned(), 600, 0.01) << hours;
+        Wait(TimeSpan::Minutes(30));
+        EXPECT_NEAR(Earned(), 900, 0.01) << hours;
+        Wait(TimeSpan::Hours(5));
+        EXPECT_NEAR(Earned(), 1200, 0.01) << hours;
+    }
+}
+
+TEST_F(HotelEconomy, AJourneyToAnotherTimeZoneCostsNoEarnings) {
+    BuildEarning(100001, 10);
+    phone.Restart();
+    FileUtils::SaveData("HotelPropertySaveData", R"({"offlinePair": {"normal": {
+        "offlineMarkDT": "01/01/2026 16:30:00", "offlineDtMark": "2026-01-01T16:30:00.5+05:00"}}})");  // here it is noon
+    Start();
+    EXPECT_NEAR(Earned(), Economy().GetOfflineProfitWithSecond(30 * 60).ToDouble(), 1);
+    Economy().ClearOffline();
+    std::string saved = FileUtils::ReadData("HotelPropertySaveData").value_or("");
+    EXPECT_NE(saved.find(R"("offlineDtMark":"2026-01-01T12:00:0)"), saved.npos) << saved;
+    EXPECT_NE(saved.find(R"(+00:00")"), saved.npos) << saved;
 }
 
 TEST_F(HotelEconomy, ABonusCountsOnlyForItsOwnTimeAndItsOwnClassOfRooms) {

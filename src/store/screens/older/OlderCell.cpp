@@ -32,10 +32,9 @@ std::string OlderCell::MoneyPrice(const std::string& productId) {
 bool OlderCell::AdvertsUsedUp() { return StoreManager::PurchasesTokenData().adTimes >= Common::ADTIMES_PER_DAY; }
 
 std::string OlderCell::TimeToNewDay() {
-    TimeSpan left = StoreManager::PurchasesTokenData().GetAdDTMark() + Common::DIAMOND_VIDEO_INTERVAL - Session::Get<Clock>().Now();
-    if (left.TotalSeconds() > 0) return Utils::ToStringFormat(left, Common::DT_FORMAT_HOUR);
     StoreManager::CheckDaily();
-    return Utils::ToStringFormat(TimeSpan(), Common::DT_FORMAT_HOUR);
+    TimeSpan left = StoreManager::PurchasesTokenData().GetAdDTMark() + Common::DIAMOND_VIDEO_INTERVAL - Session::Get<Clock>().Now();
+    return Utils::ToStringFormat(left, Common::DT_FORMAT_HOUR);
 }
 
 }  // namespace store
