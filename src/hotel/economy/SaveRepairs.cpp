@@ -22,20 +22,21 @@ struct Audit {
         return !found;
     }
     bool LacksGuest(int id) { return Lacks(bool(tables.GetVisitorData(id)), "guest", id); }
-    bool Lacks(const StaySaveData& stay) {
+    bool Lacks(const StaySaveData& stay, RoomType type) {
         if (stay.CurVisitor <= 0) return false;
-        return LacksGuest(stay.CurVisitor) ||
-               (!stay.CurDemand.empty() && Lacks(bool(tables.GetServiceData(stay.CurDemand)), "service", stay.CurDemand));
+        if (LacksGuest(stay.CurVisitor)) return true;
+        if (stay.CurDemand.empty() || type == RoomType::spa || type == RoomType::gym) return false;  // RepairStays finds these another
+        return Lacks(bool(tables.GetServiceData(stay.CurDemand)), "service", stay.CurDemand);
     }
 
     void Guests(RoomSaveData& room) {
-        bool left = Lacks(room);
+        bool left = Lacks(room, room.RoomType);
         if (left) {
             static_cast<StaySaveData&>(room) = {};
             room.RoomVisitorState = RoomVisitorState::none;
         }
         for (auto& [index, seat] : room.equipSeatPair) {
-            if (!Lacks(*seat)) continue;
+            if (!Lacks(*seat, room.RoomType)) continue;
             seat->Clear();
             room.RemoveWaitSeat(index);
             left = true;

@@ -27,10 +27,9 @@ TEST_F(HotelRecords, WhatTheTablesLackLeavesTheSaveAndTheRestStays) {
     room->CurVisitor = 42;
     *room->GetFurnitureSaveData(FurnitureType::bed, 0) = {"gone", FurnitureType::bed, 0, true};
     room->GetFurnitureSaveData(FurnitureType::sofa, 0)->ID = "ft_xy_shafa";
-    for (auto [seat, demand] : {std::pair{0, "gone"}, {1, "xq_spa_piao"}}) {
+    for (auto [seat, guest] : {std::pair{0, 42}, {1, 300001}}) {
         spa->AddSeat(seat);
-        spa->GetRSSDBySeat(seat)->CurVisitor = 300001;
-        spa->GetRSSDBySeat(seat)->CurDemand = demand;
+        spa->GetRSSDBySeat(seat)->CurVisitor = guest;
     }
     Build(100002)->ID = 99;
     Records().SaveRoomSaveData();

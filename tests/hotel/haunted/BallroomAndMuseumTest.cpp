@@ -143,6 +143,22 @@ TEST_F(Museum, AGuestPaysThenPhotographsItsExhibitAndComesDownAgain) {
     PassUntil([] { return !GuestIn(MUSEUM); });
 }
 
+TEST_F(Museum, ThePhotosOnlyInterruptAStroll) {
+    Open(MUSEUM, [] { Lodge(MUSEUM, 0); });
+    for (auto [state, seconds] :
+         {std::pair{Animation::walk, 8}, {Animation::think, 1}, {Animation::think_sitDown, 1}, {Animation::photo, 1}})
+        SetDuration(state, static_cast<float>(seconds));
+    auto strolls = [] { return ClipOf(GuestIn(MUSEUM)) == "zoulu"; };
+    PassUntil([&] { return !strolls(); });
+    PassUntil(strolls);
+    Pass(5);
+    Ask(MUSEUM, FILM, 0);
+    Serve(MUSEUM, 0);
+    PassUntil([] { return Seat(MUSEUM, 0).ServiceCount == 1; });
+    PassUntil([] { return GuestIn(MUSEUM)->node->Parent() == View(MUSEUM).VisitorContent.Get(); });
+    EXPECT_NEAR(PassUntil([&] { return !strolls(); }), 3, 0.3);
+}
+
 TEST_F(Museum, AWaiterServesOnlyWhenTheGuestHasComeToo) {
     Open(MUSEUM, [] { Lodge(MUSEUM, 0), Hire(311001), SetStock(FILM, 1); });
     Visitor* guest = GuestIn(MUSEUM);

@@ -182,7 +182,9 @@ TEST_F(HauntedRooms, AWaiterRevivesAGuestWhereItLies) {
     Pass(0.5);
     Shot("rescue");
     EXPECT_EQ(ClipOf(GuestIn(ROOM)), "yundao_idle");
-    EXPECT_NEAR(rescuer()->node->Position().x, GuestIn(ROOM)->node->Position().x, 25);
+    const Visitor& guest = *GuestIn(ROOM);
+    float ahead = (rescuer()->node->Position().x - guest.node->Position().x) * static_cast<float>(guest.curSide);
+    EXPECT_NEAR(ahead, -24, 1) << "the rescuer kneels behind the guest";
     PassUntil([] { return Record(ROOM).ServiceCount == 1; });
     EXPECT_EQ(Stock(SALTS), 0);
     EXPECT_EQ(View(ROOM).VisitorContent->GetInTree<Waiter>()->node->LocalPosition().y, 0);

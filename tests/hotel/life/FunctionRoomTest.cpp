@@ -82,14 +82,19 @@ TEST_F(FunctionRooms, ADemandThatWasWatchedTwiceSendsOnlyItsOwnGuestAway) {
 }
 
 TEST_F(FunctionRooms, ASavedDemandThatTheGymDoesNotKnowBecomesOneOfItsOwn) {
-    Open(GYM, [] {
-        Lodge(GYM, 1);
-        Seat(GYM, 1).VisitorState = State::demand;
-        Seat(GYM, 1).CurDemand = EAT;
+    const char* demands[] = {EAT, "of_another_version"};
+    Open(GYM, [&] {
+        for (int seat : {0, 1}) {
+            Lodge(GYM, seat);
+            Seat(GYM, seat).VisitorState = State::demand;
+            Seat(GYM, seat).CurDemand = demands[seat];
+        }
     });
-    EXPECT_TRUE(Contains(HotelCommon::DEMAND_GYM_TYPES, Seat(GYM, 1).CurDemand));
-    EXPECT_EQ(Seat(GYM, 1).VisitorState, State::demand);
-    EXPECT_EQ(View(GYM).DemandCon->ChildCount(), 1u);
+    for (int seat : {0, 1}) {
+        EXPECT_TRUE(Contains(HotelCommon::DEMAND_GYM_TYPES, Seat(GYM, seat).CurDemand)) << demands[seat];
+        EXPECT_EQ(Seat(GYM, seat).VisitorState, State::demand);
+    }
+    EXPECT_EQ(View(GYM).DemandCon->ChildCount(), 2u);
 }
 
 }  // namespace

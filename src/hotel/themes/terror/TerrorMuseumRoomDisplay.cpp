@@ -67,7 +67,13 @@ void TerrorMuseumRoomDisplay::ClimbDown(Visitor* visitor, Action<> arrived) {
 }
 
 void TerrorMuseumRoomDisplay::Stay(int seat) {
-    ClimbDown(&*guests.at(seat).visitor, {this, [this, seat] { Roam(guests.at(seat)); }});
+    auto strollOn = [this, seat] {
+        VisitorStatus& status = guests.at(seat).status;
+        float strolled = status.Timmer;
+        Roam(guests.at(seat));
+        status.Timmer = strolled;
+    };
+    ClimbDown(&*guests.at(seat).visitor, {this, strollOn});
 }
 
 Visitor* TerrorMuseumRoomDisplay::SendAway(int seat, bool) {
