@@ -276,8 +276,10 @@ void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
 
 // Below the store's button it would lie on the hotel's bathrooms.
 void MainPanel::PlaceSignBtn(bool inHotelRow) {
-    constexpr Vec2 BELOW_STORE{16, 0}, IN_ROW{209, 236};
-    signGroup->node->SetScale(inHotelRow ? 0.8f : 1);
+    constexpr Vec2 BELOW_STORE{16, 0}, IN_ROW{220, 236};
+    constexpr float SCALE_IN_ROW = 0.8f;
+    signGroup->node->SetScale(inHotelRow ? SCALE_IN_ROW : 1);
+    signBtn->node->Child("label")->SetScale(inHotelRow ? 1 / SCALE_IN_ROW : 1);
     signBtn->node->SetAnchoredPosition(inHotelRow ? IN_ROW : BELOW_STORE);
 }
 
