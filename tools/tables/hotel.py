@@ -387,9 +387,9 @@ ACTION_SECONDS = {
 
 # ---- guests ----
 
-# A guest of the city hotel comes from `level` on; those who `travel` also stay in the other two. Saves hold the ids: a new guest
-# takes the next free one, wherever he stands.
-Guest = namedtuple("Guest", "id figure quality level hobbies travels", defaults=[False])
+# A guest of the city hotel comes from `level` on, and also spends holidays under the sea; only the `brave` dare to stay in the
+# haunted hotel. Saves hold the ids: a new guest takes the next free one, wherever he stands.
+Guest = namedtuple("Guest", "id figure quality level hobbies brave", defaults=[False])
 GUESTS = {
     "normal": [
         Guest(300001, "business_man", "normal", 0, "hanbao pillow"),
@@ -441,11 +441,15 @@ GUESTS = {
 CAST = [(theme, guest) for theme in THEMES for guest in GUESTS[theme]]
 
 
+def hotels(home, guest):
+    return [home] if home != "normal" else ["normal", "terror", "sea"] if guest.brave else ["normal", "sea"]
+
+
 def visitor(theme, guest):
     by_last_word = {one.id.rsplit("_", 1)[1]: one.id for one in SERVICES[theme]}
     if unknown := set(guest.hobbies.split()) - by_last_word.keys():
         raise SystemExit(f"Guest {guest.id} likes {', '.join(unknown)}. What this hotel has: {', '.join(by_last_word)}")
-    return dict(ID=guest.id, quality=QUALITY[guest.quality], themeFlag=sum(THEME_FLAG.values()) if guest.travels else THEME_FLAG[theme],
+    return dict(ID=guest.id, quality=QUALITY[guest.quality], themeFlag=sum(THEME_FLAG[hotel] for hotel in hotels(theme, guest)),
                 hobbies=[by_last_word[word] for word in guest.hobbies.split()], moveSpeed=120 + 10 * (guest.id * 3 % 5))
 
 
@@ -464,7 +468,7 @@ def diary(theme, guest):
 
 def pools(theme, level):
     """A level's newcomers arrive first; after them everybody does, for good."""
-    known = [guest.id for home, guest in CAST if (home == theme or guest.travels) and guest.level <= level]
+    known = [guest.id for home, guest in CAST if theme in hotels(home, guest) and guest.level <= level]
     new = [guest.id for home, guest in CAST if home == theme and max(guest.level, OPENS_AT[theme]) == level] or known
     return [dict(id=pool_id(level), operate=len(new), tarID=pool_id(level, 1), visitors=new),
             dict(id=pool_id(level, 1), operate=1000, tarID=pool_id(level, 1), visitors=known)]
@@ -513,7 +517,7 @@ TASKS = [
     ("collectCoin", 4000, 2), ("clientEnter", 12, 3), ("furnitureBuy", 38, 3), ("roomUnlock", 8, 4), ("furnitureDisplay", 5, 4),
     ("serviceFinish", 60, 5), ("roomUnlock", 14, 6), ("collectCoin", 60000, 7), ("clientEnter", 50, 8), ("roomUnlock", 25, 13),
 ]
-GO_TO = dict(serviceFinish="fullRoom", furnitureBuy="furnitureBuy", collectCoin="fullRoom", roomUnlock="roomUnlock", clientEnter="street",
+GO_TO = dict(serviceFinish="fullRoom", furnitureBuy="roomUnlock", collectCoin="fullRoom", roomUnlock="roomUnlock", clientEnter="street",
              serviceUnlcok="serviceUnlock", furnitureDisplay="furnitureDisplay")
 
 

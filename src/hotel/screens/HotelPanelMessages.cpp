@@ -222,6 +222,7 @@ void HotelPanel::ClearServiceFocus() {
 // ---- guests in the lobby ----
 
 void HotelPanel::VisitorTapped(Visitor* visitor) {
+    UIManager::I().PasserByWon();
     if (HotelCacheManager::I().HaveFreeRoom()) return HotelLogicManager::I().SpawnVisitorEnter(visitor, 0, BaseHallVisitorType::enter);
     UIManager::I().ShowTips(I18n::GetText("Hotel_text_fullhouse"));
     SendOn(visitor, BaseHallVisitorType::pause_to_idle);

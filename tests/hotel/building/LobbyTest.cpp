@@ -100,6 +100,33 @@ TEST_F(InTheLobby, WhatAnEventPaysIsKeptWheneverTheHotelIsLeft) {
     }
 }
 
+TEST_F(InTheLobby, SafeStaffAndCarShowWhatThePlayerHasJustDone) {
+    Open(FIRST, [] {
+        Lodge(FIRST);
+        for (int item = 0; item < 5; ++item) ServicePurchaseManager::I().ServiceCacheModified(true, EAT);
+        PropertyManager::Change().diamond = 15;
+    });
+    struct {
+        const char *before, *opens, *does, *closes, *after;
+    } deeds[] = {
+        {"text offLineText 20", "offlineBtn", "NewOfflinePanel/okBtn", "wait 0", "text offLineText 0"},
+        {"spGuideRect", "sCarCon/btn", "rvOkBtn", "tap 540 960", "no spGuideRect"},
+        {"text waiterGuideText Staff", "waiterBtn", "waiter310001/diamondBtn", "key back", "text waiterGuideText 1/5"},
+    };
+    Play("clock +5m");
+    Pass(1.1);
+    for (auto& [before, opens, does, closes, after] : deeds) {
+        Play(std::string("expect ") + before);
+        Play(std::string("tap ") + opens);
+        Pass(0.7);
+        Play(std::string("tap ") + does);
+        Pass(1.1);
+        Play(closes);
+        Pass(1.1);
+        Play(std::string("expect ") + after);
+    }
+}
+
 TEST_F(InTheLobby, TheRoofShowsTheStarLevelAlsoBeyondItsSigns) {
     Open(FIRST);
     for (auto [level, sign] : {std::pair{0, "0"}, {3, "3"}, {99, "99"}}) {

@@ -115,6 +115,16 @@ TEST_F(Arrivals, PassersByNeverRunOutAndEachDrawIsSaved) {
     Play("expect save VisitorSaveData2.extractAll " + std::to_string(pool.extractAll));
 }
 
+TEST_F(Arrivals, WhoLeavesARoomFreeIsToldOnceHowToWinAGuest) {
+    Open(SECOND, [] { Lodge(FIRST); });
+    Pass(25);
+    Play("expect no TipsPanel");
+    Pass(6);
+    ExpectTip("Hotel_tip_passersBy");
+    Pass(35);
+    Play("expect no TipsPanel");
+}
+
 TEST_F(Arrivals, APasserByStopsForATapAndStaysAfterTheThird) {
     Open(FIRST);
     Visitor* stranger = &*HotelLogicManager::I().VisitorCommandPair.begin()->second->visitor;

@@ -19,6 +19,12 @@ protected:
     static FurnitureSaveData& Slot(int room, FurnitureType type, int index = 0) { return *Record(room).GetFurnitureSaveData(type, index); }
     static bool Owns(const std::string& piece) { return HotelDataManager::I().FurnitureIsUnlock(piece); }
 
+    // Whether the piece in the first room is drawn in that style.
+    static bool Shows(FurnitureType type, const std::string& style) {
+        auto pictures = View(FIRST).furniturePair[type]->node->AllInTree<Image>(Node::Which::Active);
+        return std::ranges::any_of(pictures, [&](Image* image) { return image->picture.ToText().starts_with("hotel_furniture/" + style); });
+    }
+
     void Decorate(int room, FurnitureType type, int index = 0) {
         UIPanelManager::I().Notification(Hotel_displayMode);
         UIPanelManager::I().Notification(Hotel_decorateSlot, room, type, index);
@@ -75,6 +81,7 @@ TEST_F(Decoration, APieceIsBoughtFirstAndPlacedByAFurtherTap) {
     EXPECT_EQ(Slot(FIRST, bed).ID, "ft_fg_chuang");
     Play("tap HotelDisplayPanel/ft_bj_chuang");
     Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.ID ft_bj_chuang");
+    EXPECT_TRUE(Shows(bed, "ft_bj_"));
     Play("expect ft_bj_chuang/useMarkObj");
     Play("expect no ft_fg_chuang/useMarkObj");
 }
@@ -150,10 +157,7 @@ TEST_F(Decoration, ASuitCostsLessForOwnedPiecesAndFillsEveryBuiltSlot) {
         for (auto& piece : Record(FIRST).Pieces()) {
             bool changes = piece->FurnitureType != painting && piece->FurnitureType != bathCurtain;
             EXPECT_EQ(piece->ID.starts_with("ft_lg_"), changes) << piece->ID;
-            auto pictures = View(FIRST).furniturePair[piece->FurnitureType]->node->AllInTree<Image>(Node::Which::Active);
-            EXPECT_EQ(
-                std::ranges::any_of(pictures, [](Image* image) { return image->picture.ToText().starts_with("hotel_furniture/ft_lg_"); }),
-                changes);
+            EXPECT_EQ(Shows(piece->FurnitureType, "ft_lg_"), changes);
         }
     }
 }

@@ -18,6 +18,7 @@ struct ProgressScreens : HotelOnScreen {
     static void FinishFirstTask() {
         for (int i = TaskManager::PopTaskData()->condition.begin()->second; i > 0; --i) TaskManager::Check_ServiceFinish();
     }
+    std::map<TaskType, TaskGoToType> goals;
     void OpenTasks() {
         Panels().ShowPanel(TASK_PURE_PANEL);
         Pass(0.4);
@@ -84,6 +85,31 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
     Pass(1.2);
     Play("expect TaskPurePanel/sub2/okBtn");
     Play("expect no TaskPurePanel/sub1/okBtn");
+}
+
+TEST_F(ProgressScreens, EachTaskLeadsSomewhereOrSaysWhyNot) {
+    Open(SECOND);
+    auto go = [this](TaskType kind) {
+        TaskManager::PopTaskData()->condition = {{kind, 1000}};
+        TaskManager::PopTaskData()->goTo = goals[kind];
+        OpenTasks();
+        Play("tap TaskPurePanel/sub1/okBtn");
+        Pass(0.6);
+    };
+    for (auto& task : HotelResources::I().GetTaskDatas()) goals[task->condition.begin()->first] = task->goTo;
+    go(TaskType::serviceFinish);
+    ExpectTip("TaskTip_nobodyStays");
+    HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
+    go(TaskType::serviceFinish);
+    ExpectTip("TaskTip_nobodyAsks");
+    go(TaskType::collectCoin);
+    ExpectTip("TaskTip_noCoins");
+    go(TaskType::furnitureBuy);
+    Play("expect reach RoomUnlock/unlockBtn");
+    ExpectTip("TaskTip_greenPlus");
+    for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) room->CurRoomState = RoomState::free;
+    go(TaskType::roomUnlock);
+    ExpectTip("TaskTip_allFloors");
 }
 
 TEST_F(ProgressScreens, ATasksBarStopsAtItsGoal) {

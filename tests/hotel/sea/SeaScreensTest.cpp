@@ -81,6 +81,41 @@ TEST_F(SeaScreens, LevelEightOpensItAndEachHotelStaysAsItWasLeft) {
     EXPECT_EQ(GuestIn(CABIN)->ID, guest);
 }
 
+TEST_F(SeaScreens, AMarkLeadsToTheHotelWhoseSafeIsFull) {
+    Open(CABIN, [] { Lodge(CABIN, 0, SAILOR); });
+    PageTo("leftBtn", HotelTheme::normal);
+    Play("tap MainPanel/hotelTab");
+    Pass(1.1);
+    Play("expect no hotelMoreBtn/mark");
+    Play("clock +2h");
+    Pass(1.1);
+    Play("expect hotelMoreBtn/mark");
+    Play("tap hotelMoreBtn");
+    Pass(0.5);
+    Shot("full_elsewhere");
+    Play("expect no HotelSwitchPanel/leftMark");
+    for (const char* card : {"sub2", "sub1"}) {
+        Play("expect HotelSwitchPanel/rightMark");
+        Play("tap HotelSwitchPanel/rightBtn");
+        Pass(1.1);
+        Play(fmt::format("expect {} HotelSwitchPanel/{}/coinsMark", card == std::string("sub1") ? "" : "no", card));
+    }
+    Shot("full_safe");
+    Play("expect no HotelSwitchPanel/rightMark");
+}
+
+TEST_F(SeaScreens, AFullHotelShowsNobodyTwice) {
+    Open(DIVERS, [] { PropertyManager::Change().starLevel = 13; });
+    KillFor("+24h");
+    std::multiset<int> guests;
+    for (int room = CABIN; room <= DIVERS; ++room) {
+        if (Record(room).CurVisitor > 0) guests.insert(Record(room).CurVisitor);
+        for (auto& [index, seat] : Record(room).equipSeatPair) guests.insert(seat->CurVisitor);
+    }
+    EXPECT_EQ(guests.size(), 24u);
+    EXPECT_EQ(std::set(guests.begin(), guests.end()).size(), 24u);
+}
+
 TEST_F(SeaScreens, FurnitureThatIsBuiltOpensItsSeats) {
     Open(DIVERS, [] {
         for (int room : {BATH, CANTEEN, DIVERS}) {

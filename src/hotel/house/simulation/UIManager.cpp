@@ -2,12 +2,15 @@
 
 #include "doors/Main.h"
 #include "doors/TutorialPanel.h"
+#include "engine/base/Clock.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
+#include "hotel/house/simulation/HotelCacheManager.h"
 #include "hotel/house/simulation/figures/Visitor.h"
 #include "hotel/records/HotelPanels.h"
+#include "platform/language/I18n.h"
 
 namespace hotel {
 
@@ -45,7 +48,18 @@ void UIManager::TellNews() {
 
 void UIManager::OnUpdate() {
     DequeueVisitorPop();
+    RemindOfPassersBy();
     TellNews();
+}
+
+// Guests come by themselves only every few minutes. Whoever lets rooms stand empty may have forgotten how else to win one.
+void UIManager::RemindOfPassersBy() {
+    constexpr float PATIENCE = 30;
+    if (knowsPassersBy || !TutorialManager::Data().hotel_publicity_click || TutorialManager::Now().HotelDemandTutorial) return;
+    roomIsFreeFor = HotelCacheManager::I().HaveFreeRoom() ? roomIsFreeFor + Session::Get<Clock>().Delta() : 0;
+    if (roomIsFreeFor < PATIENCE) return;
+    knowsPassersBy = true;
+    ShowNews(I18n::GetText("Hotel_tip_passersBy"));
 }
 
 void UIManager::EnqueueVisitorPop(Visitor* visitor) {

@@ -19,6 +19,7 @@ public:
     void EnqueueVisitorPop(Visitor* visitor);
     void DequeueVisitorPop();  // the pop-up calls it when it closes
     void OnUpdate() override;  // shows what had to wait
+    void PasserByWon() { knowsPassersBy = true; }
     // Before the hotel's panels close for good, so that no pop-up follows.
     void ClearVisitorPops() { visitorPopQueue.clear(); }
 
@@ -28,9 +29,12 @@ private:
         int id;  // while the pop-up waits, the figure may be given to another guest
     };
     void TellNews();
+    void RemindOfPassersBy();
 
     std::deque<Newcomer> visitorPopQueue;
     std::string news;
+    float roomIsFreeFor = 0;      // seconds of play
+    bool knowsPassersBy = false;  // or was told in this run
 };
 
 }  // namespace hotel

@@ -10,6 +10,7 @@
 #include "hotel/economy/HotelCrossResources.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/ServicePurchaseManager.h"
+#include "hotel/house/simulation/HotelCacheManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/ProfitReport.h"
@@ -86,6 +87,30 @@ bool MoveToFirstRoom(RoomState state) {
     return false;
 }
 
+// Brings the player to where the task is done. Answers what to say when that isn't seen at once.
+const char* LeadTo(const TaskData& task) {
+    UIPanelManager& panels = UIPanelManager::I();
+    const HotelCacheManager& rooms = HotelCacheManager::I();
+    auto asksFor = [&task](TaskType kind) { return task.condition.contains(kind); };
+    switch (task.goTo) {
+        case TaskGoToType::fullRoom:
+            if (!MoveToFirstRoom(RoomState::full)) return "TaskTip_nobodyStays";
+            if (asksFor(TaskType::serviceFinish) && rooms.DemandRoom.empty()) return "TaskTip_nobodyAsks";
+            return asksFor(TaskType::collectCoin) && rooms.CoinRoom.empty() ? "TaskTip_noCoins" : nullptr;
+        case TaskGoToType::roomUnlock:
+            if (!MoveToFirstRoom(RoomState::lock)) return "TaskTip_allFloors";
+            return asksFor(TaskType::furnitureBuy) ? "TaskTip_greenPlus" : nullptr;
+        case TaskGoToType::street: panels.Notification(Hotel_moveTo, LOBBY); return nullptr;
+        case TaskGoToType::serviceUnlock: panels.Notification(Hotel_serviceMode, nullptr); return nullptr;
+        case TaskGoToType::furnitureDisplay:
+            if (!TutorialManager::Data().hotel_display) return "TaskTip_greenPlus";  // the first room's furniture opens that mode
+            panels.Notification(Hotel_displayMode);
+            return nullptr;
+        case TaskGoToType::furnitureBuy: return nullptr;
+    }
+    return nullptr;
+}
+
 bool TourGoesOn() {
     return ABTestManager::Hotel_RES() && TutorialManager::Now().HotelTaskTutorial && TutorialManager::Now().HotelDemandTutorial &&
            !TutorialManager::Data().hotel_offline;
@@ -114,20 +139,9 @@ void TaskPurePanel::OKBtnClick() {
 }
 
 void TaskPurePanel::GoToTask() {
-    UIPanelManager& panels = UIPanelManager::I();
     EventManager::HotelTaskGoto(std::to_string(task->id));
-    switch (task->goTo) {
-        case TaskGoToType::fullRoom:
-            if (!MoveToFirstRoom(RoomState::full) && !TourGoesOn()) panels.ShowTips(I18n::GetText("TaskTip_nobodyStays"));
-            break;
-        case TaskGoToType::roomUnlock: MoveToFirstRoom(RoomState::lock); break;
-        case TaskGoToType::street: panels.Notification(Hotel_moveTo, LOBBY); break;
-        case TaskGoToType::serviceUnlock: panels.Notification(Hotel_serviceMode, nullptr); break;
-        case TaskGoToType::furnitureDisplay:
-            if (TutorialManager::Data().hotel_display) panels.Notification(Hotel_displayMode);
-            break;
-        case TaskGoToType::furnitureBuy: break;
-    }
+    const char* tip = LeadTo(*task);
+    if (tip && !TourGoesOn()) UIPanelManager::I().ShowTips(I18n::GetText(tip));
     ReportStep("mission_goto", *task);
     isGoing = true;
     HideThis();

@@ -32,6 +32,9 @@ void HotelSwitchPanel::ShowContent(int side) {
         .InitDisplay(subTheme, {this, &HotelSwitchPanel::OKBtnClick}, {this, [this] { HideThis(); }});
     leftBtn->node->SetActive(subTheme != HotelTheme::normal);
     rightBtn->node->SetActive(subTheme != HotelTheme::other);
+    auto coinsWait = [](HotelTheme theme) { return HotelPropertyManager::I().CoinsWaitIn(theme); };
+    leftMark->SetActive(std::ranges::any_of(ALL_THEMES, [=, this](HotelTheme theme) { return theme < subTheme && coinsWait(theme); }));
+    rightMark->SetActive(std::ranges::any_of(ALL_THEMES, [=, this](HotelTheme theme) { return theme > subTheme && coinsWait(theme); }));
 }
 
 void HotelSwitchPanel::ChangeSub(bool left) {

@@ -19,7 +19,8 @@ private:
 
     Ref<HotelSwitchSubContent> sub1, sub2;
     Ref<ButtonPro> leftBtn, rightBtn;
-    FIELDS(HotelSwitchPanel, sub1, sub2, leftBtn, rightBtn)
+    Ref<Node> leftMark, rightMark;  // there coins wait
+    FIELDS(HotelSwitchPanel, sub1, sub2, leftBtn, rightBtn, leftMark, rightMark)
 
     HotelTheme subTheme{};  // whose card is in front
     int subIndex = 0;       // cards since it was shown

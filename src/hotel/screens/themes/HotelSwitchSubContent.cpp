@@ -28,6 +28,7 @@ void HotelSwitchSubContent::InitDisplay(HotelTheme theme, Action<> ok, Action<> 
 
     lockMark->SetActive(!open && !comingSoon);
     btnLockMark->SetActive(!open);
+    coinsMark->SetActive(HotelPropertyManager::I().CoinsWaitIn(theme));
     okBtn->node->SetActive(!comingSoon && theme != HotelCommon::ShownTheme());
     btnImg->SetPicture(btnSprites[!open]);
     okText->SetText(I18n::GetText(open ? "Hotel_switch_button_enter" : "Hotel_text_newhotelunlock"));

@@ -17,11 +17,11 @@ private:
     std::vector<Picture> btnSprites;    // open, locked
     std::vector<Picture> logoSprites;   // by theme
     std::vector<Picture> titleLogoSps;  // haunted, sea
-    Ref<Node> lockMark, btnLockMark;
+    Ref<Node> lockMark, btnLockMark, coinsMark;
     Ref<Image> btnImg, titleImg, logoImg, titleLogoImg;
     Ref<TextBlend> titleText, detailText, okText;
-    FIELDS(HotelSwitchSubContent, btnSprites, logoSprites, titleLogoSps, lockMark, btnLockMark, btnImg, titleImg, logoImg, titleLogoImg,
-           titleText, detailText, okText)
+    FIELDS(HotelSwitchSubContent, btnSprites, logoSprites, titleLogoSps, lockMark, btnLockMark, coinsMark, btnImg, titleImg, logoImg,
+           titleLogoImg, titleText, detailText, okText)
 };
 
 }  // namespace hotel

@@ -2,6 +2,7 @@
 
 #include "doors/Garden.h"
 #include "doors/HotelPanel.h"
+#include "doors/Main.h"
 #include "doors/Skin.h"
 #include "doors/TutorialPanel.h"
 #include "engine/base/Clock.h"
@@ -118,6 +119,10 @@ void BaseHall::RefreshOffline() {
     BigNum income = HotelPropertyManager::I().GetOfflineProfit(false);
     offlineLogo->SetActive(!income.IsZero());
     offLineText->SetText(income.Power() == 0 ? std::to_string(static_cast<int>(income.Mantissa())) : income.ToString());
+
+    auto coinsWait = [](HotelTheme theme) { return HotelPropertyManager::I().CoinsWaitIn(theme); };
+    if (Node* otherHotels = ModuleManager::I().Invoke(MSG_Main_HotelThemeBtnGet))
+        otherHotels->Child("mark")->SetActive(std::ranges::any_of(ALL_THEMES, coinsWait));
 }
 
 void BaseHall::RefreshCashier() {
