@@ -17,11 +17,19 @@ static Node* NodeAt(Vec2 point) {
     return hit ? hit->node : nullptr;
 }
 
+// Its way from the top, which no size changes: a pop-up that grows has not moved its buttons.
+static Vec2 WayTo(const Node* node) {
+    Vec2 way;
+    for (; node; node = node->Parent()) way += node->LocalPosition();
+    return way;
+}
+
 Touch::Touch(int id, Vec2 point, Node* pressed) : press_(pressed), click_(pressed), drag_(pressed) {
     event_.id = id;
     event_.position = event_.pressPosition = point;
     event_.pressed = event_.under = pressed;
     event_.pressTime = Session::Get<Clock>().Time();
+    clickWay_ = WayTo(click_.Place());
 }
 
 void Touch::Begin() {
@@ -52,12 +60,13 @@ void Touch::End(bool mayClick) {
     if (event_.dragging) drag_.Tell(&DragHandler::OnEndDrag, event_);
 }
 
-// The finger is still on what it pressed. A button that shrank away from under a resting finger counts; one that
-// something has covered meanwhile doesn't.
+// The finger is still on what it pressed. A button that shrank away from under a resting finger counts; one that has
+// moved away, or that something has covered meanwhile, doesn't.
 bool Touch::IsClick() const {
     Node* place = click_.Place();
     if (event_.dragging || !place) return false;
     Node* under = event_.under.Get();
     if (under && Receivers<ClickHandler>(under).Place() == place) return true;
-    return Distance(event_.position, event_.pressPosition) <= Input::DRAG_THRESHOLD && !(under && LiesOver(*under, *place));
+    auto rests = [](Vec2 now, Vec2 before) { return Distance(now, before) <= Input::DRAG_THRESHOLD; };
+    return rests(event_.position, event_.pressPosition) && rests(WayTo(place), clickWay_) && !(under && LiesOver(*under, *place));
 }

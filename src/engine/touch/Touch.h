@@ -44,4 +44,5 @@ private:
     Receivers<PressHandler> press_;
     Receivers<ClickHandler> click_;
     Receivers<DragHandler> drag_;
+    Vec2 clickWay_;  // at the press, to what would be clicked
 };

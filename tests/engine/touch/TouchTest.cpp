@@ -169,9 +169,10 @@ TEST_F(TouchTest, WhoLeavesTheGameWithAFingerDownHasClickedNothing) {
     EXPECT_EQ(Heard(), "buy press of buy; buy release of buy; ");
 }
 
-TEST_F(TouchTest, AButtonThatShrinksUnderTheFingerIsClickedAndACoveredOneIsNot) {
+TEST_F(TouchTest, AButtonThatShrinksUnderTheFingerIsClickedAndOneThatLeavesOrIsCoveredIsNot) {
     Add(&top, "back", {500, 500}, {1000, 1000});
-    Node* button = Add(&top, "button", {500, 500}, {200, 200});
+    Node* popUp = Add(&top, "pop-up", {100, 500}, {10, 10});
+    Node* button = Add(popUp, "button", {500, 500}, {200, 200});
     int clicks = 0;
     Button* behaviour = button->Add<Button>();
     behaviour->onClick.Add({behaviour, [&] { ++clicks; }});
@@ -185,11 +186,15 @@ TEST_F(TouchTest, AButtonThatShrinksUnderTheFingerIsClickedAndACoveredOneIsNot) 
     };
     EXPECT_EQ(hold([&] { button->SetScale(0.8f); }), 1);
     button->SetScale(1);
+    EXPECT_EQ(hold([&] { popUp->SetScale(2); }), 1);
+    popUp->SetScale(1);
     EXPECT_EQ(hold([&] { behaviour->interactable = false; }), 0);
     behaviour->interactable = true;
     EXPECT_EQ(hold([&] { input.MoveTo(0, {650, 500}); }), 0);
     EXPECT_EQ(hold([&] { input.MoveTo(0, {450, 500}); }), 1);
-    EXPECT_EQ(hold([&] { Add(&top, "pop-up", {500, 500}, {900, 900}); }), 0);
+    EXPECT_EQ(hold([&] { button->SetPosition({500, 700}); }), 0);
+    button->SetPosition({500, 500});
+    EXPECT_EQ(hold([&] { Add(&top, "another pop-up", {500, 500}, {900, 900}); }), 0);
 }
 
 TEST_F(TouchTest, EachOfFiveFingersHasItsOwnPress) {
