@@ -161,18 +161,27 @@ void LevelManager::CheckTut_Init() {
         ModuleManager::I().Notification(MSG_Main_Travel_Open);
 }
 
+static const char* PopUpOf(BackCall news) {
+    return (news == BackCall::murders ? UICommon::MURDER_UNLOCK_PANEL : UICommon::NEW_CLOTHES_PANEL).name;
+}
+
+// What stood or waited there when the game was killed comes back at the next start.
 void LevelManager::InvokeBackCall() {
-    if (LevelSaveData().BackListCall.empty()) return;
-    ModuleManager& modules = ModuleManager::I();
-    for (BackCall news : std::exchange(Change().BackListCall, {})) {
-        switch (news) {
-            case BackCall::murders: UIPanelManager::I().EnqueuePanelPop(UICommon::MURDER_UNLOCK_PANEL); break;
-            case BackCall::newClothes: UIPanelManager::I().EnqueuePanelPop(UICommon::NEW_CLOTHES_PANEL); break;
-            case BackCall::travel:
-                ShowCaseTutorial(TutMode::travel_enter, {modules.Invoke(MSG_Main_Travel_Get_Btn, -1)});
-                modules.Notification(MSG_Main_Travel_Open);
+    if (!LevelSaveData().BackListCall.empty()) {
+        std::vector<BackCall> news = std::exchange(Change().BackListCall, {});
+        if (std::erase(news, BackCall::travel)) {
+            ShowCaseTutorial(TutMode::travel_enter, {ModuleManager::I().Invoke(MSG_Main_Travel_Get_Btn, -1)});
+            ModuleManager::I().Notification(MSG_Main_Travel_Open);
         }
+        Change().unread.insert(Change().unread.end(), news.begin(), news.end());
     }
+    for (BackCall news : std::vector(LevelSaveData().unread))
+        if (told_.insert(news).second) UIPanelManager::I().EnqueuePanelPop(PopUpOf(news));
+}
+
+void LevelManager::PopUpClosed(const std::string& panel) {
+    auto isRead = [&](BackCall news) { return PopUpOf(news) == panel; };
+    if (std::ranges::any_of(LevelSaveData().unread, isRead)) std::erase_if(Change().unread, isRead);
 }
 
 // ---- on to the next ----

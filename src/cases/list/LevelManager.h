@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -87,6 +88,7 @@ public:
     void DecodeNextEnter(bool murder);
 
     void InvokeBackCall();  // the player is back on the list
+    void PopUpClosed(const std::string& panel);
 
     // ---- rewards ----
     bool GotBoxReward(int id) const;
@@ -114,6 +116,7 @@ private:
     OrderedMap<std::string, std::string> chapterPreDownloadKey_;  // by pack: the chapter that must be reached first
     std::shared_ptr<LevelListData> lastListed_;                   // while the lists are built
     std::string murderUnlockKey_, nextMurderKey_;
+    std::set<BackCall> told_;  // since the game's start
     bool loaded_ = false;
 };
 

@@ -25,6 +25,9 @@ void LvCommonModule::Init() {
     using namespace UICommon;
     for (const char* window : {MURDER_UNLOCK_PANEL.name, NEW_CLOTHES_PANEL.name, BOX_REWARD_PANEL.name, COMIC_PANEL.name})
         UIPanelManager::I().SetPopWindow(window);
+    UIPanelManager::I().onDepth.Add({this, [](const std::string& panel, PanelLevel, bool shown) {
+        if (!shown) LevelManager::I().PopUpClosed(panel);
+    }});
 
     On(MSG_LvCommon_CloseEndPanels, {this, [] { Hide(UICommon::EXIT_PANELS, false); }});
     On(MSG_LvCommon_MarkMurders, {this, [] { LevelManager::I().MurderRedMarkSet(1); }});

@@ -80,8 +80,9 @@ struct LevelListSaveData {
     std::vector<int> boxRewardIds;
     std::vector<std::string> chapterOpen, murderShowd;
     std::vector<BackCall> BackListCall;  // still to be told
+    std::vector<BackCall> unread;        // told by a pop-up that hasn't been closed yet
     FIELDS(LevelListSaveData, murderRedMark, version, curChapter, curChapterSpread, curLvKey, curLvKeyMurder, curLevelKey, levelDatas,
-           rewardLvs, comicUnlock, comicShow, boxRewardIds, chapterOpen, murderShowd, BackListCall)
+           rewardLvs, comicUnlock, comicShow, boxRewardIds, chapterOpen, murderShowd, BackListCall, unread)
 };
 
 // The piggy bank. Saved under "LevelSundrySaveData".
