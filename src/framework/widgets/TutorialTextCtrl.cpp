@@ -11,7 +11,8 @@ void TutorialTextCtrl::Init(const std::string& text, Action<> next) {
     nextBtn->node->SetActive(bool(next));
     nextBtn->onClick.Add(std::move(next));
     SetText(text);
-    tipText->PlayEffect();
+    nextBtn->SetEnabled(false);  // until all is said, a tap there is one on the bubble
+    tipText->PlayEffect({this, [this] { nextBtn->SetEnabled(true); }});
 }
 
 void TutorialTextCtrl::SetText(const std::string& text) {

@@ -247,6 +247,8 @@ void TutorialCtrl::SkipBtnClick() {
     goal->node->SetActive(false);
     LetWalk(true);
     ShowStep(curStep + 1, curStep == 3 && curSubStep < ON_THEIR_OWN ? TRUNK_LOCKED : 1);
+    if (curStep == LAST_STEP) ShowCaseTip("Case_guide_over");
+    else if (curStep == 4 && curSubStep == TRUNK_LOCKED) ShowCaseTip("Case_guide_later");
 }
 
 // The answer to all that is touched in the room while something is to be dragged.
