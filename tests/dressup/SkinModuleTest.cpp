@@ -28,9 +28,17 @@ TEST_F(DressupGame, TellsWhetherThereIsADetectiveAndWhich) {
     EXPECT_EQ(Modules().Invoke(MSG_Skin_Config).outfit, (Outfit{{6, "skinColor_007"}}));
 }
 
-TEST_F(DressupGame, TheVersionForThePassHasTheSameWardrobeUntilItGetsItsOwn) {
-    Wardrobe().PassVersion = true;
-    for (Gender gender : {Gender::man, Gender::woman}) EXPECT_TRUE(SkinStoreResources::GetCloakData(gender, "toufa_001"));
+TEST_F(DressupGame, WhatThePassGivesIsSoldWhileThereIsNoPass) {
+    for (bool pass : {true, false}) {
+        SkinStoreResources::ReleaseAll();
+        Wardrobe().PassVersion = pass;
+        for (Gender gender : {Gender::man, Gender::woman})
+            for (const char* suit : {"taozhuang_005", "taozhuang_007"}) {
+                const CloakData& item = *SkinStoreResources::GetCloakData(gender, suit);
+                EXPECT_EQ(item.isPass, pass) << suit;
+                EXPECT_GT(item.costValue, 0) << suit;
+            }
+    }
 }
 
 TEST_F(DressupGame, HeadAndCashierFollowTheSavedOutfit) {

@@ -11,10 +11,12 @@ def diamonds(n):
     return dict(costType=1, costValue=n)
 
 
-def battle_pass(level):
-    return dict(isPass=True, passLv=level)
+def battle_pass(level, price):
+    """Sold for that price while no season of the pass gives it away."""
+    return dict(price, isPass=True, passLv=level)
 
 
+PASS_PRIZES = [battle_pass(1, coins(10000)), battle_pass(2, diamonds(200))]
 CHOSEN, DEFAULT, UNDERWEAR, SIGN, VIP = {}, dict(isDefault=True), dict(isUnderwear=True), dict(isSign=True), dict(isPayPackage=True)
 FREE = dict(coins(500), isFree=True)
 
@@ -82,9 +84,9 @@ MAN = dict(
           (coins(5000), top("tails_black", "black"), trousers("black"), shoes("brogue_black")),
           (diamonds(150), top("inverness_green", "green", "green"), trousers("breeches_brown"), shoes("boot_brown")),
           (SIGN, top("police_blue", "blue"), trousers("navy"), shoes("boot_black")),
-          (battle_pass(1), top("biker_black", "black"), trousers("jeans_navy"), shoes("boot_red")),
+          (PASS_PRIZES[0], top("biker_black", "black"), trousers("jeans_navy"), shoes("boot_red")),
           (VIP, top("royal_red", "royal_red"), trousers("white"), shoes("rider_black")),
-          (battle_pass(2), top("trench_white", "white", "white"), trousers("check_violet"), shoes("brogue_violet"))])
+          (PASS_PRIZES[1], top("trench_white", "white", "white"), trousers("check_violet"), shoes("brogue_violet"))])
 
 WOMAN = dict(
     eyes="lashes",
@@ -118,9 +120,9 @@ WOMAN = dict(
           (coins(5000), top("bodice_black", None), skirt("gown_black"), shoes("pump_black")),
           (diamonds(150), top("inverness_green", "green", "green"), trousers("breeches_brown"), shoes("brogue_brown")),
           (SIGN, top("police_blue", "blue"), skirt("pencil_navy"), shoes("boot_black")),
-          (battle_pass(1), top("biker_black", "black"), trousers("jeans_navy"), shoes("boot_red")),
+          (PASS_PRIZES[0], top("biker_black", "black"), trousers("jeans_navy"), shoes("boot_red")),
           (VIP, top("bodice_violet", "short_puff_violet"), skirt("ball_violet"), shoes("pump_violet")),
-          (battle_pass(2), top("trench_white", "white", "white"), trousers("check_violet"), shoes("brogue_violet"))])
+          (PASS_PRIZES[1], top("trench_white", "white", "white"), trousers("check_violet"), shoes("brogue_violet"))])
 
 # Poses for photos, by number: the angles of bones from the front (z is on the right of the picture), how high it jumps (lift) and
 # how the whole figure leans (turn).

@@ -200,7 +200,8 @@ def save_all():
     poses = {str(number): layout("zm", pose) for number, pose in enumerate(outfits.POSES)}
     for gender, prefix, wardrobe in (("Man", "nan", outfits.MAN), ("Woman", "nv", outfits.WOMAN)):
         items, units = catalogue(wardrobe)
-        save(gender + "CloakData", items)
+        save(gender + "CloakData", [{key: value for key, value in item.items() if key not in ("isPass", "passLv")} for item in items])
+        save(gender + "CloakDataPass", items)
         save(gender + "AllSkinPartsConfig", units)
         save(gender + "ImagezmConfig", dict(zm=layout("zm", standing)))
         save(gender + "ImagebcConfig", dict(bc=layout("bc", {bone: -angle for bone, angle in standing.items()})))

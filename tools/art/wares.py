@@ -133,7 +133,7 @@ def worn(looks):
 
 
 def prize_suits():
-    prizes = dict(outfit=outfits.SIGN, pass1=outfits.battle_pass(1), pass2=outfits.battle_pass(2))
+    prizes = dict(outfit=outfits.SIGN, pass1=outfits.PASS_PRIZES[0], pass2=outfits.PASS_PRIZES[1])
     for (name, source), (who, wardrobe) in itertools.product(prizes.items(), dict(man=outfits.MAN, woman=outfits.WOMAN).items()):
         looks = next(looks for how, *looks in wardrobe["suit"] if how == source)
         stage(f"wares/{name}_{who}", haze(200, 180, 150, 160, "#ffe9a8", .8), *worn(looks))

@@ -26,7 +26,7 @@ public:
     void Init() override {}
 
     bool ShowPayPackageSkin = true;        // the VIP package's suits are listed
-    bool PassVersion = false;              // the catalogues are those made for the battle pass, where there are such
+    bool PassVersion = false;              // what the battle pass gives isn't sold
     bool ClockRoomResourcesReady = false;  // the dressing room or the set-up has its figure
 
     // ---- the records ----

@@ -99,9 +99,8 @@ const Template& SkinStoreResources::GetPrefabByName(const std::string& name) {
 
 const SkinStoreResources::Catalogue& SkinStoreResources::GetCloakDataDic(Gender gender) {
     if (!WardrobeOf(gender).items) {
-        std::string usual = TableOf(gender, "CloakData"), forPass = usual + "Pass";
-        bool isForPass = SkinStoreManager::I().PassVersion && Session::Get<Assets>().Has<JsonTable>(AddressOf(forPass));
-        SetCloakDatas(gender, ReadTable<std::vector<CloakData>>(isForPass ? forPass : usual));
+        const char* table = SkinStoreManager::I().PassVersion ? "CloakDataPass" : "CloakData";
+        SetCloakDatas(gender, ReadTable<std::vector<CloakData>>(TableOf(gender, table)));
     }
     return *WardrobeOf(gender).items;
 }
