@@ -136,6 +136,9 @@ TEST_F(Arrivals, APasserByStopsForATapAndStaysAfterTheThird) {
     EXPECT_EQ(Guests(), 0u);
     stranger->OnVisitorClick();
     EXPECT_EQ(Record(FIRST).CurVisitor, stranger->ID);
+    auto covers = [&] { return stranger->node->FindBelow("touchArea")->Get<Image>()->takesTouches; };
+    EXPECT_TRUE(covers()) << "a tap too many would open the garden";
+    EXPECT_NEAR(PassUntil([&] { return !covers(); }), 1, 0.06);
     PassUntil([] { return GuestIn(FIRST); });
 }
 

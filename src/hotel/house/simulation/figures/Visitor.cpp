@@ -92,6 +92,7 @@ void Visitor::Init(std::shared_ptr<VisitorDisplayData> data, bool isUnknown, boo
     ResetPauseStatus();
     sequence.Kill();
     bgTweener.Kill();
+    covering.Kill();
     visitorCommand.reset();
     floorCall = {};
     totalClickCount = 0;
@@ -287,7 +288,8 @@ void Visitor::OnVisitorClick() {
     if (persuaded) {
         if (std::exchange(isTutorialMode, false)) ModuleManager::I().Notification(MSG_Main_tutorial_publicity_click_complete);
         ResetPauseStatus();
-        touchArea->takesTouches = false;
+        // For a tap too many, which would open the garden behind him.
+        covering = Tween::Delay(this, 1).SetModuleType(ModuleType::Hotel).OnComplete({this, [this] { touchArea->takesTouches = false; }});
         UIPanelManager::I().Notification(Hotel_visitorTapped, this);
     } else if (!isTutorialMode) {
         HotelLogicManager::I().AddVisitorUpdate(this);

@@ -70,7 +70,7 @@ private:
     std::optional<VisitorCommand> visitorCommand;
     std::vector<Vec2> curPathArray;
     bool walking = false;  // wanders
-    Tween sequence, bgTweener;
+    Tween sequence, bgTweener, covering;
     Action<> floorCall;
     std::string lastAnimation;
 
