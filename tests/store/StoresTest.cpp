@@ -207,13 +207,13 @@ TEST_F(Guides, DiamondsComeThreeTimesADay) {
     WithoutOffers();
     Play("panel DiamondGuidePanel");
     for (int watched = 0; watched < 3; ++watched) {
-        Play(fmt::format("wait 1.1\nexpect text adButton/label \"Get 15({}/3)\"\ntap adButton", watched));
+        Play(fmt::format("wait 1.1\nexpect text adButton/label \"Get 15 ({}/3)\"\ntap adButton", watched));
         CloseReward();
     }
     Play("clock 2026-01-01 23:00:00\nwait 1.5\nexpect text adButton/label 00:59:58\ntap adButton\nwait 0.3");
     Picture("diamond_guide");
     EXPECT_EQ(Purse::Now().diamonds, 45);
-    Play("clock +1h\nwait 0.1\nexpect text adButton/label \"Get 15(0/3)\"");
+    Play("clock +1h\nwait 0.1\nexpect text adButton/label \"Get 15 (0/3)\"");
 }
 
 }  // namespace

@@ -6,6 +6,9 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/base/Session.h"
+#include "platform/language/I18n.h"
+
 namespace {
 
 double ReadReal(std::string_view text) {
@@ -92,5 +95,8 @@ float BigNum::ToKilo() const {
 std::string BigNum::ToString() const {
     int whole = static_cast<int>(TempValue);
     double scale = whole > 99 ? 1 : whole > 9 ? 10 : 100;
-    return fmt::format("{}", std::nearbyint(TempValue * scale) / scale) + Suffix(Unit);
+    std::string number = fmt::format("{}", std::nearbyint(TempValue * scale) / scale);
+    if (size_t point = number.find('.'); point != std::string::npos && Session::IsRunning())
+        number.replace(point, 1, I18n::GetTextOrNull("Number_point").value_or("."));
+    return number + Suffix(Unit);
 }

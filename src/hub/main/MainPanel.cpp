@@ -124,6 +124,7 @@ void MainPanel::UpdatePanel() {
 }
 
 void MainPanel::UpdateText() {
+    RefreshCounters();
     starDetail->Hide();  // it is written anew each time it opens
     EventDetail->OnRefreshText();
     demands->OnRefreshText();
