@@ -376,7 +376,7 @@ def save_all():
         seated = "zhentanSk" if chapter == "00" else None
         comic = tag("Node", tag("ComicCtrl", zhentanSk=seated), *HELPERS.get(chapter, []),
                     tag("Use", template="ui/Background", name="background"),
-                    tag("Node", *(drawn for page in pages for _, drawn in page), name="page", at="0 -50",
+                    tag("Node", tag("ReadingRow"), *(drawn for page in pages for _, drawn in page), name="page", at="0 -50",
                         size=f"{WIDE} {3 * HIGH + 2 * GAP}"),
                     story(chapter, shots, pages),
                     tag("Node", name="DialogContent", anchor="bottom", pivot="0.5 0", at="0 60", size="982 592"),

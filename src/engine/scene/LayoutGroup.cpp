@@ -122,11 +122,12 @@ Vec2 GridGroup::WantedSize(float width) const {
 
 void GridGroup::Place() {
     auto children = Counted();
-    int across = ColumnsIn(node->Width());
+    int across = std::min(static_cast<int>(children.size()), ColumnsIn(node->Width()));
     Vec2 wanted = WantedSize(node->Width()), share = Share();
     Vec2 start{padding.left + (node->Width() - wanted.x) * share.x, padding.top + (node->Height() - wanted.y) * share.y};
     for (size_t i = 0; i < children.size(); ++i) {
         int column = static_cast<int>(i) % across, row = static_cast<int>(i) / across;
+        if (fromRight) column = across - 1 - column;
         Put(*children[i], start + Vec2{column * (cell.x + gap.x), row * (cell.y + gap.y)}, cell, {1, 1});
     }
 }

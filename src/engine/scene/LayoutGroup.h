@@ -74,9 +74,10 @@ public:
     Vec2 cell{100, 100};
     Vec2 gap;
     int columns = 0;
+    bool fromRight = false;
 
     Vec2 WantedSize(float width) const override;
-    FIELDS(GridGroup, cell, gap, columns)
+    FIELDS(GridGroup, cell, gap, columns, fromRight)
 
 protected:
     int ColumnsIn(float width) const;

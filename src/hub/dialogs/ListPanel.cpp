@@ -2,7 +2,6 @@
 
 #include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/widgets/ReadingSign.h"
 
 namespace hub {
 
@@ -14,8 +13,6 @@ void ListPanel::InitLayout() {
     topRect->SetAnchoredPosition({0, UICommon::TOP_POS_Y - top});
     scrollRect->node->SetOffsets({}, {0, 2 * UICommon::TOP_POS_Y - top});
 }
-
-void ListPanel::UpdateText() { closeBtn->node->Get<ReadingSign>()->FollowLanguage(); }
 
 bool ListPanel::Escape() {
     HideThis();

@@ -10,7 +10,6 @@ class ListPanel : public UIPanelBase {
 public:
     void OnStart() override;
     void InitLayout() override;
-    void UpdateText() override;
     bool Escape() override;
 
     FIELDS(ListPanel, topRect, scrollRect, closeBtn)

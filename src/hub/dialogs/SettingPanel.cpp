@@ -49,7 +49,6 @@ void SettingPanel::UpdatePanel() {
 }
 
 void SettingPanel::UpdateText() {
-    ListPanel::UpdateText();
     for (Node* row : scrollRect->content->Children()) {
         row->Get<ReadingRow>()->FollowLanguage();
         bool hasArrow = row != vibrateBtn->node && row != musicBtn->node;  // a switch's tick is never turned round

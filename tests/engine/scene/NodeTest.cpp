@@ -278,6 +278,9 @@ TEST_F(SceneTest, AGridWrapsByItsWidth) {
     for (int i = 0; i < 5; ++i) node->AddChild();
     EXPECT_EQ(node->Height(), 410);
     ExpectNear(node->Child(4)->AnchoredPosition(), {114.25f, -310});
+    grid->fromRight = true;
+    grid->Rebuild();
+    ExpectNear(node->Child(4)->AnchoredPosition(), {114.25f + 3 * 248.5f, -310});
     node->SetWidth(400);
     EXPECT_EQ(node->Height(), 5 * 200 + 4 * 10);
     Vec2 place = node->Child(4)->Position();

@@ -9,6 +9,7 @@
 #include "framework/base/FestivalManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/UserManager.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
@@ -51,6 +52,8 @@ void LevelChapter::Init(const LevelChapterData& data, bool locked) {
 void LevelChapter::OnRefreshText() {
     titleText->SetText(notice ? I18n::GetText(notice) : I18n::GetText("Chapter_title_" + curData.key, LevelCommon::LANGUAGE_LEVELLIST));
     ShowStoryBtn();
+    optionContent->fromRight = UserManager::RTL();
+    optionContent->Rebuild();
 }
 
 // A story that is known steps back behind the cases.
