@@ -100,12 +100,15 @@ TEST_F(Rewards, TheCompensationIsPaidAndNoted) {
 
 class DailyGift : public StoreTest {
 protected:
-    // Each card's state: taken, Valid, or to come.
+    // What each card shows: x taken, V to be taken now, or to come.
     std::string OpenWeek() {
         SignInPanel::ShowPanel(false);
         Play("wait 1.2");
         std::string week;
-        for (auto* card : Sight::Find("body").AllInTree<SignInCard>()) week += "x.V"[static_cast<int>(card->CurrentState())];
+        for (auto* card : Sight::Find("body").AllInTree<SignInCard>()) {
+            auto shows = [&](const char* sign) { return card->node->FindBelow(sign)->IsActiveInTree(); };
+            week += shows("badge") ? 'x' : shows("anim") ? 'V' : '.';
+        }
         return week;
     }
     void Take(const std::string& button = "obtain") {
