@@ -124,6 +124,7 @@ TEST_F(TemplateTest, SaysWhatIsWrongAndWhere) {
         {"<Node>\n<Lamp id=\"x\"/></Node>", "bad.xml:2: \"x\" doesn't fit id"},
         {"<Node>\n<Play/></Node>", "bad.xml:2: Play.title: there is no node named title"},
         {"<Node size=\"3\"/>", "bad.xml:1: \"3\" doesn't fit size"},
+        {"<Node scale=\"1 2 3\"/>", "bad.xml:1: \"1 2 3\" doesn't fit scale, which takes one number or two"},
         {"<Node><Node name=\"title\"/>\n<Play lamps=\"#4\"/></Node>", "bad.xml:2: lamps: there is no Lamp with the id 4"},
         {"<Node>\n\n<Use template=\"none\"/></Node>", "bad.xml:3: there is no template none"},
         {"<Play><cues key=\"1\">a</cues>\n<cues key=\"1\">b</cues></Play>", "bad.xml:2: the key \"1\" is there twice"},
