@@ -59,6 +59,7 @@ void SpiderWeb::Arrive(Then then) {
     isClick_ = true;
     if (then != Then::drop) return;
     AudioManager::PlaySound(threads_.back()->Get<SoundSource>()->clip, false);
+    threads_.back()->Get<JqTrigger>()->HideItem();  // the scene has a word for it
     SetUp();
 }
 
