@@ -90,7 +90,12 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     void OnFocusShow(const std::string& focusKey) override {
         if (focusKey == "tB2") RestDials();
-        else if (focusKey == "tC2") Enable(arrows_, true);
+        else if (focusKey == "tC2") ShowDetective(), Enable(arrows_, true);
+    }
+
+    void ShowDetective() {
+        float x = adapter->playerCtrl()->node->AnchoredPosition().x - Find("sub1_wurenji_changjing")->node->AnchoredPosition().x;
+        Find("shown_detective")->node->SetAnchoredX(x / sub1_changjing_width * c2_changjing_width);
     }
 
     void OnPointerDown(const TouchEvent& touch) override {
