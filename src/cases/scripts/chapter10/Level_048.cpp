@@ -50,8 +50,13 @@ class Level_048 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
         if (last == -1 || last == stud) return false;
         auto line = std::ranges::find(LINES, std::pair{std::min(last, stud), std::max(last, stud)});
         if (line != LINES.end()) lines.Children().at(line - LINES.begin())->SetActive(true);
-        else std::ranges::for_each(lines.Children(), [](Node* each) { each->SetActive(false); });
+        else Wipe(lines);
         return std::ranges::all_of(lines.Children(), &Node::IsActive);
+    }
+
+    void Wipe(Node& lines) {
+        for (Node* each : lines.Children()) each->SetActive(false);
+        adapter->GetTriggerScriptBySearchKey("misstep")->ShowItem();
     }
 
     static constexpr std::array COMBINATION{2, 4, 3, 1};
