@@ -1,6 +1,7 @@
 #include "cases/scripts/chapter08/MazeChase.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
@@ -35,6 +36,7 @@ void MazeChase::Init(IJqTriggerAdapter* adapter) {
     playerObj_ = adapter->GetTriggerScriptBySearchKey("playerObj")->node;
     emObj_ = adapter->GetTriggerScriptBySearchKey("emObj")->node;
     fuShi_ = adapter->GetTriggerScriptBySearchKey("FuShi");
+    eaten_ = adapter->GetTriggerScriptBySearchKey("eaten");
     for (size_t row = 0; row < std::size(LAYOUT); ++row)
         for (size_t column = 0; column < std::size(LAYOUT[row]); ++column) {
             auto open = [&](char side) { return LAYOUT[row][column].find(side) != std::string_view::npos; };
@@ -73,9 +75,13 @@ void MazeChase::ChangePos(Dir dir) {
     } else {
         playerPos_ = UpdatePos(*playerObj_, next);
     }
-    if (emPos_ == playerPos_) game2IsOver_ = true;
+    CheckCatch();
     ++playerStep_;
     luJIng_.push_back(playerPos_->objPos);
+}
+
+void MazeChase::CheckCatch() {
+    if (emPos_ == playerPos_ && !std::exchange(game2IsOver_, true) && !IsSolved()) eaten_->ShowItem();
 }
 
 void MazeChase::Win() {
@@ -99,7 +105,7 @@ Routine MazeChase::EMRun() {
             emPos_ = UpdatePos(*emObj_, luJIng_.front());
             luJIng_.pop_front();
             co_await RealSeconds(1);
-            if (emPos_ == playerPos_) game2IsOver_ = true;
+            CheckCatch();
         }
         if (game2IsOver_) {  // also when the player has run into the pursuer
             co_await RealSeconds(2);

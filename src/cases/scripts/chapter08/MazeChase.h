@@ -26,11 +26,13 @@ private:
     bool IsSolved() const;
     bool IsChasing() const;
     const MapBox* UpdatePos(Node& token, Vec2 gridPosition) const;  // the cell that it stands on then
+    void CheckCatch();
     Routine EMRun();
     Routine EMAni();
 
     Ref<Node> game2MapObj_, playerObj_, emObj_;  // the board, the player's token, the pursuer's
     Ref<JqTrigger> fuShi_;                       // the prize; its number is 1 once it is won
+    Ref<JqTrigger> eaten_;                       // shown when the player is caught
     std::vector<MapBox> boxes_;                  // in the order of the board's children
     std::deque<Vec2> luJIng_;                    // what the pursuer has yet to walk
     const MapBox *playerPos_ = nullptr, *emPos_ = nullptr;
