@@ -10,6 +10,7 @@ namespace cases {
 class Level_051 : public DecodeLevelBase, public IActionEvent<Value>, public IActionEvent<std::string> {
     void InvokeAction(JqTrigger*, const std::vector<Value>& lists) override {
         KeyedCall call(lists);
+        if (call.key == "zhentan_face") return FaceTheOther(call);
         if (call.key != "zhentan_skip" && call.key != "zhentan_fly") return;
         PlaceDouble(call.objects.at(0).As<Node*>());
         Node* second = PlaceDouble(call.objects.at(1).As<Node*>());
@@ -19,6 +20,12 @@ class Level_051 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
 
     void InvokeAction(JqTrigger*, const std::vector<std::string>& keys) override {
         if (!keys.empty() && keys[0] == "zhentan_reset") adapter->playerCtrl()->node->SetAngles({});
+    }
+
+    // The doubles in these holders turn to the man in black.
+    static void FaceTheOther(const KeyedCall& call) {
+        for (auto& holder : call.objects)
+            holder.As<Node*>()->Children().front()->Get<TargetCtrl>()->PlayAnimation(PlayerState::flank_idle, true);
     }
 
     Node* PlaceDouble(Node* holder) {
