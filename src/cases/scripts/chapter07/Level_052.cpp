@@ -6,11 +6,13 @@
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/LvDetectiveDie.h"
+#include "cases/kit/LvUtils.h"
 #include "framework/base/ModuleType.h"
 
 namespace cases {
 
-// The Pharaoh's Curse: four rows of floor tiles, of which one in each bears. The view follows the steps to the far door.
+// The Pharaoh's Curse: four rows of floor tiles, of which one in each bears. The detective hops across, and the view follows him
+// to the far door.
 class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
     void Init(IJqTriggerAdapter* window) override {
         DecodeLevelBase::Init(window);
@@ -28,8 +30,13 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
         if (keys.empty()) return;
         if (keys[0] == "focusT6") Focus();
         else if (keys[0] == "skipT6Game") Skip();
-        else if (keys[0] == "zhentanDie") detectiveDie_->Play(adapter->playerCtrl(), {this, [this] { adapter->RestartLevel(); }});
+        else if (keys[0] == "zhentanDie") {
+            StandOutside();
+            detectiveDie_->Play(adapter->playerCtrl(), {this, [this] { adapter->RestartLevel(); }});
+        }
     }
+
+    void OnFocusHide(const std::string&) override { StandOutside(); }
 
     JqTrigger* PressedTile(const TouchEvent& touch) const {
         auto* pressed = touch.pressed->Get<JqTrigger>();
@@ -65,6 +72,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
         int row = Step()++;
         KeepOnlyThePath(row);
         bool crossed = Step() == ROWS;
+        Hop(row, crossed ? ROWS : row);
         if (crossed) t6DizhuanCompleteCb_->stateValue = 1;
         float seconds = crossed ? T6_FEIWU_MOVE_DUA : row == 0 ? 0 : T6_CONTENT_MOVE_DUA;
         NewSequence().AppendPause(STEP_WAIT).Append(Scroll(row, seconds)).OnComplete({this, [this, tile, crossed] {
@@ -78,6 +86,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
         Look(*tile, T6_DIZHUAN_LIEKAI);
         NewSequence()
             .AppendPause(CRACK_WAIT)
+            .AppendCall({this, &Level_052::StandOutside})
             .AppendCall({this, &Level_052::T6ResetAllDizhuan})
             .Append(Scroll(0, static_cast<float>(std::exchange(Step(), 0)) * T6_CONTENT_MOVE_DUA))
             .OnComplete({this, &Level_052::T6SetDizhuangEnabled});
@@ -88,6 +97,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
         t6DizhuanCompleteCb_->stateValue = 1;
         adapter->SwitchPlayerMove(false, false);
         for (int row = 0; row < ROWS; ++row) KeepOnlyThePath(row);
+        Hop(Step(), ROWS);
         float seconds = static_cast<float>(ROWS - 1 - Step()) * T6_CONTENT_MOVE_DUA + T6_FEIWU_MOVE_DUA;
         NewSequence().Append(Scroll(ROWS - 1, seconds)).OnComplete({this, [this] {
             adapter->SwitchPlayerMove(true, false);
@@ -102,6 +112,41 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
         return sequence;
     }
     Tween Scroll(int row, float seconds) { return Tween::AnchoredMoveY(t6Content_.Get(), T6_CONTENT_Y.at(row), seconds); }
+
+    // ---- the detective on the tiles: near in the close-up, and small at the end of the passage ----
+
+    // From tile to tile; behind the last row is the far side.
+    void Hop(int first, int last) {
+        auto doubles = adapter->GetObjInHelpCtrl<Node*>("doubles", 0);
+        adapter->playerCtrl()->node->SetActive(false);
+        hops_ = {};
+        for (size_t i = 0; i < doubles.size(); ++i) {
+            Node* figure = doubles[i];
+            if (!figure->ChildCount()) {
+                TargetCtrl* copy = LvUtils::CopyDetective(adapter.Get(), figure);
+                copy->node->SetLocalPosition({});
+                copy->node->SetActive(true);
+                copy->PlayAnimation(PlayerState::back_idle, false);
+            }
+            if (!figure->IsActive()) figure->SetLocalPosition(WAY.at(i).front());
+            figure->SetActive(true);
+            Sequence hops;
+            Vec2 from = figure->LocalPosition();
+            for (int row = first; row <= last; ++row) {
+                Vec2 to = WAY[i].at(static_cast<size_t>(row) + 1);
+                Vec2 top{(from.x + to.x) / 2, std::max(from.y, to.y) + (to.y - from.y) / 4};
+                hops.Append(Tween::Path(figure, {from, top, to}, STEP_WAIT, {.smooth = true, .space = PathOptions::Space::local}));
+                from = to;
+            }
+            hops_[i] = hops.SetModuleType(ModuleType::Decode);
+        }
+    }
+
+    void StandOutside() {
+        for (Tween& hop : hops_) hop.Kill();
+        for (Node* figure : adapter->GetObjInHelpCtrl<Node*>("doubles", 0)) figure->SetActive(false);
+        adapter->playerCtrl()->node->SetActive(true);
+    }
 
     // ---- the tiles ----
 
@@ -142,11 +187,17 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
     static constexpr float T6_CONTENT_MOVE_DUA = 0.2f, T6_FEIWU_MOVE_DUA = 2, STEP_WAIT = 0.3f, CRACK_WAIT = 0.8f;
     static constexpr std::string_view T6_DIZHUAN_NORMAL = "normal", T6_DIZHUAN_HL = "hl", T6_DIZHUAN_LIEKAI = "liekai";
 
+    // Of each double: where it comes from, the right tile of each row, the far side.
+    static constexpr std::array<std::array<Vec2, ROWS + 2>, 2> WAY{
+        {{{{0, -960}, {0, -700}, {260, -490}, {130, -280}, {0, -70}, {270, 240}}},
+         {{{-20, -190}, {0, -150}, {30, -108}, {15, -78}, {0, -58}, {40, -48}}}}};
+
     std::vector<JqTrigger*> t6DizhuanBtns_;
     Ref<JqTrigger> curDizhuanIndex_;                         // its number counts the right steps
     Ref<JqTrigger> t6DizhuanCompleteCb_, t6DoorCompleteCb_;  // 1 once the floor is crossed, and the door open
     Ref<Node> t6Content_;
     Tween t6ContentSeq_;
+    std::array<Tween, WAY.size()> hops_;
     Ref<LvDetectiveDie> detectiveDie_;
     SoundClip audio_switch_, audio_error_;
 };
