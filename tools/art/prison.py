@@ -222,7 +222,7 @@ def potato_patch():
     centred("case057/patch", 480, 200,
             poly([(-236, -94), (236, -94), (190, 60), (-190, 60)], WOOD, "soft")
             + poly([(-218, -80), (218, -80), (180, 50), (-180, 50)], SOIL, "inset"))
-    centred("case057/plants", 480, 200, each(range(16), lambda i: plant((i % 4 - 1.5) * (88 + i // 4 * 6), 36 - i // 4 * 33, 0.6)))
+    centred("case057/plant", 76, 76, plant(0, -16, 0.6))
     save("case057/scarecrow", 160, 270, scarecrow(0, 0, 1))
     centred("case057/soil", 590, 580, box(0, -286, 584, 572, WOOD, 20, "soft") + box(0, -270, 552, 540, SOIL, 10, "inset")
             + each(range(16),

@@ -4,6 +4,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/kit/KeyedCall.h"
 #include "cases/kit/LvUtils.h"
 #include "engine/motion/Tween.h"
@@ -66,6 +67,7 @@ class Level_057 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
         if (!std::ranges::all_of(Ends(*block), [&](const Node* end) { return IsFree(end->Position() + onCanvas, *block, *grid); })) return;
         block->SetLocalPosition(block->LocalPosition() + step);
         if (block->Name() == TIN && block->ContainsPoint(grid->Child(SLOT)->Position())) crate.at(2)->Get<JqTrigger>()->ShowItem();
+        else Passage::SpringBack(*block, -step);
     }
 
     // A node in each cell that the block covers.
