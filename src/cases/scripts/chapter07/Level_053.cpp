@@ -107,6 +107,7 @@ class Level_053 : public DecodeLevelBase, public IActionEvent<Value> {
         t1PwdErrorTimer_ = 0;
         isT1ShowingError_ = true;
         adapter->PlaySound(audio_error_, false, 1);
+        adapter->GetTriggerScriptBySearchKey("wrongCode")->ShowItem();
     }
 
     void OnUpdate() override {
