@@ -33,6 +33,7 @@ public:
     void OnPointerDown(const JqTrigger* pressed);
     void OnPointerUp(const JqTrigger* pressed);
     bool IsMoving() const { return status_ == GameStatus::moving; }
+    bool IsOn() const { return status_ != GameStatus::stop; }
 
 private:
     JqTrigger* Find(const std::string& key) const;

@@ -51,6 +51,11 @@ class Level_062 : public DecodeLevelBase, public IActionEvent<std::string> {
         if (keys[0] == "b3GameSkip") runner_.Skip();
     }
 
+    // Nobody sees him run any more.
+    void OnFocusHide(const std::string&) override {
+        if (runner_.IsOn()) runner_.Skip();
+    }
+
     void OnUpdate() override { runner_.OnUpdate(); }
     void OnPointerDown(const TouchEvent& touch) override { runner_.OnPointerDown(touch.pressed->Get<JqTrigger>()); }
     void OnPointerUp(const TouchEvent& touch) override { runner_.OnPointerUp(touch.pressed->Get<JqTrigger>()); }
