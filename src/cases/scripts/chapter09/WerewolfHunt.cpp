@@ -141,6 +141,7 @@ void WerewolfHunt::Shoot() {
     if (fired && tC1MasterRunning_ && Runner().body->stateValue == AT_LARGE &&
         Utils::OverlapsInTheHorizontal(Runner().body->node, Thing("tC1_Check_rect").node))
         return Hit();
+    if (tC1_zidan_Group_->stateValue > 0) Thing("missed").ShowItem();
     ziDanReloadTimer_ = 0;
     ziDanNeedReload_ = true;
 }
