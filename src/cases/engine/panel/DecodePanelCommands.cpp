@@ -331,6 +331,8 @@ void DecodePanel::ShowTipText(const std::string& hintID, std::shared_ptr<const T
     if (HintsAreNew()) return;
     CloseMonolog();  // the hint lies where thoughts do
     TipTextCtrl->Init(hintID, std::move(step));
+    constexpr float OVER_ROOM = 342, OVER_CLOSE_UPS = -429;  // an open close-up is what the hint speaks of
+    TipTextCtrl->node->SetAnchoredPosition({0, DecodeCtrl->curFocusKey.empty() ? OVER_CLOSE_UPS : OVER_ROOM});
 }
 
 void DecodePanel::TipTextOkClick(const std::string& hint) {
