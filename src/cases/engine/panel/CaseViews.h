@@ -60,6 +60,7 @@ public:
 class MonologView : public CaseView {
 public:
     virtual void Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) = 0;
+    virtual bool TellsOfSuspect() const = 0;  // who was just noted
     FIELDS(MonologView)
 };
 

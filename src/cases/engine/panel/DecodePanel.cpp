@@ -251,7 +251,7 @@ void DecodePanel::ResourcesCompleted() {
 
     tarBtn->node->SetActive(true);
     clueSortBtn->node->SetActive(false);
-    clueReadyGuideRect->SetActive(false);
+    HideClueReadyGuide();
     suspectBtn->node->SetActive(config.clue);
     switchRoleBtn->node->SetActive(config.supportMode);
     switchReadyGuideRect->SetActive(false);

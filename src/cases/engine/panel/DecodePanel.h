@@ -130,6 +130,7 @@ private:
     void ShowTutorial(Guide guide, const std::string& value = {});  // each once, in the case that it is made for
     bool CanAccuse() const;
     void ClueReady();
+    void HideClueReadyGuide();
     void CheckClueReady(size_t clues, size_t suspects);
     void EnterInterrogatePanel();
     void ShowMap();
@@ -152,6 +153,7 @@ private:
     State state = State::empty;
     float offScale = 1, offPosY = 0;  // of the case, so that it fits the screen
     Tween dramaTween;                 // the opening scene fades away
+    RoutineHandle clueReadyGuide_;    // until it is shown
 
     Ref<cases::DecodeCtrl> DecodeCtrl;
     Ref<cases::DramaCtrl> DramaCtrl;

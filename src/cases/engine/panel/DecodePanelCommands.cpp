@@ -65,7 +65,7 @@ void DecodePanel::TarBtnClick() {
 
 void DecodePanel::ClueSortBtnClick() {
     if (Config().clue) AllAnswered() ? EnterInterrogatePanel() : TarBtnClick();
-    clueReadyGuideRect->SetActive(false);
+    HideClueReadyGuide();
 }
 
 void DecodePanel::TipBtnClick() {
@@ -121,7 +121,15 @@ void DecodePanel::ClueReady() {
     tarBtn->node->SetActive(false);
     suspectBtn->node->SetActive(false);
     clueSortBtn->node->SetActive(true);
-    ShowBubble(*clueReadyGuideRect, *clueReadyGuideText, "Case_guide_identity_text_step3", 80);
+    clueReadyGuide_ = Run(node, {this, [this]() -> Routine {
+        co_await Until([this] { return !MonologCtrl || !MonologCtrl->TellsOfSuspect(); });  // it would lie over that
+        ShowBubble(*clueReadyGuideRect, *clueReadyGuideText, "Case_guide_identity_text_step3", 80);
+    }});
+}
+
+void DecodePanel::HideClueReadyGuide() {
+    clueReadyGuide_.Stop();
+    clueReadyGuideRect->SetActive(false);
 }
 
 void DecodePanel::CheckClueReady(size_t clues, size_t suspects) {

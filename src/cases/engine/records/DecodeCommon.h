@@ -17,9 +17,9 @@ constexpr const char *ADDRESS_COMIC_CTRLPANEL = "comics/{0}/ComicCtrl", *ADDRESS
 
 // ---- texts: those of a case are in the package DECODE ----
 constexpr const char *LANGUAGE_DECODE = "DECODE", *Level_title = "Level_title", *Level_detail = "Level_detail",
-                     *Level_win_guide_interrogate = "Level_win_guide_interrogate", *Level_lose_operate = "Level_lose_operate",
-                     *Clue_name = "Clue_name_{0}", *Clue_detail = "Clue_detail_{0}", *Suspect_name = "Suspect_name_{0}",
-                     *Suspect_detail = "Suspect_detail_{0}", *Sub_level_title = "Sub_level_title_{0}";
+                     *Level_win_guide_interrogate = "Level_win_guide_interrogate", *Level_last_words = "Level_last_words",
+                     *Level_lose_operate = "Level_lose_operate", *Clue_name = "Clue_name_{0}", *Clue_detail = "Clue_detail_{0}",
+                     *Suspect_name = "Suspect_name_{0}", *Suspect_detail = "Suspect_detail_{0}", *Sub_level_title = "Sub_level_title_{0}";
 constexpr const char *SUCESS_TIME_NONE = "  --:--", *TIME_NONE = "--:--", *SUCESS_TIME_FORMAT = " {0}:{1}",
                      *INTERROGATE_COUNT = "{0} ({1}/{2})";
 

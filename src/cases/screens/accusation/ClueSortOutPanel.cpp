@@ -8,6 +8,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/screens/goals/ClueTypeOption.h"
 #include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
@@ -244,7 +245,11 @@ void ClueSortOutPanel::OnEndDrag(const TouchEvent& touch) {
     std::string clue = curSelectOption->Value;
     LetGo();
     auto* slot = ScreenUtils::UiHitted<ClueSortOption>(touch.position);
-    if (!slot || !slot->Value.empty()) return;
+    if (!slot) return;
+    if (!slot->Value.empty()) {  // the clue in it must be taken out first
+        AudioManager::PlayOnce("bonk");
+        return Passage::Come(*slot->node, {Motion::shake});
+    }
     slot->Put(clue);
     AudioManager::PlayOnce("fpClick");
     std::erase(clues_, clue);

@@ -90,7 +90,7 @@ void InterrogatePanel::UpdatePanel() {
     selectSuspect.clear();
     apReduceGuide->Hide();
     clueListDetail->Hide();
-    for (auto& hidden : {winGroup, waysOn, maskImg, maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight})
+    for (auto& hidden : {winGroup, waysOn, lastWords, maskImg, maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight})
         hidden->SetActive(false);
     for (Node* shown :
          {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signRow.Get()})
@@ -270,7 +270,7 @@ void InterrogatePanel::MoveFigures() {
 
 // The coins wait until the solution is told, and the ways on until the coins are taken.
 Routine InterrogatePanel::ShowEnding() {
-    constexpr float FADE = 0.4f, LOOK_AT_CULPRITS = 5, LAST_WORDS = 1.5f;
+    constexpr float FADE = 0.4f, LOOK_AT_CULPRITS = 5, LEAST_LOOK = 2.5f, SILENCE = 1.5f;
     winGroup->SetOpacity(0);
     winGroup->SetScale({1, 0.8f});
     Tween::Scale(winGroup.Get(), Vec2{1, 1}, FADE);
@@ -279,7 +279,9 @@ Routine InterrogatePanel::ShowEnding() {
     Tween closing = OnStage() ? DrawCurtains() : DropBars();
     co_await Until([closing] { return !closing.IsRunning(); });
     maskImgStage->SetActive(OnStage());
+    SayLastWords();
     Tween look = Tween::Delay(this, LOOK_AT_CULPRITS);
+    co_await Seconds(LEAST_LOOK);  // also for whoever has tapped "Accuse!" twice
     co_await Until([this, look] { return !effectPlay || !look.IsRunning(); });
     Ref<Animator> picture = ShowEpilogue();
     co_await Until([this] { return !effectPlay; });
@@ -289,10 +291,24 @@ Routine InterrogatePanel::ShowEnding() {
         picture->Play(clip);
         co_await Until([this, picture] { return touched || !picture || !picture->IsPlaying(); });
     }
-    co_await Seconds(LAST_WORDS);
+    co_await Seconds(SILENCE);
     Reward();
     co_await Until([] { return !UIPanelManager::I().CheckPanelShow(UICommon::MULTI_REWARD_PANEL); });
     waysOn->SetActive(true);
+}
+
+// The first culprit's, if the case has any.
+void InterrogatePanel::SayLastWords() {
+    std::string words = CaseText(DecodeCommon::Level_last_words);
+    if (words.empty()) return;
+    AudioManager::PlayOnce("talk");
+    lastWords->SetActive(true);
+    lastWordsText->SetText(words);
+    float leftmost = INFINITY;
+    for (const std::string& key : selectSuspect) leftmost = std::min(leftmost, suspectItems[key]->node->Position().x);
+    lastWords->SetPosition({leftmost, lastWords->Position().y});
+    lastWords->SetScale(0);
+    Tween::Scale(lastWords.Get(), 1, 0.3f).Ease(Ease::OutBack);
 }
 
 Animator* InterrogatePanel::ShowEpilogue() {

@@ -27,9 +27,9 @@ public:
     void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once, then what the epilogue offers
 
     FIELDS(InterrogatePanel, topConRect, title, view, pauseBtn, restartBtn, adButton, personImg, personImgStage, maskImg, maskImgStage,
-           curtainLeft, curtainRight, lightLeft, lightRight, epilogue, personLine, signRow, signPrefab, signTran, signText, qaTypeContent,
-           clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup, winText, waysOn, nextBtn, nextText,
-           closeBtn, apReduceGuide)
+           curtainLeft, curtainRight, lightLeft, lightRight, lastWords, lastWordsText, epilogue, personLine, signRow, signPrefab, signTran,
+           signText, qaTypeContent, clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup, winText,
+           waysOn, nextBtn, nextText, closeBtn, apReduceGuide)
 
 private:
     void LineUp();
@@ -43,6 +43,7 @@ private:
     Tween DrawCurtains();
     Tween DropBars();
     Routine ShowEnding();
+    void SayLastWords();
     Animator* ShowEpilogue();
     void Reward();
     void NextBtnClick();
@@ -56,6 +57,8 @@ private:
     Ref<Node> personImg, personImgStage;  // where they stand, by how the case ends
     Ref<Node> maskImg;                    // the bars of the prison
     Ref<Node> maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight;
+    Ref<Node> lastWords;
+    Ref<TextBlend> lastWordsText;
     Ref<Node> epilogue;  // holds the case's template "Epilogue", if it has one: a picture of what the solution tells last
     Ref<Node> personLine;
     Ref<Node> signRow;  // their names

@@ -106,6 +106,7 @@ Vec2 MonologCtrl::Place() const {
 
 void MonologCtrl::ShowBtn() {
     suspectBtn->node->SetActive(curAsset->isSuspect && !curAsset->suspectKey.empty());
+    noted->SetActive(thing->window && thing->window->SuspectCollect(curAsset->suspectKey));
     logBtn->node->SetActive(!curAsset->keys.empty());
 }
 

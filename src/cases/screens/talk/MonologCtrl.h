@@ -18,9 +18,11 @@ public:
     void LateFrame() override;
     void Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) override;
 
+    bool TellsOfSuspect() const override { return reading.IsRunning(); }
+
     Rect Bubble() const { return logContent->WorldRect(); }
 
-    FIELDS(MonologCtrl, suspectBtn, logBtn, logCloseBtn, frameBtn, tail, spike, column, logContent, lines)
+    FIELDS(MonologCtrl, suspectBtn, noted, logBtn, logCloseBtn, frameBtn, tail, spike, column, logContent, lines)
 
 private:
     void StayThere();
@@ -38,6 +40,7 @@ private:
     Routine ExplainSuspects();
 
     Ref<ButtonPro> suspectBtn, logBtn, logCloseBtn, frameBtn;
+    Ref<Node> noted;       // ticks the suspect's button off
     Ref<Node> tail;        // the small bubbles that lead up to it
     Ref<Node> spike;       // in their place, where somebody speaks
     Ref<Node> column;      // the buttons and the bubble, which takes the place of the one that opened it

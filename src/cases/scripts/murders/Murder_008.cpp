@@ -68,6 +68,7 @@ class Murder_008 : public DecodeLevelBase, public IActionEvent<EngineObject>, pu
             .InsertCall(2, {this, [this, &from, &into] {
             PutBack(from);
             PutBack(into);
+            adapter->CloseMonolog();  // that it pours
         }}).BindTo(&from);
         std::erase_if(pours_, [](const Tween& one) { return !one.IsRunning(); });
         pours_.push_back(pour);

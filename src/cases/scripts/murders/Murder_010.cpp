@@ -3,6 +3,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/kit/ChiLunLimit.h"
 #include "engine/draw/Graphic.h"
 #include "engine/motion/Tween.h"
@@ -21,6 +22,7 @@ class Murder_010 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     void Init(IJqTriggerAdapter* window) override {
         DecodeLevelBase::Init(window);
+        for (Node* bird : Find("tune").node->Children()) bird->Child(size_t{0})->SetActive(false);  // the tune begins anew
         Gear().stateValue = 0;
         Gear().packItem = false;  // until it is through the maze
         // A save keeps the gear's place, but not what it lies in.
@@ -46,14 +48,28 @@ class Murder_010 : public DecodeLevelBase, public IActionEvent<std::string> {
     JqTrigger& Gear() { return Find("chiLun"); }
 
     void Play(int placeInTune) {
-        if (placeInTune != curIndex_) {
-            curIndex_ = 1;
+        bool right = placeInTune == curIndex_;
+        curIndex_ = right ? curIndex_ + 1 : 1;
+        ShowTune();
+        if (!right) {
+            Passage::Come(*Find("tune").node, {Motion::shake});
             return AudioManager::PlayOnce("se_noteError");
         }
-        if (++curIndex_ <= NOTES) return;
+        if (curIndex_ <= NOTES) return;
         Find("gangQinClose").HideItem();
         Find("gangQinOpen").ShowItem();
         AudioManager::PlayOnce("se_ding");
+    }
+
+    // As many birds on the piano shine as notes were right.
+    void ShowTune() {
+        int place = 1;
+        for (Node* bird : Find("tune").node->Children()) {
+            JqTrigger& shining = *bird->Child(size_t{0})->Get<JqTrigger>();
+            bool right = place++ < curIndex_;
+            if (right == shining.node->IsActive()) continue;
+            right ? shining.ShowItem() : shining.HideItem();
+        }
     }
 
     bool DoGroovesJoin() {
@@ -69,6 +85,7 @@ class Murder_010 : public DecodeLevelBase, public IActionEvent<std::string> {
             Find(key).ChangeRaycast(false);
         }
         LiftGearIntoMaze();
+        Passage::Come(*Gear().node, {Motion::pop});
         Gear().ChangeRaycast(true);
         adapter->TipMark("openMaze");
     }

@@ -63,7 +63,7 @@ TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoi
     EXPECT_FALSE(Shows(MULTI_REWARD_PANEL));
     UIPanelManager::I().Live(INTERROGATE_PANEL.name)->Escape();
     EXPECT_FALSE(Shows(DECODE_PAUSE_PANEL)) << "nobody leaves before the coins";
-    WaitFor([this] { return Shows(MULTI_REWARD_PANEL); }, 2);
+    WaitFor([this] { return Shows(MULTI_REWARD_PANEL); }, 4);
 }
 
 TEST_F(ReviewTest, AClueOnTheFingerSurvivesWhatAnotherFingerDoes) {
