@@ -93,6 +93,11 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         else if (focusKey == "tC2") ShowDetective(), Enable(arrows_, true);
     }
 
+    // Nobody sees the dog run any more.
+    void OnFocusHide(const std::string&) override {
+        if (runner_.IsOn()) runner_.Skip();
+    }
+
     void ShowDetective() {
         float x = adapter->playerCtrl()->node->AnchoredPosition().x - Find("sub1_wurenji_changjing")->node->AnchoredPosition().x;
         Find("shown_detective")->node->SetAnchoredX(x / sub1_changjing_width * c2_changjing_width);
