@@ -43,7 +43,7 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
         if (digits_ == TWELVE_HOURS_EARLY) adapter->GetTriggerScriptBySearchKey("morning")->ShowItem();
         if (digits_ != CODE) return;
         Tween::Delay(this, 0.3f).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
-            num[0]->node->Parent()->Parent()->SetActive(false);
+            num[0]->node->Parent()->Parent()->Get<JqTrigger>()->HideItem();
             zhizhen->SetActive(true);
         }});
     }
@@ -61,10 +61,13 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
             auto line = std::ranges::find(LINES, Line{std::min(*last, *point_), std::max(*last, *point_)});
             if (line != LINES.end()) xian[line - LINES.begin()]->SetActive(true);
         }
+        std::vector<Line> drawn;
         for (size_t i = 0; i < xian.size(); ++i)
-            if (xian[i]->IsActive() != (std::ranges::count(PATTERN, LINES[i]) > 0)) return;
+            if (xian[i]->IsActive()) drawn.push_back(LINES[i]);
+        if (drawn.size() < PATTERN.size()) return;
+        if (!std::ranges::is_permutation(drawn, PATTERN)) return adapter->GetTriggerScriptBySearchKey("muddled")->ShowItem();
         Tween::Delay(this, 0.5f).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
-            xian[0]->Parent()->SetActive(false);
+            xian[0]->Parent()->Get<JqTrigger>()->HideItem();
             xiangzikai->SetActive(true);
             huaibiao->takesTouches = true;
         }});
