@@ -66,7 +66,8 @@ TEST(WinPanel, WhatACaseHasOpenedIsToldOnceAlsoWhenTheGameWasKilledHere) {
                    .guides = R"("decodeLevel_tips": true, "hotel_enter2": true, "hotel_unlockRoom": true,)",
                    .next = R"("status": 2,)"});
         std::string toTheList = "until MainPanel 30 \n wait 1 \n tap casesTab \n";
-        game.Play("wait 1 \n kill \n" + toTheList + fmt::format("until {0} 10 \n wait 2 \n shot {0}.png \n restart", seen));
+        game.Play("wait 1 \n kill \n" + toTheList +
+                  fmt::format("until {0} 10 \n wait 2 \n shot {0}.png \n key back \n wait 1 \n restart", seen));
         game.Play(toTheList + fmt::format("wait 4 \n expect no {}", seen));
     }
 }
