@@ -30,6 +30,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
         if (keys.empty()) return;
         if (keys[0] == "focusT6") Focus();
         else if (keys[0] == "skipT6Game") Skip();
+        else if (keys[0] == "goIn") Hop(ROWS + 1, ROWS + 1);
         else if (keys[0] == "zhentanDie") {
             StandOutside();
             detectiveDie_->Play(adapter->playerCtrl(), {this, [this] { adapter->RestartLevel(); }});
@@ -115,7 +116,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     // ---- the detective on the tiles: near in the close-up, and small at the end of the passage ----
 
-    // From tile to tile; behind the last row is the far side.
+    // From tile to tile; behind the last row is the far side, and behind that the door.
     void Hop(int first, int last) {
         auto doubles = adapter->GetObjInHelpCtrl<Node*>("doubles", 0);
         adapter->playerCtrl()->node->SetActive(false);
@@ -128,9 +129,12 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
                 copy->node->SetActive(true);
                 copy->PlayAnimation(PlayerState::back_idle, false);
             }
-            if (!figure->IsActive()) figure->SetLocalPosition(WAY.at(i).front());
-            figure->SetActive(true);
             Sequence hops;
+            if (!figure->IsActive()) {
+                figure->SetLocalPosition(WAY.at(i).front());
+                figure->SetActive(true);
+                hops.Insert(0, Tween::Scale(figure, SCALE_OUTSIDE.at(i), SCALE_INSIDE.at(i), STEP_WAIT));
+            }
             Vec2 from = figure->LocalPosition();
             for (int row = first; row <= last; ++row) {
                 Vec2 to = WAY[i].at(static_cast<size_t>(row) + 1);
@@ -187,10 +191,11 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
     static constexpr float T6_CONTENT_MOVE_DUA = 0.2f, T6_FEIWU_MOVE_DUA = 2, STEP_WAIT = 0.3f, CRACK_WAIT = 0.8f;
     static constexpr std::string_view T6_DIZHUAN_NORMAL = "normal", T6_DIZHUAN_HL = "hl", T6_DIZHUAN_LIEKAI = "liekai";
 
-    // Of each double: where it comes from, the right tile of each row, the far side.
-    static constexpr std::array<std::array<Vec2, ROWS + 2>, 2> WAY{
-        {{{{0, -960}, {0, -700}, {260, -490}, {130, -280}, {0, -70}, {270, 240}}},
-         {{{-20, -190}, {0, -150}, {30, -108}, {15, -78}, {0, -58}, {40, -48}}}}};
+    // Of each double: where it comes from, the right tile of each row, the far side, the door.
+    static constexpr std::array<std::array<Vec2, ROWS + 3>, 2> WAY{
+        {{{{0, -960}, {0, -700}, {260, -490}, {130, -280}, {0, -70}, {270, 240}, {60, 290}}},
+         {{{-200, -250}, {0, -150}, {30, -108}, {15, -78}, {0, -58}, {40, -48}, {0, -44}}}}};
+    static constexpr std::array SCALE_OUTSIDE{0.5f, 1.0f}, SCALE_INSIDE{0.5f, 0.34f};
 
     std::vector<JqTrigger*> t6DizhuanBtns_;
     Ref<JqTrigger> curDizhuanIndex_;                         // its number counts the right steps
