@@ -306,6 +306,9 @@ PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
             for family in ElementTree.parse(ART / "palettes.xml").iter("family") for palette in family}
 
 
+CHAT_MOODS = dict(witch=("happy", "worried"))  # who shows them in a chat, where a face is a picture
+
+
 def placed(picture, label):
     """A part's drawing with its joint at the origin. The label keeps its ids apart from those of other parts."""
     plain = plain_name(picture)
@@ -337,10 +340,18 @@ def save_portrait(name, address, rig, own, head, moved=(), **instead):
     save(name, dict(like=address, width=BUST[0], height=BUST[1], bones=[root, *moved], **instead), OUT.parent / "portrait")
 
     worn = {(each["slot"], each.get("key", each["slot"])): each["attachment"] for each in own["skins"][1]["entries"]}
+    for mood in ("", *CHAT_MOODS.get(name, ())):
+        save_bust(name + "_" + mood if mood else name, rig, worn, place, (neck_x, neck_y), zoom, mood)
+
+
+def save_bust(name, rig, worn, place, neck, zoom, mood):
+    """The picture of a portrait at rest. worn: what each slot shows; place: where its bone is."""
+    neck_x, neck_y = neck
     drawn = []
     for number, slot in enumerate(rig["slots"]):
         label = f"{name}{number}"
-        if not (shown := worn.get((slot["name"], slot.get("attachment")))):
+        key = mood if mood and slot["name"].endswith("_biaoqing") and (slot["name"], mood) in worn else slot.get("attachment")
+        if not (shown := worn.get((slot["name"], key))):
             continue
         x, y, wide, high = place(slot.get("bone", slot["name"]))
         (dx, dy), (sx, sy) = shown.get("at", (0, 0)), shown.get("scale", (1, 1))
