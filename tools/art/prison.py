@@ -346,7 +346,7 @@ def last_pages():
     save("case045/cabinet", 600, 470,
          box(0, 0, 592, 440, "#8f5644", 14, "soft") + box(0, 432, 600, 30, "#b17559", 10) + box(0, 16, 560, 96, "#583033", 8, "inset")
          + line("M-140-64H140", BRASS, 5) + each((-140, 0, 140), lambda x: ball(x, 64, 26, GOLD) + flat(x, 62, 7, 24, WINE, 3))
-         + box(240, 36, 8, 50, STEEL) + ball(240, 88, 12, RED))
+         + box(240, 36, 8, 50, STEEL) + ball(240, 88, 12, "#3db665"))
     centred("case045/knob", 130, 130, around(8, ball(0, 48, 15, BRASS)) + ball(0, 0, 52, GOLD, "soft") + box(0, -6, 14, 52, WINE, 6))
     centred("case045/bookmark", 100, 146, shape("M-46-70H46V70L0 52-46 70Z", "#fff", "fine") + flat(0, 22, 76, 3, INK))
     save("case045/reading_table", 320, 190,
