@@ -292,6 +292,7 @@ void DecodeCtrl::LeaveCase() {
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     Say({this, [this, asset] {
         node->SetTouchable(true);
+        CloseMonolog();  // also one that is still to come
         HideLastFocus();
         ctrlContent->SetActive(false);
         DecodePanel->OpenDialog(asset);
@@ -304,10 +305,11 @@ void DecodeCtrl::CtrlContent(bool show, bool takesTouches) {
     node->SetTouchable(!show || takesTouches || walk_.IsAllowed());
 }
 
-// What a close-up would have said, had he not left it at once, he thinks on his way.
+// What a close-up would have said, had he not left it at once, he thinks on his way. A talk is more than a thought.
 JqTrigger* DecodeCtrl::WhereToThink(JqTrigger* anchor) {
-    bool isLeft =
-        anchor && anchor->node->IsBelow(ctrlRect.Get()) && (!anchor->node->IsActiveInTree() || (walk_.IsPlayers() && curFocusKey.empty()));
+    bool isCloseUps = anchor && anchor->node->IsBelow(ctrlRect.Get());
+    if (isCloseUps && !ctrlContent->IsActive()) return nullptr;
+    bool isLeft = isCloseUps && (!anchor->node->IsActiveInTree() || (walk_.IsPlayers() && curFocusKey.empty()));
     Node& figure = *GetCurTarget()->node;
     saidOnTheWay_ = isLeft && figure.IsActiveInTree();
     return saidOnTheWay_ ? figure.Get<JqTrigger>() : anchor;
