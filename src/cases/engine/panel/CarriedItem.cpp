@@ -65,6 +65,8 @@ bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, L
     ctrl_.SoundTouch(target.node);
     if (isUsed) ctrl_.UsePckItem(item);
     if (dropped && (isUsed || !target.WhatItemDoes().empty())) {
+        brought_ = IsBroughtTo(target) ? Likeness::Of(*dropped->node) : nullptr;
+        if (brought_) brought_->node->SetActive(false);
         Passage::GoOn(*dropped->node, PlaceFor(target, point, consequences), target.WhatItemDoes());
         return true;
     }
@@ -75,10 +77,27 @@ bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, L
     return false;
 }
 
+// In a close-up he stands at it already.
+bool CarriedItem::IsBroughtTo(const JqTrigger& target) const { return ctrl_.IsOnErrand() && target.node->IsBelow(ctrl_.sceneRect.Get()); }
+
+Vec2 CarriedItem::Hands() const { return ctrl_.GetCurTarget()->node->ToWorld({0, 130}); }
+
+void CarriedItem::Deliver(JqTrigger& shown) {
+    Likeness* item = std::exchange(brought_, nullptr).Get();
+    if (!item) return shown.ShowItem();
+    Consequences consequences;
+    shown.ShowItem();
+    auto place = ctrl_.IsHere() ? consequences.Nearest(Hands(), *ctrl_.sceneRect) : std::nullopt;
+    if (!place) return consequences.AreSeenAtOnce(), item->node->Destroy();
+    item->node->SetActive(true);
+    item->node->SetPosition(Hands());
+    Passage::GoOn(*item->node, *place, {});
+}
+
 // Where it does something; or to the figure that must carry it there.
 Vec2 CarriedItem::PlaceFor(const JqTrigger& target, Vec2 point, const Consequences& consequences) const {
-    constexpr float HANDS = 130, SMALL = 350;
-    if (ctrl_.IsOnErrand()) return ctrl_.GetCurTarget()->node->ToWorld({0, HANDS});
+    constexpr float SMALL = 350;
+    if (IsBroughtTo(target)) return Hands();
     const Node& area = target.node->IsBelow(ctrl_.ctrlRect.Get()) ? *ctrl_.ctrlRect : *ctrl_.sceneRect;
     if (auto place = consequences.Nearest(point, area)) return *place;
     return std::max(target.node->Width(), target.node->Height()) < SMALL ? target.GetPicCenterWorldPosition() : point;
@@ -93,6 +112,7 @@ void CarriedItem::Refuse() {
 
 void CarriedItem::SceneEnds() {
     if (curSelectPckItem) curSelectPckItem->node->Destroy();
+    if (brought_) brought_->node->Destroy();
 }
 
 }  // namespace cases

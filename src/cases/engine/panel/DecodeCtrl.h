@@ -85,6 +85,7 @@ public:
     void OperateReset();                                                          // a lost case goes on
     void HintSkip(const std::string& hintID) { TriggerCtrl.OnHintSkip(hintID); }  // its puzzle solves itself
     void WalkTo(Vec2 point, JqTrigger* trigger) { walk_.To(point, trigger); }
+    void Deliver(JqTrigger& shown) { carried_.Deliver(shown); }
     bool IsOnErrand() const { return walk_.IsOnErrand(); }
     bool MayLeave() { return walk_.MayLeave(); }  // whether the player may go to another room or change the figure just now
 

@@ -69,7 +69,7 @@ void Walk::Errand(Vec3 position, JqTrigger* shown, CurTargetType type) {
 
 // Also when the player sends him elsewhere: the case couldn't go on without what he was to bring to light.
 void Walk::EndErrand() {
-    if (JqTrigger* shown = std::exchange(shownOnArrival, nullptr).Get()) shown->ShowItem();
+    if (JqTrigger* shown = std::exchange(shownOnArrival, nullptr).Get()) ctrl_.Deliver(*shown);
 }
 
 bool Walk::MayLeave() {

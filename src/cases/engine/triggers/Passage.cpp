@@ -166,17 +166,17 @@ Clip ClipOf(Motion motion, bool leaves, const Measures& m) {
 
 bool IsFigure(const Node& thing) { return thing.GetInTree<Skeleton>() != nullptr; }
 
-constexpr float GOES_ON = 0.25f;  // seconds
-Consequences* consequences = nullptr;
+constexpr float GOES_ON = 0.25f;          // seconds
+std::vector<Consequences*> consequences;  // one drop may end the errand of another
 
 }  // namespace
 
 void Passage::Come(Node& thing, const std::vector<Motion>& how) {
-    if ((!how.empty() || consequences) && thing.IsActiveInTree()) SetOut(thing, how, false, IsFigure(thing));
+    if ((!how.empty() || !consequences.empty()) && thing.IsActiveInTree()) SetOut(thing, how, false, IsFigure(thing));
 }
 
 void Passage::Leave(const Node& thing, const std::vector<Motion>& how) {
-    if (how.empty() && !consequences) return;
+    if (how.empty() && consequences.empty()) return;
     if (Likeness* picture = Likeness::Of(thing)) SetOut(*picture->node, how, true, IsFigure(thing));
 }
 
@@ -190,9 +190,9 @@ void Passage::SetOut(Node& node, const std::vector<Motion>& how, bool leaves, bo
     Measures measures = MeasuresOf(node, isFigure);
     node.GetOrAdd<FadesAsOne>();
     auto* passage = node.Add<Passage>();
-    if (consequences) {
+    if (!consequences.empty()) {
         passage->Add(Waits(GOES_ON, leaves));
-        consequences->passages_.emplace_back(passage);
+        consequences.back()->passages_.emplace_back(passage);
     }
     for (Motion motion : how) passage->Add(ClipOf(motion, leaves, measures));
     passage->Play("0");
@@ -240,12 +240,12 @@ void Passage::Animate(float seconds) {
 
 // What is said meanwhile waits as well, also where nothing comes or leaves.
 Consequences::Consequences() {
-    consequences = this;
+    consequences.push_back(this);
     Moment::Now().Begins();
 }
 
 Consequences::~Consequences() {
-    consequences = nullptr;
+    consequences.pop_back();
     Moment::Now().Ends();
 }
 
