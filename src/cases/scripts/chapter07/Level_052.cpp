@@ -119,14 +119,14 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
     // From tile to tile; behind the last row is the far side, and behind that the door.
     void Hop(int first, int last) {
         auto doubles = adapter->GetObjInHelpCtrl<Node*>("doubles", 0);
-        adapter->playerCtrl()->node->SetActive(false);
+        adapter->playerCtrl()->node->SetOpacity(0);  // still there, so that a tap in the room calls him back
         hops_ = {};
         for (size_t i = 0; i < doubles.size(); ++i) {
             Node* figure = doubles[i];
             if (!figure->ChildCount()) {
                 TargetCtrl* copy = LvUtils::CopyDetective(adapter.Get(), figure);
                 copy->node->SetLocalPosition({});
-                copy->node->SetActive(true);
+                copy->node->SetOpacity(1);
                 copy->PlayAnimation(PlayerState::back_idle, false);
             }
             Sequence hops;
@@ -147,9 +147,11 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
     }
 
     void StandOutside() {
+        auto doubles = adapter->GetObjInHelpCtrl<Node*>("doubles", 0);
+        if (!doubles.at(0)->IsActive()) return;
         for (Tween& hop : hops_) hop.Kill();
-        for (Node* figure : adapter->GetObjInHelpCtrl<Node*>("doubles", 0)) figure->SetActive(false);
-        adapter->playerCtrl()->node->SetActive(true);
+        for (Node* figure : doubles) figure->SetActive(false);
+        adapter->playerCtrl()->node->SetOpacity(1);
     }
 
     // ---- the tiles ----
