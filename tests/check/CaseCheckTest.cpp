@@ -102,6 +102,10 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
          "4: OnTargetMoveCompleted never comes without sceneTrigger=\"true\": door"},
         {"<Click>", "<Dialog_EffectCall dialogAssetKey=\"cook\"/><Click>",
          "13: Dialog_EffectCall never comes without a dialogue of its key: view"},
+        {"<Click><LevelCompleted/></Click>",
+         R"(<clauses><OnFocusShow><OpenDialog><dialogAsset key="end"><dialogs/></dialogAsset></OpenDialog></OnFocusShow></clauses>)"
+         R"(<clauses><Dialog_EffectCall dialogAssetKey="end"><LevelCompleted/></Dialog_EffectCall></clauses>)",
+         "13: Without SwitchPlayerMove one can walk away from the talk whose end is awaited by view"},
     };
     for (auto& [right, wrong, mistake] : cases) EXPECT_EQ(MistakesIn(With({{right, wrong}})), Mistakes{mistake});
 }

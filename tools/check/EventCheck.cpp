@@ -140,6 +140,26 @@ void CheckConditions(CaseScene& scene) {
     });
 }
 
+// Whoever walks away from a talk doesn't hear its end, and the story that waits for it stands still.
+void CheckHeld(CaseScene& scene) {
+    for (JqTrigger* trigger : scene.triggers) {
+        bool isHeld = trigger->loopLogic;  // it can be asked to talk again
+        std::string loose;                 // the talk that the last clause has opened, when nobody was held
+        for (Clause& clause : trigger->clauses) {
+            for (const JqEvent& event : clause.events)
+                if (event.actionType == ActionType::Dialog_EffectCall && event.dialogAssetKey == loose)
+                    scene.Note("Without SwitchPlayerMove one can walk away from the talk whose end is awaited by", trigger->node);
+            loose.clear();
+            for (JqEvent& event : clause.events)
+                for (auto& result : event.results) {
+                    if (auto* stand = result.As<results::SwitchPlayerMove>()) isHeld = !stand->PlayerCanMove;
+                    else if (auto* talk = result.As<results::OpenDialog>(); talk && talk->dialogAsset && !isHeld)
+                        loose = talk->dialogAsset->key;
+                }
+        }
+    }
+}
+
 }  // namespace
 
 void CheckEvents(CaseScene& scene) {
@@ -147,4 +167,5 @@ void CheckEvents(CaseScene& scene) {
     CheckCauses(scene);
     CheckTouches(scene);
     CheckConditions(scene);
+    CheckHeld(scene);
 }

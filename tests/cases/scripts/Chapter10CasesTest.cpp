@@ -200,5 +200,23 @@ TEST_F(Chapter10CasesTest, TheDogOnTheHookReachesFartherSidewaysThanDown) {
     EXPECT_NEAR(FramesUntil([&] { return !Shown("bump"); }), 120, 4);
 }
 
+TEST_F(Chapter10CasesTest, WhoeverSetsTheLastDialStaysAndSeesTheSigns) {
+    Open("063");
+    Trigger("handedOver").stateValue = 1;
+    Enter(1, "landing");
+    Seconds(1);
+    Detective().SetPosition(Trigger("dialPlate").GetSceneTriggerPosition());  // beyond the beams
+    Seconds(0.1f);
+    GoTo("dialPlate", "dialsView");
+    for (const char* dial : {"dial0", "dial1", "dial1", "dial1", "dial2", "dial2"}) {
+        Touch(dial);
+        if (Trigger("dial2").stateValue != 0) Seconds(0.6f);
+    }
+    Tap(Vec2{300, 1000});  // the floor, while the last one still turns
+    Tap(Panel().switchRoleBtn->node->Position());
+    WaitFor([&] { return Shown("signs"); });
+    EXPECT_TRUE(At("signs").IsActiveInTree());
+}
+
 }  // namespace
 }  // namespace cases

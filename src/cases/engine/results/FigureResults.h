@@ -46,6 +46,7 @@ struct SwitchPlayerMove : TriggerResult {
         if (!PlayerCanMove) trigger.window->BringIntoView(trigger);
         trigger.window->SwitchPlayerMove(PlayerCanMove, killAction);
     }
+    void Recover(JqTrigger& trigger) override { Run(trigger); }
     RESULT(SwitchPlayerMove, PlayerCanMove, killAction)
 };
 

@@ -376,6 +376,13 @@ void JqTrigger::CheckAction_OnSwitchRole(CurTargetType target) {
     FirstAbout(ActionType::OnSwitchRole, [&](const JqEvent& event) { return event.curTarget == target; });
 }
 
+void JqTrigger::Recover() {
+    if (loopLogic || !FirstEvent(ActionType::WaitTime)) return;  // only what goes on by itself: all else may need him to walk
+    for (int past = 0; past < curentLogicID; ++past)
+        for (JqEvent& event : clauses[past].events)
+            for (auto& result : event.results) result->Recover(*this);
+}
+
 void JqTrigger::Contact(Collider& other, ActionType type) {
     if (other.node->Tag() == DecodeCommon::DETECTIVE_TAG) First(type, Rule::Success);
 }

@@ -105,7 +105,10 @@ void TriggerCtrl::ToActive(Tell tell) {
 
 void TriggerCtrl::ResetOperate() { ToActive(std::mem_fn(&JqTrigger::CheckAction_OnOperateReset)); }
 void TriggerCtrl::DialogFocusChanged() { ToActive(std::mem_fn(&JqTrigger::CheckAction_OnDialogFocusChanged)); }
-void TriggerCtrl::SceneStart() { ToActive(std::mem_fn(&JqTrigger::CheckAction_OnSceneStart)); }
+void TriggerCtrl::SceneStart() {
+    ToActive(std::mem_fn(&JqTrigger::CheckAction_OnSceneStart));
+    ToActive(std::mem_fn(&JqTrigger::Recover));
+}
 void TriggerCtrl::TriggerEventTimeOut() { ToActive(std::mem_fn(&JqTrigger::CheckAction_OnTriggerEventTimeOut)); }
 void TriggerCtrl::DialogEffectEnd(const std::string& dialogKey) {
     if (!dialogKey.empty()) ToActive([&](JqTrigger& trigger) { trigger.CheckAction_OnDialogEffectEnd(dialogKey); });

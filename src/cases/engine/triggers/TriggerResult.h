@@ -18,6 +18,7 @@ struct TriggerResult {
     virtual void Ask(IJqTriggerAdapter& window) {}
     virtual bool IsTalk() const { return false; }         // it opens words, or takes away those that are there
     virtual void SpawnAction(DecodeLevelBase* script) {}  // it may call the case's script, if there is one
+    virtual void Recover(JqTrigger& trigger) {}           // does again, after a restart, what no save keeps
 
     static constexpr std::string_view KIND = "resultType", USUAL = "Animation";
     static constexpr std::string_view NAMED_BY = KIND;

@@ -175,12 +175,17 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         Tween::KillAll(&dial);
         twin.stateValue = dial.stateValue = dial.stateValue >= 3 ? 0 : dial.stateValue + 1;
         twin.node->SetAngle(C4_SUO_ANGLE.at(twin.stateValue));
+        adapter->SwitchPlayerMove(!AreSet(), false);  // only who stays sees what the last one sets off
         Tween::Spin(dial.node, -90, 0.5f).SetModuleType(ModuleType::Decode).OnComplete({this, [this] { Turned(); }});
     }
 
     void Turned() {
-        if (std::ranges::any_of(tC4Suos, [](auto& each) { return each->stateValue != 0; })) Enable(tB2Suos, true);
-        else Find("b2_complete")->ShowItem();
+        if (AreSet()) Find("b2_complete")->ShowItem();
+        else Enable(tB2Suos, true);
+    }
+
+    bool AreSet() const {
+        return std::ranges::all_of(tC4Suos, [](auto& twin) { return twin->stateValue == 0; });
     }
 
     // A save may have caught one in mid-turn.

@@ -19,7 +19,9 @@
 namespace cases {
 namespace {
 
-enum class Next { leave, change, kill, fromAfar };  // fromAfar: the touch itself, while he is on his way out
+// fromAfar: the touch itself, while he is on his way out. comeBack: the game is closed before the last words are said; later he
+// touches something else while they stand there.
+enum class Next { leave, change, kill, fromAfar, comeBack };
 
 struct QuickTouch {
     std::string key;
@@ -221,10 +223,31 @@ protected:
         while (next < lines.size() && !IsTouch(lines[next])) Try(lines[next++]);
         return next < lines.size() && !Try(lines[next]) ? visit + 1 : next + 1;  // a screen that lay over the case is closed
     }
+    size_t ComeBack(const QuickTouch& quick) {
+        std::string closed = scratch / "closed.json";
+        Try(lines[quick.touch]);
+        for (int waits = 0; waits == 0 || (waits < 600 && !Holds("DialogCtrl") && !WasPaid(quick.key)); ++waits) {
+            Scene()->SaveLevelProgress();
+            Try("keep " + closed + "\nwait 0.1");
+        }
+        Try("case " + quick.key + " " + closed);
+        Try("until DialogCtrl");
+        bool wereSaid = Holds("DialogCtrl");
+        TouchSomethingElse();
+        if (wereSaid) EXPECT_TRUE(Holds("DialogCtrl") || IsSolved()) << "The last words are gone";
+        return lines.size() - 1;  // until he has won
+    }
+    void TouchSomethingElse() {
+        Try("tap switchRoleBtn");
+        std::vector<Vec2> places{Scene()->sceneRect->ToWorld({-250, -350}), Scene()->sceneRect->ToWorld({250, -350})};
+        for (JqTrigger* thing : Scene()->sceneRect->AllInTree<JqTrigger>(Node::Which::Active))
+            if (thing->sceneTrigger) places.push_back(thing->GetPicCenterWorldPosition());
+        for (Vec2 at : places) Try(fmt::format("tap {} {}\nwait 0.3", at.x, at.y));
+    }
     void Solve(const QuickTouch& quick) {
         lines = LinesOf(quick.key);
         for (size_t i = 0; i < quick.touch; ++i) Play(lines[i]);
-        size_t next = quick.next == Next::kill ? Kill(quick) : Disturb(quick);
+        size_t next = quick.next == Next::kill ? Kill(quick) : quick.next == Next::comeBack ? ComeBack(quick) : Disturb(quick);
         if (quick.next == Next::kill && WasPaid(quick.key)) return;
         PlayOn(next);
         for (int round = 0; round < 4 && !IsSolved(); ++round) {  // what was done is skipped
@@ -238,6 +261,7 @@ protected:
     }
 
     WholeStory game;
+    TestFolder scratch;
     std::vector<std::string> lines;
 };
 
@@ -255,6 +279,23 @@ std::vector<QuickTouch> Endings() {
         {"063", LastLine("063", "tap dial2"), Next::change, 0.2},
         {"064", LastLine("064", "tap shoot"), Next::leave, 0.05},
     };
+}
+
+// The last touch that isn't about the talk at the end.
+std::vector<QuickTouch> LastScenes() {
+    std::vector<QuickTouch> all;
+    std::set<std::filesystem::path> folders(std::filesystem::directory_iterator("content/cases"), {});
+    for (const auto& folder : folders) {
+        std::string key = folder.filename();
+        std::vector<std::string> lines = LinesOf(key);
+        if (lines.empty() || !exists(folder / "CtrlPanel.xml") || !lines.back().starts_with("until WinPanel")) continue;
+        auto watches = [](const std::string& line) {
+            return line.starts_with("wait ") || line.starts_with("until ") || line.ends_with("tap DialogCtrl");
+        };
+        size_t last = lines.rend() - std::find_if_not(lines.rbegin(), lines.rend(), watches) - 1;
+        all.push_back({key, last, Next::comeBack, 0});
+    }
+    return all;
 }
 
 // Not what takes eyes to make up for: the way back from the maze, the claw above the prize, the runner in the sights.
@@ -287,6 +328,8 @@ std::vector<QuickTouch> AnyTouches() {
 }
 
 INSTANTIATE_TEST_SUITE_P(AtTheEnd, QuickFinger, testing::ValuesIn(Endings()));
+INSTANTIATE_TEST_SUITE_P(InTheLastScene, QuickFinger, testing::ValuesIn(LastScenes()),
+                         [](auto& quick) { return "Case" + quick.param.key; });
 INSTANTIATE_TEST_SUITE_P(AtAnyTouch, QuickFinger, testing::ValuesIn(AnyTouches()));
 GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(QuickFinger);
 
