@@ -192,10 +192,9 @@ void DecodePanel::ShowTutorial(Guide guide, const std::string& value) {
             if (HintsAreNew()) ShowCaseTutorial(TutMode::tips, {tipBtn->node, thing(17), thing(44)});
             return;
         case Guide::map:
-            if (shown.decodeLevel_map) return;
             Run(node, {this, [this]() -> Routine {
                 co_await Seconds(1.5f);  // the way that has just opened is seen first
-                ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
+                if (!TutorialManager::Data().decodeLevel_map) ShowCaseTutorial(TutMode::openMap, {mapBtn->node});
             }});
             return;
         case Guide::capture:

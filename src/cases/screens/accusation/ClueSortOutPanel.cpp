@@ -205,13 +205,12 @@ void ClueSortOutPanel::ShowDetail(const ClueSortGridOption& clue) {
     CaseTutorialDone(TutMode::clueSortDetil);
     bool known = clue.Status != ClueSortGridOptionStatus::TipsUnknown;
     clueDetail->Init(known ? CaseText(DecodeCommon::Clue_detail, clue.Value) : I18n::GetText("Identity_text_notfind"), *clue.node);
-    if (InTutorial()) GuideToTheAnswer();
+    // The guide knows one slot only, so once broken off it must not come back at a later question.
+    if (InTutorial() && curLevelSaveData->clueQCompleteList.empty()) GuideToTheAnswer();
 }
 
-// The guide knows one slot only, so once broken off it must not come back at a later question.
 bool ClueSortOutPanel::InTutorial() const {
-    return curData->key == TutorialManager::TUT_15_LEVEL && !TutorialManager::Data().decodeLevel_murder_question &&
-           curLevelSaveData->clueQCompleteList.empty();
+    return curData->key == TutorialManager::TUT_15_LEVEL && !TutorialManager::Data().decodeLevel_murder_question;
 }
 
 void ClueSortOutPanel::GuideToTheAnswer() {

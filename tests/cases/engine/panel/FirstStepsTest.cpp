@@ -1,4 +1,5 @@
 #include "CaseTest.h"
+#include "doors/TutorialPanel.h"
 
 namespace cases {
 
@@ -37,6 +38,19 @@ TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
     tells(41, "");
     tells(19, "", 3);
     takesFirstItem(28, "");
+}
+
+TEST_F(CaseTest, WhoeverHasFoundTheMapIsNotLedToIt) {
+    auto isLedThere = [this](bool hasFoundIt) {
+        Panel().UnlockMap(true);
+        Frame();
+        TutorialManager::Change().decodeLevel_map = hasFoundIt;
+        Seconds(2);
+        return UIPanelManager::I().CheckPanelShow(TUTORIAL_PANEL);
+    };
+    Open("Murder009");
+    EXPECT_FALSE(isLedThere(true));
+    EXPECT_TRUE(isLedThere(false));
 }
 
 }  // namespace cases

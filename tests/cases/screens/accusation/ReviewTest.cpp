@@ -93,5 +93,26 @@ TEST_F(ReviewTest, AClueOnTheFingerSurvivesWhatAnotherFingerDoes) {
     EXPECT_FALSE(panel.Children().back()->Get<PckItem>()) << "nothing is left lying on the screen";
 }
 
+TEST_F(ReviewTest, ChecksCostNothingUntilTheGuideThroughTheFirstIsDone) {
+    using namespace UICommon;
+    config->key = TutorialManager::TUT_15_LEVEL;
+    progress->clueQCompleteList = {"question_cause"};  // in which it was broken off
+    UIPanelManager::I().ShowPanel(CLUE_SORTOUT_PANEL, config, progress, murder, "question_motive", command);
+    Seconds(0.5f);
+    Node& slots = In(CLUE_SORTOUT_PANEL, "slotRow");
+    Drag(In(CLUE_SORTOUT_PANEL, "c_knife").Position(), slots.Child(size_t{0})->Position());
+    Drag(In(CLUE_SORTOUT_PANEL, "c_ring").Position(), slots.Child(size_t{1})->Position());
+    auto costOfACheck = [this] {
+        int before = PropertyManager::UserGetAP();
+        Press(CLUE_SORTOUT_PANEL, "okBtn");
+        EXPECT_TRUE(Shows(CLUE_RESULT_PANEL));
+        UIPanelManager::I().HidePanel(CLUE_RESULT_PANEL);
+        return before - PropertyManager::UserGetAP();
+    };
+    EXPECT_EQ(costOfACheck(), 0);
+    TutorialManager::Change().decodeLevel_murder_question = true;
+    EXPECT_EQ(costOfACheck(), 3);
+}
+
 }  // namespace
 }  // namespace cases
