@@ -24,7 +24,9 @@ TutorialManager::Switches& TutorialManager::Now() { return Session::Get<Tutorial
 void TutorialManager::Init() {
     Switches& now = Now();
     now.ShowTutorial = now.PauseVisitorTimmer = false;
-    if (!std::exchange(now.Reset_hotel, false)) return;
+}
+
+void TutorialManager::Reset_hotel() {
     TutorialData& data = Change();
     for (bool* flag : {&data.hotel_unlockRoom, &data.hotel_demand, &data.hotel_coin, &data.hotel_offline, &data.hotel_publicity_click,
                        &data.hotel_task, &data.hotel_unlockFurniture, &data.hotel_unlockFurniture2, &data.hotel_waiter})

@@ -14,14 +14,18 @@ public:
         bool ShowTutorial = false;  // a guide of the hotel runs
         bool HotelDemandTutorial = false, HotelDiaryBookFlag = false, HotelTaskTutorial = false, HotelDiaryPopTut = false,
              HotelVisitorTut = false, WaiterTutorial = false;
-        bool PauseVisitorTimmer = false;                                            // no new guests for the moment
-        bool Reset_hotel = false, Compensate_Mark = false, RepairStarMark = false;  // asked for by an update of the game
-        bool PopDaily = false;                                                      // the daily sign-in has been offered
+        bool PauseVisitorTimmer = false;  // no new guests for the moment
+        bool RepairStarMark = false;
+        bool PopDaily = false;  // the daily sign-in has been offered
     };
     static Switches& Now();
 
     static void OpenTutorial();
     static void CloseHotelTutorail_Demand();
+
+    // Asked for by an update of the game, whose new version must not be saved without them.
+    static void Reset_hotel();                                   // its first steps are shown again
+    static constexpr const char* Compensate_Mark = "RoomsOwed";  // in the save, until the player has been paid
 
     static constexpr int HOTEL_VISITOR_TUT = 300001, FIRST_ROOM_ID = 100001, RATE_ROOM_ID = 100002, WAITER_ROOM_ID = 100003,
                          HOTEL_THEME_ROOM_ID = 100005, HOTEL_THEME_ROOM_ID_SEA_GUIDE = 101006, RATE_ROOM_INDEX = 2, WAITER_ROOM_INDEX = 3,

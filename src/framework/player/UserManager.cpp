@@ -15,18 +15,19 @@ namespace {
 struct User {
     Saved<struct UserData> data{Common::UserDataPath};
     Saved<struct UserCompensateData> compensate{Common::UserCompensateData};
-    int deleFileFlag = 0;
 };
 User& TheUser() { return Session::Get<User>(); }
+
+constexpr const char* DELE_FILE_FLAG = "DeleFileFlag";  // in the save, until the hotel has deleted them
 
 // What older versions left behind. Every update goes through here once.
 void Migrate(struct UserData& data) {
     auto below = [&](const char* version) { return Utils::CompareVersion(data.version, version) < 0; };
     auto upTo = [&](const char* version) { return Utils::CompareVersion(data.version, version) <= 0; };
     auto clearHotel = [&](int flag) {
-        TheUser().deleFileFlag = flag;
+        Session::Get<Store>().SetInt(DELE_FILE_FLAG, flag);
         FileUtils::DeleteData(Common::ProfitSaveDataPath);
-        TutorialManager::Now().Reset_hotel = true;
+        TutorialManager::Reset_hotel();
     };
     data.boxReward = true;
     if (data.version.empty()) return;
@@ -35,7 +36,7 @@ void Migrate(struct UserData& data) {
         clearHotel(1);
     } else if (below(Common::VERSION_CLEAR_HOTEL_2)) {
         clearHotel(2);
-        TutorialManager::Now().Compensate_Mark = true;
+        Session::Get<Store>().SetInt(TutorialManager::Compensate_Mark, 1);
     } else if (upTo(Common::VERSION_SERVICE_CAR)) {
         data.CompensateCar = data.CompensateSkin = true;
     } else if (upTo(Common::VERSION_SERVICE_SKIN)) {
@@ -71,8 +72,8 @@ void UserManager::SetLanguage(const SystemLanguageExtend& language) { Change().c
 bool UserManager::RTL() { return curLanguage() == SystemLanguageExtend::Arabic; }
 
 bool UserManager::OldUser() { return !UserData().lastVersion.empty() && UserData().lastVersion != UserData().version; }
-int UserManager::DeleFileFlag() { return TheUser().deleFileFlag; }
-void UserManager::ResetDeleFileFlag() { TheUser().deleFileFlag = 0; }
+int UserManager::DeleFileFlag() { return Session::Get<Store>().GetInt(DELE_FILE_FLAG); }
+void UserManager::ResetDeleFileFlag() { Session::Get<Store>().Delete(DELE_FILE_FLAG); }
 
 void UserData::SetDTMark() {
     if (markDT.empty()) markDT = Now().ToMark();

@@ -5,7 +5,6 @@
 #include "engine/store/Store.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
-#include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
@@ -22,12 +21,6 @@
 namespace hotel {
 
 namespace {
-
-constexpr const char* ROOMS_OWED = "RoomsOwed";  // in the save, from the update until the player has been paid
-
-void NoteOwedRooms() {
-    if (std::exchange(TutorialManager::Now().Compensate_Mark, false)) Session::Get<Store>().SetInt(ROOMS_OWED, 1);
-}
 
 void CompensateRooms() {
     auto rooms = FileUtils::ReadOrNew<std::vector<RoomSaveData>>(HotelCommon::RoomSaveDataPath_old);
@@ -47,13 +40,10 @@ void CompensateServiceCar() {
 
 }  // namespace
 
-START_UP(events, NoteOwedRooms())
-
-void SettleOwedRooms() { Session::Get<Store>().Delete(ROOMS_OWED); }
+void SettleOwedRooms() { Session::Get<Store>().Delete(TutorialManager::Compensate_Mark); }
 
 void GrantCompensations() {
-    NoteOwedRooms();
-    if (Session::Get<Store>().Has(ROOMS_OWED)) {
+    if (Session::Get<Store>().Has(TutorialManager::Compensate_Mark)) {
         CompensateRooms();
     } else if (std::exchange(UserManager::Change().CompensateCar, false)) {
         CompensateServiceCar();
