@@ -14,6 +14,9 @@ struct OpenDialog : TriggerResult {
     std::shared_ptr<DialogAsset> dialogAsset;
     void Ask(IJqTriggerAdapter& window) override { window.OpenDialog(dialogAsset); }
     bool IsTalk() const override { return true; }
+    void Recover(JqTrigger& trigger) override {
+        if (dialogAsset && trigger.AwaitsEndOf(dialogAsset->key)) Run(trigger);
+    }
     RESULT(OpenDialog, dialogAsset)
 };
 

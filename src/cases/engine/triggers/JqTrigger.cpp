@@ -346,6 +346,12 @@ bool JqTrigger::AnswersTouch() {
     return std::ranges::any_of(TOUCHES, [this](ActionType type) { return FirstEvent(type) != nullptr; });
 }
 
+bool JqTrigger::AwaitsEndOf(const std::string& dialogKey) {
+    Clause* clause = LiveClause();
+    return clause && std::ranges::any_of(CheckJqEvents(*clause, ActionType::Dialog_EffectCall),
+                                         [&](JqEvent* event) { return event->dialogAssetKey == dialogKey; });
+}
+
 void JqTrigger::CheckAction_KeyKey(const std::string& key) {
     Clause* clause = LiveClause();
     if (!clause || (key != "++" && key != "--")) return;
@@ -377,7 +383,8 @@ void JqTrigger::CheckAction_OnSwitchRole(CurTargetType target) {
 }
 
 void JqTrigger::Recover() {
-    if (loopLogic || !FirstEvent(ActionType::WaitTime)) return;  // only what goes on by itself: all else may need him to walk
+    // Only what goes on by itself, or as he listens: all else may need him to walk.
+    if (loopLogic || !(FirstEvent(ActionType::WaitTime) || FirstEvent(ActionType::Dialog_EffectCall))) return;
     for (int past = 0; past < curentLogicID; ++past)
         for (JqEvent& event : clauses[past].events)
             for (auto& result : event.results) result->Recover(*this);

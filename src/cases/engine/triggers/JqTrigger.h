@@ -156,7 +156,8 @@ public:
     bool CheckAction_PckItem(const std::string& tag);                      // whether the item is used up
     const std::vector<Motion>& WhatItemDoes() const { return itemDoes_; }  // the last one
     bool Awaits(const std::string& item);
-    bool AnswersTouch();                              // just now
+    bool AnswersTouch();  // just now
+    bool AwaitsEndOf(const std::string& dialogKey);
     void CheckAction_KeyKey(const std::string& key);  // "++" and "--" are the volume keys
     void CheckAction_PhoneCharging();
     void CheckAction_OnTargetMoveCompleted() { First(ActionType::OnTargetMoveCompleted, Rule::Success); }

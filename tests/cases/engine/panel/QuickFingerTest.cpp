@@ -234,7 +234,10 @@ protected:
         Try("until DialogCtrl");
         bool wereSaid = Holds("DialogCtrl");
         TouchSomethingElse();
-        if (wereSaid) EXPECT_TRUE(Holds("DialogCtrl") || IsSolved()) << "The last words are gone";
+        if (wereSaid) {
+            EXPECT_TRUE(Holds("DialogCtrl")) << "He could walk away from the last words";
+            EXPECT_TRUE(Try("restart\nuntil DialogCtrl")) << "The last words don't come back";
+        }
         return lines.size() - 1;  // until he has won
     }
     void TouchSomethingElse() {
