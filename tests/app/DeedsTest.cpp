@@ -336,7 +336,7 @@ const Visit VISITS[] = {
      "cases/chat.json",
      "{}",
      "until Dialog_2; wait 1.5; tap reply1; until Dialog_9; wait 1.5; tap reply2; until Dialog_13; "
-     "wait 1.5; tap reply2; until Dialog_20; wait 1.5",
+     "wait 1.5; tap reply2; until Dialog_20; wait 1.5; tap reply1; until Dialog_41 20; wait 1.5",
      {
          {"a chat is won", "", "tap reply1", "LevelSaveData.rewardLvs LevelSaveData.levelDatas.25.status"},
      }},
