@@ -127,7 +127,7 @@ TEST_F(DogRunnerTest, CrouchingIsNoUseAtARoadblockAndGameOverBlinks) {
     RunUpTo("barrierA");
     Finger().Press(0, At("duckBtn").Position());
     WaitFor([this] { return Shown("bump"); }, 1);
-    EXPECT_NEAR(DogX(), -900 + 40 + 10 + 45, 5);
+    EXPECT_NEAR(DogX(), At("barrierA").LocalPosition().x + 40 + 10 + 45, 5);
     EXPECT_FALSE(TakesTaps("jumpBtn"));
     Finger().Release(0);
     Seconds(0.4f);

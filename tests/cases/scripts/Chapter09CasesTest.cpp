@@ -90,6 +90,7 @@ TEST_F(Chapter09CasesTest, BlocksStopAtWallsAtEachOtherAndAtTheSlot) {
     for (auto [name, way, possible] : moves) {
         Vec2 before = At(name).LocalPosition(), step = way * Vec2{145, 135};
         Drag(At(name).Position(), At(name).Position() + way * 80);
+        Seconds(0.2f);  // it slides
         EXPECT_EQ(At(name).LocalPosition(), possible ? before + step : before) << name;
     }
 }

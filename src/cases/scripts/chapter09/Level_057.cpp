@@ -61,6 +61,7 @@ class Level_057 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
         Vec2 way = touch.position - touch.pressPosition;
         if (block->Parent() != crate.at(1) || std::max(std::abs(way.x), std::abs(way.y)) < SHORTEST) return;
 
+        for (Passage* slide : crate.at(1)->AllInTree<Passage>()) slide->SetEnabled(false);  // each lies where it slides to
         bool upright = std::abs(way.x) < std::abs(way.y);
         Vec2 step = upright ? Vec2{0, std::copysign(CELL_HEIGHT, way.y)} : Vec2{std::copysign(CELL_WIDTH, way.x), 0};
         Vec2 onCanvas = block->Parent()->World().Direction(step);
