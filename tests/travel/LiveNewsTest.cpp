@@ -103,6 +103,16 @@ TEST_F(LiveNews, APhotoThatCannotBeFetchedAtOnceStillArrivesAsMail) {
     EXPECT_EQ(Owned(), std::set{photo});
 }
 
+TEST_F(LiveNews, APhotoAlsoComesFromACaptainWhoWentVisitingBeforeTellingOfTheEnd) {
+    a.Play("key back");
+    stranger.Invite(a.uid);
+    std::string photo = StrangerSetsOff();
+    stranger.Join(Stranger(server).room);
+    stranger.ComeHome();
+    a.Play("until mailBtn/mark 30");
+    EXPECT_EQ(Owned(), std::set{photo});
+}
+
 TEST_F(LiveNews, APhotoThatIsOnItsWayOutlivesWhateverHappens) {
     constexpr ModuleType LEFT_FOR_A_CASE = ModuleType::Account | ModuleType::Travel;
     const std::function<void()> interruptions[] = {

@@ -266,7 +266,7 @@ Backend::Verdict Backend::Join(TeamInfo& team, Account& guest) {
         Board(team, guest.user);
     }
     Enter(guest, team.tid);
-    Dismiss(shelves_.Get<TeamInfo>(ROOMS, guest.room).value());
+    if (auto home = shelves_.Get<TeamInfo>(ROOMS, guest.room); !home->IsTravelling()) Dismiss(*home);  // or its photo is still owed
     return DONE;
 }
 

@@ -110,6 +110,8 @@ TEST_F(ProgressScreens, EachTaskLeadsSomewhereOrSaysWhyNot) {
     for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) room->CurRoomState = RoomState::free;
     go(TaskType::roomUnlock);
     ExpectTip("TaskTip_allFloors");
+    go(TaskType::furnitureBuy);
+    ExpectTip("TaskTip_greenPlus");
 }
 
 TEST_F(ProgressScreens, ATasksBarStopsAtItsGoal) {

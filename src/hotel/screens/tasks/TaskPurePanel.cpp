@@ -97,9 +97,11 @@ const char* LeadTo(const TaskData& task) {
             if (!MoveToFirstRoom(RoomState::full)) return "TaskTip_nobodyStays";
             if (asksFor(TaskType::serviceFinish) && rooms.DemandRoom.empty()) return "TaskTip_nobodyAsks";
             return asksFor(TaskType::collectCoin) && rooms.CoinRoom.empty() ? "TaskTip_noCoins" : nullptr;
-        case TaskGoToType::roomUnlock:
-            if (!MoveToFirstRoom(RoomState::lock)) return "TaskTip_allFloors";
-            return asksFor(TaskType::furnitureBuy) ? "TaskTip_greenPlus" : nullptr;
+        case TaskGoToType::roomUnlock: {
+            bool isThere = MoveToFirstRoom(RoomState::lock);
+            if (asksFor(TaskType::furnitureBuy)) return "TaskTip_greenPlus";
+            return isThere ? nullptr : "TaskTip_allFloors";
+        }
         case TaskGoToType::street: panels.Notification(Hotel_moveTo, LOBBY); return nullptr;
         case TaskGoToType::serviceUnlock: panels.Notification(Hotel_serviceMode, nullptr); return nullptr;
         case TaskGoToType::furnitureDisplay:
