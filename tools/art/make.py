@@ -1,5 +1,7 @@
 #!/usr/bin/env python3
 """Makes all that is written by a program in content/: people and their busts, the wardrobe, the cases' covers, confetti, busy furniture."""
+import pathlib
+
 import animals
 import bursts
 import castle
@@ -34,3 +36,8 @@ for name, palettes in figures.WORN.items():
     people.write(name, palettes)
 for name, palettes in figures.NEAR.items():
     people.write(name, palettes, figures.ART / "near", 2)
+for line in pathlib.Path(__file__).with_name("sounds.txt").read_text().splitlines()[1:]:
+    sound, *names = line.split()
+    for name in names:
+        picture = figures.ART / f"{name}.svg"
+        picture.write_text(picture.read_text().replace(">", f' data-sound="{sound}">', 1))
