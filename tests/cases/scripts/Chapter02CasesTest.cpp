@@ -97,9 +97,12 @@ TEST_F(Chapter02CasesTest, TheCupShowsWhatWentIntoIt) {
         Touch("sink");
         for (int i = 0; i < brew.sugar; ++i) Touch("bowl");
         for (int i = 0; i < brew.powder; ++i) Touch("coffee");
-        if (brew.water) Touch("urn");
+        if (brew.water) {
+            Touch("urn");
+            WaitFor([&] { return !At("filling").IsActive(); });
+        }
         std::string shown;
-        for (Node* cup : At("cup").Children())
+        for (Node* cup : At("inCup").Children())
             if (cup->IsActive()) shown += cup->Name();
         EXPECT_EQ(shown, brew.cup) << brew.sugar << " lumps, " << brew.powder << " spoons";
         EXPECT_EQ(At("lumps").IsActive(), brew.sugar > 0 && !brew.water) << brew.cup;
