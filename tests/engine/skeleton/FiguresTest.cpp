@@ -41,13 +41,15 @@ TEST_F(FiguresTest, AllOfThemFitTogether) {
     EXPECT_EQ(trouble, "");
 }
 
-// A dialogue finds the figure by its picture's address, and plays a mood on it.
+// A dialogue finds the figure by its picture's address, and plays a mood on it. A chat shows a picture of the mood, portrait/witch_happy.
 TEST_F(FiguresTest, EveryPortraitIsAFigureWithAFaceForEachMood) {
+    const std::string MOODS[] = {"happy", "worried", "angry", "talking", "surprised", "sad", "smug", "asleep"};
     for (const Asset& asset : Session::Get<Catalogue>().All()) {
         if (asset.kind != "picture" || !asset.address.starts_with("portrait/")) continue;
+        if (std::ranges::count(MOODS, asset.address.substr(asset.address.rfind('_') + 1))) continue;
         SkeletonAsset figure = SkeletonAsset::Find(std::string(asset.address));
         ASSERT_TRUE(figure && figure->FindSkin("near")) << asset.address;
-        for (const char* mood : {"happy", "worried", "angry", "talking", "surprised", "sad", "smug", "asleep"}) {
+        for (const std::string& mood : MOODS) {
             EXPECT_TRUE(figure->FindAnimation(mood)) << asset.address << " lacks " << mood;
             EXPECT_EQ(std::ranges::count(figure->FindSkin("near")->entries, mood, &SkinEntry::key), 1) << asset.address << " " << mood;
         }
