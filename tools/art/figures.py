@@ -306,7 +306,8 @@ PALETTES = {(family.get("name"), palette.get("name")): palette.attrib
             for family in ElementTree.parse(ART / "palettes.xml").iter("family") for palette in family}
 
 
-CHAT_MOODS = dict(witch=("happy", "worried"))  # who shows them in a chat, where a face is a picture
+# Who shows them in a chat, where a face is a picture.
+CHAT_MOODS = dict(witch=("happy", "worried"), helper=("happy", "surprised", "worried"), stranger=("happy", "surprised"))
 
 
 def placed(picture, label):
