@@ -32,7 +32,10 @@ TEST_F(Chapter01CasesTest, TheParcelCountsDownPuffsAtZeroAndBeginsAgain) {
     Session::Get<Clock>().SetScale(1);
     Seconds(3.5f);
     EXPECT_FALSE(At("puff").IsActive());
-    EXPECT_EQ(Countdown(), "0957");
+    EXPECT_EQ(Countdown(), "0956");
+    Show("puff");
+    Seconds(3);
+    EXPECT_EQ(Countdown(), "0953") << "a wrong wire gives no time back";
 
     StartAgain();
     Open("002");
