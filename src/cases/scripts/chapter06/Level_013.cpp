@@ -4,6 +4,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/FogCtrl.h"
 #include "cases/kit/KeyedCall.h"
@@ -67,9 +68,16 @@ class Level_013 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
 
     void DrawFlames() {
         for (int cell = 0; cell < CELLS; ++cell) {
-            tItems_[cell].As<Node*>()->Child("BR_t_liang")->SetActive(Lit(cell) == 1);
-            cItems_[cell].As<Node*>()->Child("BR_c_liang")->SetActive(Lit(cell) == 1);
+            Burn(*tItems_[cell].As<Node*>()->Child("BR_t_liang"), Lit(cell) == 1);
+            Burn(*cItems_[cell].As<Node*>()->Child("BR_c_liang"), Lit(cell) == 1);
         }
+    }
+
+    static void Burn(Node& flame, bool lit) {
+        if (flame.IsActive() == lit) return;
+        if (!lit) Passage::Leave(flame, {Motion::rise});
+        flame.SetActive(lit);
+        if (lit) Passage::Come(flame, {Motion::rise});
     }
 
     bool IsSetUp() const { return tItems_.size() == CELLS && cItems_.size() == CELLS; }
