@@ -31,6 +31,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
         if (keys[0] == "focusT6") Focus();
         else if (keys[0] == "skipT6Game") Skip();
         else if (keys[0] == "goIn") Hop(ROWS + 1, ROWS + 1);
+        else if (keys[0] == "isIn") StandOutside();
         else if (keys[0] == "zhentanDie") {
             StandOutside();
             detectiveDie_->Play(adapter->playerCtrl(), {this, [this] { adapter->RestartLevel(); }});
