@@ -59,15 +59,18 @@ void CarriedItem::Drop(const TouchEvent& touch) {
 
 // Whether the dropped picture goes on.
 bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, Likeness* dropped) {
-    Consequences consequences;
+    Consequences consequences(ofDrop_);
+    auto earlier = ctrl_.CurErrand();
     bool isUsed = target.CheckAction_PckItem(item);
     if (!ctrl_.IsHere()) return false;
     ctrl_.SoundTouch(target.node);
     if (isUsed) ctrl_.UsePckItem(item);
     if (dropped && (isUsed || !target.WhatItemDoes().empty())) {
-        brought_ = IsBroughtTo(target) ? Likeness::Of(*dropped->node) : nullptr;
-        if (brought_) brought_->node->SetActive(false);
-        Passage::GoOn(*dropped->node, PlaceFor(target, point, consequences), target.WhatItemDoes());
+        bool isInRoom = target.node->IsBelow(ctrl_.sceneRect.Get());  // at a close-up he is there already
+        auto errand = isInRoom && ctrl_.CurErrand() != earlier ? ctrl_.CurErrand() : nullptr;
+        if (errand) errand->brings = Likeness::Of(*dropped->node);
+        if (errand && errand->brings) errand->brings->node->SetActive(false);
+        Passage::GoOn(*dropped->node, errand ? Hands() : PlaceFor(target, point, consequences), target.WhatItemDoes());
         return true;
     }
     consequences.AreSeenAtOnce();
@@ -77,16 +80,13 @@ bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, L
     return false;
 }
 
-// In a close-up he stands at it already.
-bool CarriedItem::IsBroughtTo(const JqTrigger& target) const { return ctrl_.IsOnErrand() && target.node->IsBelow(ctrl_.sceneRect.Get()); }
-
 Vec2 CarriedItem::Hands() const { return ctrl_.GetCurTarget()->node->ToWorld({0, 130}); }
 
-void CarriedItem::Deliver(JqTrigger& shown) {
-    Likeness* item = std::exchange(brought_, nullptr).Get();
-    if (!item) return shown.ShowItem();
-    Consequences consequences;
-    shown.ShowItem();
+void CarriedItem::Deliver(const Errand& errand) {
+    Likeness* item = errand.brings.Get();
+    if (!item) return errand.shown->ShowItem();
+    Consequences consequences(ofDrop_);
+    errand.shown->ShowItem();
     auto place = ctrl_.IsHere() ? consequences.Nearest(Hands(), *ctrl_.sceneRect) : std::nullopt;
     if (!place) return consequences.AreSeenAtOnce(), item->node->Destroy();
     item->node->SetActive(true);
@@ -94,10 +94,9 @@ void CarriedItem::Deliver(JqTrigger& shown) {
     Passage::GoOn(*item->node, *place, {});
 }
 
-// Where it does something; or to the figure that must carry it there.
+// Where it does something.
 Vec2 CarriedItem::PlaceFor(const JqTrigger& target, Vec2 point, const Consequences& consequences) const {
     constexpr float SMALL = 350;
-    if (IsBroughtTo(target)) return Hands();
     const Node& area = target.node->IsBelow(ctrl_.ctrlRect.Get()) ? *ctrl_.ctrlRect : *ctrl_.sceneRect;
     if (auto place = consequences.Nearest(point, area)) return *place;
     return std::max(target.node->Width(), target.node->Height()) < SMALL ? target.GetPicCenterWorldPosition() : point;
@@ -112,7 +111,6 @@ void CarriedItem::Refuse() {
 
 void CarriedItem::SceneEnds() {
     if (curSelectPckItem) curSelectPckItem->node->Destroy();
-    if (brought_) brought_->node->Destroy();
 }
 
 }  // namespace cases

@@ -10,6 +10,7 @@ namespace cases {
 
 class Consequences;
 class DecodeCtrl;
+struct Errand;
 
 // What the finger takes out of the inventory and drops onto a thing.
 class CarriedItem {
@@ -19,13 +20,13 @@ public:
     void Follow(const TouchEvent& touch);  // takes it once the finger has risen far enough
     void Drop(const TouchEvent& touch);
     // At the end of an errand: whom the drop has sent lays it where that shows something.
-    void Deliver(JqTrigger& shown);
+    void Deliver(const Errand& errand);
     void SceneEnds();
+    Consequences* OfDrop() const { return ofDrop_; }
 
 private:
     void Take(const TouchEvent& touch);
     bool Give(const std::string& item, JqTrigger& target, Vec2 point, Likeness* dropped);
-    bool IsBroughtTo(const JqTrigger& target) const;
     Vec2 Hands() const;
     Vec2 PlaceFor(const JqTrigger& target, Vec2 point, const Consequences& consequences) const;
     void Refuse();
@@ -34,7 +35,7 @@ private:
     Ref<InventoryCell> curSelectPckGridOption;
     Ref<PckItem> curSelectPckItem;
     int finger_ = 0;
-    Ref<Likeness> brought_;
+    Consequences* ofDrop_ = nullptr;  // while they come about
     int refusals_ = 0;
 };
 

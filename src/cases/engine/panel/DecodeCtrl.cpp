@@ -36,7 +36,6 @@ void DecodeCtrl::SubLevelStart(int room) {
     if (static_cast<size_t>(room) >= subLevelContents.size())
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
     walk_.EndErrand();
-    node->SetTouchable(true);
     HideAllFocus();
     for (Node* content : subLevelContents) content->SetActive(false);
     curSubIndex = CurLevelSaveData->curSubIndex = room;
@@ -60,6 +59,8 @@ void DecodeCtrl::SubLevelStart(int room) {
 void DecodeCtrl::OnUpdate() {
     DecodeTriggerAdapter::OnUpdate();
     if (pause || !IsHere()) return;
+    // Whoever may not leave the closing picture has nothing more to do, and would only bring old thoughts back.
+    node->SetTouchable(!isClosing_ || !ctrlContent->IsActive() || walk_.IsAllowed());
     float seconds = Session::Get<Clock>().Delta();
     if (sinceKept_ += seconds; sinceKept_ >= SAVE_EVERY) SaveLevelProgress();
     if (triggerEvent) return;
@@ -205,11 +206,6 @@ void DecodeCtrl::PlayerPosition(Vec3 position, SceneTargetDir direction, CurTarg
 
 void DecodeCtrl::DisplaySwitchRoleBtn(bool show) { DecodePanel->DisplaySwitchRoleBtn(show); }
 
-void DecodeCtrl::SwitchPlayerMove(bool canMove, bool kill) {
-    if (canMove) node->SetTouchable(true);
-    walk_.Allow(canMove, kill);
-}
-
 void DecodeCtrl::SwitchPlayer(CurTargetType type, int room) {
     SwitchPlayerMove(true, true);  // first: the room may have him stand still
     TargetCtrl* last = GetCurTarget();
@@ -267,7 +263,7 @@ void DecodeCtrl::UnlockMapLevelID(const std::string& sceneID) {
 // ---- what is saved ----
 
 // A save taken while a finger drags something, or while somebody is on an errand, would forget how that was to end.
-bool DecodeCtrl::IsSettled() const { return pressing_.empty() && !walk_.WillShow(); }
+bool DecodeCtrl::IsSettled() const { return pressing_.empty() && !walk_.CurErrand(); }
 
 void DecodeCtrl::SaveLevelProgress() {
     if (!IsSettled()) return;
@@ -291,7 +287,6 @@ void DecodeCtrl::LeaveCase() {
 
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     Say({this, [this, asset] {
-        node->SetTouchable(true);
         CloseMonolog();  // also one that is still to come
         HideLastFocus();
         ctrlContent->SetActive(false);
@@ -299,10 +294,9 @@ void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     }});
 }
 
-// A closing picture: whoever may not leave has nothing more to do, and would only bring old thoughts back.
 void DecodeCtrl::CtrlContent(bool show, bool takesTouches) {
     DecodeTriggerAdapter::CtrlContent(show, takesTouches);
-    node->SetTouchable(!show || takesTouches || walk_.IsAllowed());
+    isClosing_ = !takesTouches && !walk_.IsAllowed();
 }
 
 // What a close-up would have said, had he not left it at once, he thinks on his way. A talk is more than a thought.

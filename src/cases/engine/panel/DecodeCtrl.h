@@ -54,9 +54,9 @@ public:
     TargetCtrl* targetCtrl() override { return GetCurTarget(); }
     void PlayerComeIn(float scale, SceneTargetDir direction, Color color) override;
     void SupportComeIn(float scale, SceneTargetDir direction, Color color) override;
-    void PlayerMove(Vec3 position, JqTrigger* shown, CurTargetType type) override { walk_.Errand(position, shown, type); }
+    void PlayerMove(Vec3 position, JqTrigger* shown, CurTargetType type) override { walk_.Send(position, shown, type); }
     void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override;
-    void SwitchPlayerMove(bool canMove, bool kill) override;
+    void SwitchPlayerMove(bool canMove, bool kill) override { walk_.Allow(canMove, kill); }
     void BringIntoView(const JqTrigger& trigger) override;
     void PlayerAnimation(PlayerState state, bool mirrored) override { PlayerCtrl->PlayAnimation(state, mirrored); }
     void PlayerAlphaTrans(float seconds) override { PlayerCtrl->PlayAlphaAnim(seconds); }
@@ -74,6 +74,7 @@ public:
     void CtrlContent(bool show, bool takesTouches) override;
     void DoorMarkCtrl(JqTrigger* trigger, bool open) override { marks_.MarkDoor(trigger, open); }
     void DialogMarkCtrl(JqTrigger* trigger, bool show) override { marks_.MarkSpeaker(trigger, show); }
+    Consequences* OfDrop() const override { return carried_.OfDrop(); }
     void TipMark(const std::string& key) override { Hints.TipMark(key); }
     void RemoveTipMark(const std::string& key) override { Hints.RemoveTipMark(key); }
     void TipMarkStep(const std::string& hintID, int step) override { Hints.TipMarkStep(hintID, step); }
@@ -84,16 +85,18 @@ public:
     // ---- what its screen asks for ----
     void OperateReset();                                                          // a lost case goes on
     void HintSkip(const std::string& hintID) { TriggerCtrl.OnHintSkip(hintID); }  // its puzzle solves itself
-    void WalkTo(Vec2 point, JqTrigger* trigger) { walk_.To(point, trigger); }
-    void Deliver(JqTrigger& shown) { carried_.Deliver(shown); }
-    bool IsOnErrand() const { return walk_.IsOnErrand(); }
     bool MayLeave() { return walk_.MayLeave(); }  // whether the player may go to another room or change the figure just now
 
     // For the guide through the first case: hears the triggers' TutorialNextStep, and of the first walk that ends.
     void SetTutorialNextStepCall(Action<const std::string&> call) { TutorialNextCallBack = std::move(call); }
     void SetStandStillCall(Action<> call) { StandStillCallBack = std::move(call); }
-    void StoodStill() { StandStillCallBack(); }  // somebody is sent who may not walk
     void TutorialHideCtrl(bool value) { TutorialHideCtrlValue = value; }
+
+    // ---- what those behind it ask of each other ----
+    void WalkTo(Vec2 point, JqTrigger* trigger) { walk_.To(point, trigger); }
+    void StoodStill() { StandStillCallBack(); }  // somebody is sent who may not walk
+    const std::shared_ptr<Errand>& CurErrand() const { return walk_.CurErrand(); }
+    void Deliver(const Errand& errand) { carried_.Deliver(errand); }
 
     FIELDS(DecodeCtrl)
 
@@ -117,6 +120,7 @@ private:
     static constexpr float eventTimeCold = 30;
     float eventTimmer = 0;      // since the last touch
     bool triggerEvent = false;  // no idle event any more, until a room starts
+    bool isClosing_ = false;    // the close-ups show a closing picture
 
     static constexpr float SAVE_EVERY = 1;
     float sinceKept_ = 0;

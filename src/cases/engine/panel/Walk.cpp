@@ -33,11 +33,10 @@ void Walk::To(Vec2 point, JqTrigger* trigger) {
     }
     EndErrand();
     if (!CanMovePlayer) return;
-    toTrigger = trigger && trigger->sceneTrigger;
-    isErrand_ = false;
+    isSent_ = false;
     Action<JqTrigger*> arrived{&ctrl_, [this](JqTrigger* reached) { Arrived(reached); }};
     bool isWay = false;
-    if (toTrigger) {
+    if (trigger && trigger->sceneTrigger) {
         isWay = way_.PointDown(trigger->node->Position(), figure, trigger->GetStOffset(figure->isPlayer), arrived,
                                trigger->GetStDir(figure->isPlayer), true);
     } else {
@@ -51,25 +50,22 @@ void Walk::To(Vec2 point, JqTrigger* trigger) {
 }
 
 void Walk::Arrived(JqTrigger* reached) {
-    if (!toTrigger && reached) {
-        toTrigger = true;
-        lastTrigger = reached;
-    }
-    ctrl_.Arrived(toTrigger ? lastTrigger.Get() : nullptr);
+    if (reached) lastTrigger = reached;
+    ctrl_.Arrived(lastTrigger && lastTrigger->sceneTrigger ? lastTrigger.Get() : nullptr);
 }
 
-void Walk::Errand(Vec3 position, JqTrigger* shown, CurTargetType type) {
+void Walk::Send(Vec3 position, JqTrigger* shown, CurTargetType type) {
     EndErrand();
     ctrl_.DecodePanel->PutDialogAway();  // it would cover the close-up that may open on arrival
-    shownOnArrival = shown;
-    isErrand_ = true;
+    if (shown) errand_ = std::make_shared<Errand>(shown);
+    isSent_ = true;
     way_.PointDown(ctrl_.sceneRect->ToWorld({position.x, position.y}), ctrl_.TargetOf(type), {}, {&ctrl_, [this] { EndErrand(); }});
     if (!way_.Moving()) EndErrand();
 }
 
 // Also when the player sends him elsewhere: the case couldn't go on without what he was to bring to light.
 void Walk::EndErrand() {
-    if (JqTrigger* shown = std::exchange(shownOnArrival, nullptr).Get()) ctrl_.Deliver(*shown);
+    if (auto errand = std::exchange(errand_, nullptr); errand && errand->shown) ctrl_.Deliver(*errand);
 }
 
 bool Walk::MayLeave() {
@@ -79,7 +75,7 @@ bool Walk::MayLeave() {
 
 void Walk::Allow(bool canMove, bool kill) {
     CanMovePlayer = canMove;
-    if (!kill && (canMove || isErrand_)) return;
+    if (!kill && (canMove || isSent_)) return;
     way_.KillAction();  // he would go through a door from which he may not walk back
     EndErrand();
 }

@@ -1,9 +1,19 @@
 #pragma once
+#include <memory>
+
 #include "cases/engine/walk/PathFinder.h"
+
+class Likeness;
 
 namespace cases {
 
 class DecodeCtrl;
+
+// A trigger has sent somebody to show something.
+struct Errand {
+    Ref<JqTrigger> shown;  // on arrival
+    Ref<Likeness> brings;  // what he lays down there
+};
 
 // Sends the figures through the room: to what the player taps, or on an errand of a trigger's. One walks at a time.
 class Walk {
@@ -12,11 +22,10 @@ public:
 
     // The player has tapped there, on that thing or on none.
     void To(Vec2 point, JqTrigger* trigger);
-    void Errand(Vec3 position, JqTrigger* shown, CurTargetType type);
+    void Send(Vec3 position, JqTrigger* shown, CurTargetType type);
     void EndErrand();
-    bool IsOnErrand() const { return isErrand_ && way_.Moving(); }
-    bool IsPlayers() const { return !isErrand_ && way_.Moving(); }
-    bool WillShow() const { return bool(shownOnArrival); }  // something, at the end of it
+    const std::shared_ptr<Errand>& CurErrand() const { return errand_; }  // none: nothing will be shown
+    bool IsPlayers() const { return !isSent_ && way_.Moving(); }
 
     void Allow(bool canMove, bool kill);
     bool IsAllowed() const { return CanMovePlayer; }
@@ -29,9 +38,8 @@ private:
     DecodeCtrl& ctrl_;
     PathFinder& way_;
     Ref<JqTrigger> lastTrigger;  // what the player pressed last, or arrived at
-    bool toTrigger = false;      // the walk leads there
-    bool isErrand_ = false;      // a trigger asked for the walk, not the player
-    Ref<JqTrigger> shownOnArrival;
+    bool isSent_ = false;        // a trigger asked for the walk, not the player
+    std::shared_ptr<Errand> errand_;
     bool CanMovePlayer = true;
 };
 

@@ -11,6 +11,7 @@ class TextBlend;
 
 namespace cases {
 
+class Consequences;
 class DecodeLevelBase;
 class JqTrigger;
 class PlayerCtrl;
@@ -110,6 +111,7 @@ public:
     virtual void UsePckItem(const std::string& tag) {}
     virtual void DeletePckItems(const std::vector<std::string>& tags) {}
     virtual void PlayCapture() {}
+    virtual Consequences* OfDrop() const { return nullptr; }  // while an item that was dropped takes effect
 
     // ---- hints ----
     virtual bool HintUnlock(const std::string& hintID) { return false; }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/Moment.h"
 #include "engine/base/Session.h"
 #include "engine/draw/FadesAsOne.h"
@@ -166,17 +167,21 @@ Clip ClipOf(Motion motion, bool leaves, const Measures& m) {
 
 bool IsFigure(const Node& thing) { return thing.GetInTree<Skeleton>() != nullptr; }
 
-constexpr float GOES_ON = 0.25f;          // seconds
-std::vector<Consequences*> consequences;  // one drop may end the errand of another
+constexpr float GOES_ON = 0.25f;  // seconds
+
+Consequences* OfDropAround(const Node& thing) {
+    auto* scene = thing.GetInParents<IJqTriggerAdapter>();
+    return scene ? scene->OfDrop() : nullptr;
+}
 
 }  // namespace
 
 void Passage::Come(Node& thing, const std::vector<Motion>& how) {
-    if ((!how.empty() || !consequences.empty()) && thing.IsActiveInTree()) SetOut(thing, how, false, IsFigure(thing));
+    if ((!how.empty() || OfDropAround(thing)) && thing.IsActiveInTree()) SetOut(thing, how, false, IsFigure(thing));
 }
 
 void Passage::Leave(const Node& thing, const std::vector<Motion>& how) {
-    if (how.empty() && consequences.empty()) return;
+    if (how.empty() && !OfDropAround(thing)) return;
     if (Likeness* picture = Likeness::Of(thing)) SetOut(*picture->node, how, true, IsFigure(thing));
 }
 
@@ -190,13 +195,16 @@ void Passage::SetOut(Node& node, const std::vector<Motion>& how, bool leaves, bo
     Measures measures = MeasuresOf(node, isFigure);
     node.GetOrAdd<FadesAsOne>();
     auto* passage = node.Add<Passage>();
-    if (!consequences.empty()) {
+    if (Consequences* ofDrop = OfDropAround(node)) {
         passage->Add(Waits(GOES_ON, leaves));
-        consequences.back()->passages_.emplace_back(passage);
+        ofDrop->passages_.emplace_back(passage);
     }
     for (Motion motion : how) passage->Add(ClipOf(motion, leaves, measures));
     passage->Play("0");
 }
+
+// Without the wait for what was dropped.
+void Passage::GoesOn() { clip.size() > 1 ? Play(clip[1].name) : SetEnabled(false); }
 
 void Passage::SpringBack(Node& thing, Vec2 away) {
     constexpr float SECONDS = 0.15f;
@@ -239,19 +247,16 @@ void Passage::Animate(float seconds) {
 // ---- after a drop ----
 
 // What is said meanwhile waits as well, also where nothing comes or leaves.
-Consequences::Consequences() {
-    consequences.push_back(this);
-    Moment::Now().Begins();
-}
+Consequences::Consequences(Consequences*& latest) : latest_(latest), before_(std::exchange(latest, this)) { Moment::Now().Begins(); }
 
 Consequences::~Consequences() {
-    consequences.pop_back();
+    latest_ = before_;
     Moment::Now().Ends();
 }
 
 void Consequences::AreSeenAtOnce() {
     for (auto& passage : std::exchange(passages_, {}))
-        if (passage) passage->clip.size() > 1 ? passage->Play("1") : passage->SetEnabled(false);
+        if (passage) passage->GoesOn();
 }
 
 std::optional<Vec2> Consequences::Nearest(Vec2 point, const Node& area) const {

@@ -50,13 +50,14 @@ public:
 private:
     friend class Consequences;
     void Add(Clip part);
+    void GoesOn();
     static void SetOut(Node& node, const std::vector<Motion>& how, bool leaves, bool isFigure);
 };
 
-// Of a drop: what comes and leaves while this lives is seen to do so once that which was dropped has gone on to its place.
+// Of a drop: what comes and leaves in its scene while this lives is seen to do so once that which was dropped has gone on to its place.
 class Consequences {
 public:
-    Consequences();
+    explicit Consequences(Consequences*& latest);  // as the scene knows it: one drop may end the errand of another
     ~Consequences();
     Consequences(const Consequences&) = delete;
 
@@ -66,6 +67,8 @@ public:
 
 private:
     friend class Passage;
+    Consequences*& latest_;
+    Consequences* before_;
     std::vector<Ref<Passage>> passages_;
 };
 

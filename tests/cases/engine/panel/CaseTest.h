@@ -109,6 +109,18 @@ protected:
         Frames(2);
     }
     void Tap(int id) { Tap(Thing(id).GetPicCenterWorldPosition()); }
+    // He goes there, and its close-up opens.
+    void LookAt(int thing) {
+        Tap(thing);
+        WaitFor([&] { return Thing(thing).focusTrigger->node->IsActiveInTree(); });
+        Seconds(0.5f);
+    }
+    // In the test case.
+    void TakeKey() {
+        LookAt(3);
+        Tap(11);
+        Seconds(1);
+    }
     // Taps through the talk that is about to open.
     void HearOut(int lines) {
         WaitFor([this] {

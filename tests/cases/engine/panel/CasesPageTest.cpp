@@ -11,17 +11,13 @@ TEST_F(CaseTest, TheCaseOfThePageIsPlayedToItsEnd) {
     Open("test");
     Picture("page");
 
-    Tap(2);  // the desk
-    WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
-    Seconds(0.5f);
+    LookAt(2);  // the desk
     Picture("page desk");
     Tap(12);  // the envelope
     Tap(11);  // the key below it
     Seconds(1);
 
-    Tap(3);  // the cupboard
-    WaitFor([&] { return Thing(20).node->IsActiveInTree(); });
-    Seconds(0.5f);
+    LookAt(3);  // the cupboard
     Drag(Panel().GetPckFirstOption()->Position(), Thing(21).node->Position());
     Picture("page letter");
     Tap(22);  // the letter

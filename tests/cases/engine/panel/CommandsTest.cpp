@@ -33,21 +33,14 @@ CASE_SCRIPT(decode, "test", TellingScript)
 TEST_F(CaseTest, ItsScriptHearsOfTheScene) {
     story.clear();
     Open("test");
-    Tap(3);
-    WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
-    Seconds(0.5f);
-    Tap(11);
+    TakeKey();
     EXPECT_EQ(story, "began with the drawer shut shows table pressed keyHere ");
     EXPECT_FALSE(ActionMessageBase::GetDecodeLevelBaseWithName(TriggerCtrlType::drama, "test"));
 }
 
 TEST_F(CaseTest, AnItemFollowsTheFingerOnceItHasRisen) {
     Open("test");
-    Tap(3);
-    WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
-    Seconds(0.5f);
-    Tap(11);
-    Seconds(1);
+    TakeKey();
     Vec2 cell = Panel().GetPckFirstOption()->Position();
     auto* item = Panel().GetPckFirstOption()->GetInTree<PckItem>();
     Input& input = Session::Get<Input>();
@@ -72,13 +65,9 @@ TEST_F(CaseTest, WhatWasTakenTwiceCanBeUsedTwice) {
     Thing(11).reuseItem = true;
     Thing(21).clauses = {{.events = {JqEvent{.actionType = ActionType::PckItem, .packItemTag = "p_key"}}}};
     Thing(21).loopLogic = true;
-    Tap(3);
-    WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
-    Seconds(0.5f);
+    LookAt(3);
     for (int i = 0; i < 2; ++i) Tap(11), Seconds(1);
-    Tap(2);
-    WaitFor([&] { return Thing(21).node->IsActiveInTree(); });
-    Seconds(0.5f);
+    LookAt(2);
     for (int left : {2, 1}) {
         EXPECT_EQ(Scene()->CurLevelSaveData->pckItemList.size(), left);
         ASSERT_TRUE(Panel().GetPckFirstOption());
@@ -213,20 +202,15 @@ TEST_F(CaseTest, ThePiggyBankShowsHowFullItIs) {
 
 TEST_F(CaseTest, ACloseUpGoesWithTheThingItBelongsTo) {
     Open("test");
-    auto open = [this](int thing, int closeUp) {
-        Tap(thing);
-        WaitFor([&] { return Thing(closeUp).node->IsActiveInTree(); });
-        Seconds(0.5f);
-    };
     // Another thing without one, which he needs no step for.
     Thing(2).focusTrigger = nullptr;
     Thing(2).stOffSet = Thing(3).node->Position() + Thing(3).stOffSet - Thing(2).node->Position();
-    open(3, 10);
+    LookAt(3);
     Tap(2);
     Seconds(0.5f);
     EXPECT_FALSE(Thing(10).node->IsActive());
 
-    open(3, 10);
+    LookAt(3);
     Scene()->SubLevelStart(0);
     EXPECT_FALSE(Thing(10).node->IsActive());
 }

@@ -1,4 +1,6 @@
 #include "CaseTest.h"
+#include "cases/engine/results/FigureResults.h"
+#include "cases/engine/results/SceneResults.h"
 
 namespace cases {
 
@@ -8,18 +10,23 @@ protected:
     void SetUp() override {
         CaseTest::SetUp();
         Open("test");
-        Tap(3);
-        WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
-        Seconds(0.5f);
-        Tap(11);
-        Seconds(1);
-        Tap(2);
-        WaitFor([&] { return Thing(20).node->IsActiveInTree(); });
-        Seconds(0.5f);
+        TakeKey();
+        LookAt(2);
         Session::Get<Renderer>().SavePicture(folder / "drawn.png", 54);  // only what was drawn leaves a likeness
     }
     void DropKey(Vec2 place) { Drag(Panel().GetPckFirstOption()->Position(), place); }
-    Node* DroppedKey() { return Panel().node->Child("p_key (likeness)"); }
+    // In the air, or out of sight with whom the drop has sent.
+    Node* DroppedKey() {
+        for (Node* child : Panel().node->Children())
+            if (child->Name().starts_with("p_key (likeness)")) return child;
+        return nullptr;
+    }
+    // The table in the room takes it, and this comes of it.
+    void DropKeyOnTable(const TriggerResults& results) {
+        Thing(3).clauses = {{.events = {JqEvent{.actionType = ActionType::PckItem, .packItemTag = "p_key", .results = results}}}};
+        DropKey(Thing(3).GetPicCenterWorldPosition());
+    }
+    Vec2 Hands() { return Detective().ToWorld({0, 130}); }
     // As the player sees it.
     float Opacity(int id) { return Thing(id).node->Opacity(); }
 };
@@ -52,6 +59,50 @@ TEST_F(DropTest, ItsOwnMotionLastsOnWhileTheResultsAreSeen) {
     EXPECT_EQ(Opacity(22), 1);
     EXPECT_TRUE(DroppedKey());
     Seconds(1);
+    EXPECT_FALSE(DroppedKey());
+}
+
+// The key that was taken shows again on the table.
+TEST_F(DropTest, WhoIsSentWithItLaysItDownWhereHisArrivalShowsSomething) {
+    results::PlayerMove sends;
+    sends.playerMovePos = {170, -250};
+    sends.moveCb = &Thing(4);
+    Vec2 hands = Hands();
+    DropKeyOnTable({sends});
+    Seconds(0.2f);
+    EXPECT_LT(Distance(DroppedKey()->Position(), hands), 60);
+    Seconds(0.5f);
+    ASSERT_TRUE(DroppedKey());
+    EXPECT_FALSE(DroppedKey()->IsActive());
+    WaitFor([this] { return Thing(4).node->IsActive(); });
+    EXPECT_LT(Distance(DroppedKey()->Position(), Hands()), 60);
+    EXPECT_LT(Opacity(4), 0.01f);
+    Seconds(0.2f);
+    EXPECT_LT(Distance(DroppedKey()->Position(), Thing(4).node->Position()), 60);
+    Seconds(0.5f);
+    EXPECT_EQ(Opacity(4), 1);
+    EXPECT_FALSE(DroppedKey());
+}
+
+TEST_F(DropTest, WhoIsOnHisWayForSomethingElseDoesNotTakeIt) {
+    Scene()->PlayerMove({170, -250}, &Thing(4), CurTargetType::Player);
+    DropKeyOnTable({});
+    Seconds(0.2f);
+    EXPECT_LT(Distance(DroppedKey()->Position(), Thing(3).GetPicCenterWorldPosition()), 60);
+    WaitFor([this] { return Thing(4).node->IsActive(); });
+    EXPECT_EQ(Opacity(4), 1);
+    EXPECT_FALSE(DroppedKey());
+}
+
+TEST_F(DropTest, WhoHasNothingToShowOnArrivalLeavesItWhereItWasDropped) {
+    results::PlayerMove sends;
+    sends.playerMovePos = {170, -250};
+    results::ChangeSprite shows;
+    shows.showItems = {&Thing(4)};
+    DropKeyOnTable({shows, sends});
+    Seconds(0.2f);
+    EXPECT_LT(Distance(DroppedKey()->Position(), Thing(4).node->Position()), 60);
+    Seconds(0.5f);
     EXPECT_FALSE(DroppedKey());
 }
 

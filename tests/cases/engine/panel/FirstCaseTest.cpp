@@ -8,17 +8,13 @@ TEST_F(CaseTest, TheTestCaseIsPlayedToItsEnd) {
 
     Picture("arrived");
 
-    Tap(3);  // the table
-    WaitFor([&] { return Thing(10).node->IsActiveInTree(); });
-    Seconds(0.5f);
+    LookAt(3);  // the table
     Picture("table");
     Tap(11);  // the key
     Seconds(1);
     EXPECT_EQ(Scene()->CurLevelSaveData->pckItemList, std::vector<std::string>{"p_key"});
 
-    Tap(2);  // the drawers
-    WaitFor([&] { return Thing(20).node->IsActiveInTree(); });
-    Seconds(0.5f);
+    LookAt(2);  // the drawers
     Picture("drawers");
     Drag(Panel().GetPckFirstOption()->Position(), Thing(21).node->Position());
     EXPECT_EQ(Scene()->CurLevelSaveData->pckItemList, std::vector<std::string>{});
