@@ -10,7 +10,7 @@
 namespace cases {
 
 // Nobody Steps Back: on seven planks the red gnomes go right and the blue ones left, by a step or over one other.
-// Who stands on a plank is its trigger's number.
+// Who stands on a plank is its trigger's number; "row" shows the same from afar.
 class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, public IActionEvent<int>, public IActionEvent<std::string> {
     enum FangkuaiState { White, Red, Blue };
     using Row = std::array<int, 7>;
@@ -67,7 +67,12 @@ class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
     void Put(int index, int state) {
         JqTrigger& cell = *fangkuaiArr_[index];
         cell.stateValue = state;
-        for (Node* child : cell.node->Children()) child->SetActive(child->Name() == CHILD_FOR_STATE[state]);
+        Draw(*cell.node, state);
+        if (JqTrigger* row = adapter->GetTriggerScriptBySearchKey("row")) Draw(*row->node->Child(static_cast<size_t>(index)), state);
+    }
+
+    static void Draw(const Node& plank, int state) {
+        for (Node* child : plank.Children()) child->SetActive(child->Name() == CHILD_FOR_STATE[state]);
     }
 
     std::vector<Ref<JqTrigger>> fangkuaiArr_;
