@@ -100,7 +100,7 @@ void TAVGPanel::Loaded() {
     }
     CurData = graph;
     titleText->SetText(TAVGManager::GetText(OfPartner(CurData->namePair, CurData->protagonist)));
-    roleSp = TAVGManager::GetHead(OfPartner(CurData->headPair, CurData->protagonist));
+    lastRoleSp = roleSp = TAVGManager::GetHead(OfPartner(CurData->headPair, CurData->protagonist));
     Begin();
 }
 
@@ -194,8 +194,9 @@ void TAVGPanel::InitDialog(TAVGDialog& dialog) {
     dialog.node->SetParent(ScrollRect->content.Get(), Node::Keep::LocalValues);
     dialog.node->SetAsLast();
     dialog.node->SetActive(true);
-    dialog.Show(node->Width(), message, message.roleID == CurData->protagonist, head ? TAVGManager::GetHead(*head) : Picture(),
-                GetCharacterName(message.roleID));
+    Picture headSp = head ? TAVGManager::GetHead(*head) : Picture();
+    if (head && message.roleID != CurData->protagonist) lastRoleSp = headSp;
+    dialog.Show(node->Width(), message, message.roleID == CurData->protagonist, headSp, GetCharacterName(message.roleID));
 }
 
 Routine TAVGPanel::ShowDialog() {
@@ -243,7 +244,7 @@ void TAVGPanel::End() {
     Panels().HidePanel(UICommon::DECODE_PAUSE_PANEL);
     Panels().HidePanel(UICommon::DECODE_RESTART_PANEL);
     Panels().HidePanel(TAVG_SKIP_PANEL);
-    if (!Panels().CheckPanelShow(UICommon::WIN_PANEL)) Panels().ShowPanel(TAVG_FINISH_PANEL, CurNode(), roleSp);
+    if (!Panels().CheckPanelShow(UICommon::WIN_PANEL)) Panels().ShowPanel(TAVG_FINISH_PANEL, CurNode(), lastRoleSp);
 }
 
 // ---- replies ----

@@ -74,7 +74,7 @@ private:
     int curNodeID = TAVGNode::START;
     std::optional<ObjPool<TAVGDialog>> dialogPool;
     std::vector<Ref<TAVGDialog>> dialogList;
-    Picture roleSp;
+    Picture roleSp, lastRoleSp;  // the partner as at first, and in the mood of the latest message
     float bannerHeight = 0;
     Tween topContentTweener, botContentTweener, reply1Seq, scrollContentTweener, flight;
 };
