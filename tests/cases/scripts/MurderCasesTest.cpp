@@ -129,7 +129,7 @@ protected:
     void TouchRailings(std::string_view names) {
         for (char name : names) Tap(At("railings").Child(std::string{name})->Position());
     }
-    bool Drop(const char* item, const char* on) { return At(on).Get<JqTrigger>()->CheckAction_PckItem(item); }
+    bool Drop(const char* item, const char* on) { return At(on).Get<JqTrigger>()->CheckAction_PckItem(item).isUsed; }
     void Reopen() {
         StartAgain();
         Open("Murder009");

@@ -61,20 +61,20 @@ void CarriedItem::Drop(const TouchEvent& touch) {
 bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, Likeness* dropped) {
     Consequences consequences(ofDrop_);
     auto earlier = ctrl_.CurErrand();
-    bool isUsed = target.CheckAction_PckItem(item);
+    ItemAnswer answer = target.CheckAction_PckItem(item);
     if (!ctrl_.IsHere()) return false;
     ctrl_.SoundTouch(target.node);
-    if (isUsed) ctrl_.UsePckItem(item);
-    if (dropped && (isUsed || !target.WhatItemDoes().empty())) {
+    if (answer.isUsed) ctrl_.UsePckItem(item);
+    if (dropped && (answer.isUsed || !answer.does.empty())) {
         bool isInRoom = target.node->IsBelow(ctrl_.sceneRect.Get());  // at a close-up he is there already
         auto errand = isInRoom && ctrl_.CurErrand() != earlier ? ctrl_.CurErrand() : nullptr;
         if (errand) errand->brings = Likeness::Of(*dropped->node);
         if (errand && errand->brings) errand->brings->node->SetActive(false);
-        Passage::GoOn(*dropped->node, errand ? Hands() : PlaceFor(target, point, consequences), target.WhatItemDoes());
+        Passage::GoOn(*dropped->node, errand ? Hands() : PlaceFor(target, point, consequences), answer.does);
         return true;
     }
     consequences.AreSeenAtOnce();
-    if (isUsed || target.GaveItemBack()) return false;
+    if (answer.isUsed || answer.isGivenBack) return false;
     if (target.focusTrigger && IsAwaitedIn(*target.focusTrigger, item)) ctrl_.WalkTo(point, &target);
     else Refuse();
     return false;

@@ -6,13 +6,8 @@
 #include "cases/engine/records/TipAsset.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
 #include "cases/engine/triggers/Passage.h"
-#include "cases/engine/walk/TargetCtrl.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Session.h"
 #include "engine/motion/Tween.h"
-#include "engine/touch/Input.h"
 #include "framework/base/ModuleType.h"
 #include "framework/widgets/TextBlend.h"
 #include "platform/language/I18n.h"
@@ -26,11 +21,6 @@ bool AwaitsAdvert(const JqTrigger& trigger) {
     return std::ranges::any_of(trigger.clauses, [](const Clause& clause) {
         return std::ranges::count(clause.events, ActionType::IncentiveVideo, &JqEvent::actionType) > 0;
     });
-}
-
-Routine After(Routine first, Action<> action) {
-    co_await first;
-    action();
 }
 
 }  // namespace
@@ -109,28 +99,6 @@ const ExitDoorInfo* CtrlPanelBase::GetCurHintExitDoorInfo(const TipAsset& asset,
 }
 
 // ---- texts, covers, adverts ----
-
-RoutineHandle CtrlPanelBase::Say(Action<> say) {
-    if (!IsMoving()) return say(), RoutineHandle();
-    RoutineHandle waiting = StartCoroutine(After(SeeTheMoment(), std::move(say)));
-    Moment::Now().WillSay(waiting);
-    return waiting;
-}
-
-// Figures walk on while they talk, and so does what takes long.
-bool CtrlPanelBase::IsMoving() const {
-    constexpr double LONG = 2.5;
-    if (Moment::Now().IsMoving()) return true;
-    return std::ranges::any_of(Tween::Changing(Session::Get<Input>().LastPress(), LONG), [this](const Node* changed) {
-        return changed->IsActiveInTree() && changed->IsBelow(node) && !changed->GetInParents<TargetCtrl>();
-    });
-}
-
-Routine CtrlPanelBase::SeeTheMoment() {
-    constexpr double PATIENCE = 3;  // some things never rest
-    double end = Session::Get<Clock>().Time() + PATIENCE;
-    while (IsMoving() && (Moment::Now().IsMoving() || Session::Get<Clock>().Time() < end)) co_await NextFrame();
-}
 
 void CtrlPanelBase::RefreshText(TextBlend* text, const std::string& key, Color color, float width) {
     if (!text || key.empty()) return;

@@ -26,7 +26,6 @@ public:
     virtual void DialogEffectEnd(const std::string& dialogKey) { TriggerCtrl.DialogEffectEnd(dialogKey); }  // all was revealed
 
     void OnUpdate() override;
-    Routine SeeTheMoment();  // until all that the last touch has set in motion was seen
     // The scene is gone when this returns. May be called by one of its own triggers.
     void OnDestrory() override;
 
@@ -65,8 +64,6 @@ protected:
     // The triggers and the script come to life, in this order; the saved state is restored in between.
     void StartTriggers(const std::string& scriptName, const std::vector<DecodeClipData>& saved);
     Node* NodeWithSearchKey(const std::string& key) override;
-    // What is said would cover what comes, goes or moves just now, and waits for it.
-    RoutineHandle Say(Action<> say);
 
     float offScale = 1, offY = 0;
     cases::TriggerCtrl TriggerCtrl;
@@ -74,8 +71,6 @@ protected:
     OrderedMap<int, Ref<JqTrigger>> triggerPair;
 
 private:
-    bool IsMoving() const;
-
     OrderedMap<std::string, Ref<JqTrigger>> searchTriggerDic;
     OrderedMap<int, Ref<HelperCtrl>> helpCtrls;
     Ref<Image> fadeImg;  // covers the close-ups

@@ -6,6 +6,7 @@
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Moment.h"
 #include "cases/engine/triggers/TouchSound.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
@@ -286,7 +287,7 @@ void DecodeCtrl::LeaveCase() {
 // ---- how it goes on ----
 
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
-    Say({this, [this, asset] {
+    Moment::Now().OpenWords(*node, {this, [this, asset] {
         CloseMonolog();  // also one that is still to come
         HideLastFocus();
         ctrlContent->SetActive(false);

@@ -279,12 +279,9 @@ void DecodePanel::LevelCompleted(bool real) {
     else Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }
 
-// The last words stay until they were read, at least for a second.
 Routine DecodePanel::WinAfterSilence() {
-    constexpr double SILENCE = 1;
     node->SetTouchable(false);
-    if (DecodeCtrl) co_await DecodeCtrl->SeeTheMoment();
-    while (Moment::Now().IsBeingRead() || !Moment::Now().IsSilentFor(SILENCE)) co_await NextFrame();
+    co_await Moment::Now().Passes(DecodeCtrl->node);
     node->SetTouchable(true);
     Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }

@@ -7,6 +7,7 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Moment.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 
@@ -116,7 +117,7 @@ void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) 
 
 void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
     thought_.Stop();
-    thought_ = Say({this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
+    thought_ = Moment::Now().OpenWords(*node, {this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
         DecodePanel->OpenMonolog(WhereToThink(anchor.Get()), asset, {this, [this, asset] { TakeSuspect(*asset); }});
     }});
 }

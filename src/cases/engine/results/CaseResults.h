@@ -13,7 +13,7 @@ namespace cases::results {
 struct OpenDialog : TriggerResult {
     std::shared_ptr<DialogAsset> dialogAsset;
     void Ask(IJqTriggerAdapter& window) override { window.OpenDialog(dialogAsset); }
-    bool IsTalk() const override { return true; }
+    bool ChangesWords() const override { return true; }
     void Recover(JqTrigger& trigger) override {
         if (dialogAsset && trigger.AwaitsEndOf(dialogAsset->key)) Run(trigger);
     }
@@ -25,18 +25,18 @@ struct OpenMonolog : TriggerResult {
     Optional<JqTrigger> monoAnchorTri;
     void Run(JqTrigger& trigger) override {
         TriggerResult::Run(trigger);
-        Moment::Now().thoughtOf = &trigger;
+        Moment::Now().ComesToMind(trigger);
     }
     void Ask(IJqTriggerAdapter& window) override {
         if (monoAnchorTri) window.OpenMonolog(monoAnchorTri.Get(), monologAsset);
     }
-    bool IsTalk() const override { return true; }
+    bool ChangesWords() const override { return true; }
     RESULT(OpenMonolog, monologAsset, monoAnchorTri)
 };
 
 struct CloseMonolog : TriggerResult {
     void Ask(IJqTriggerAdapter& window) override { window.CloseMonolog(); }
-    bool IsTalk() const override { return true; }
+    bool ChangesWords() const override { return true; }
     RESULT(CloseMonolog)
 };
 
@@ -116,7 +116,7 @@ struct CtrlContent : TriggerResult {
     bool showCtrlContent = true;
     bool takesTouches = false;  // also while nobody may walk
     void Ask(IJqTriggerAdapter& window) override { window.CtrlContent(showCtrlContent, takesTouches); }
-    bool IsTalk() const override { return true; }
+    bool ChangesWords() const override { return true; }
     RESULT(CtrlContent, showCtrlContent, takesTouches)
 };
 

@@ -102,7 +102,7 @@ struct ResetTargetSeatSceneID : TriggerResult {
 struct SwitchLevels : TriggerResult {
     int switchLevelID = -1;
     void Ask(IJqTriggerAdapter& window) override { window.SwitchLevels(switchLevelID); }
-    bool IsTalk() const override { return true; }
+    bool ChangesWords() const override { return true; }
     RESULT(SwitchLevels, switchLevelID)
 };
 

@@ -26,11 +26,10 @@ ConditionState Passed(float& timer, float seconds) {
 constexpr ActionType TOUCHES[] = {ActionType::Click,   ActionType::PressDown, ActionType::BeginDrag, ActionType::Drag,
                                   ActionType::PckItem, ActionType::Slide,     ActionType::Rotate,    ActionType::Erasure};
 
-bool HearsTalk(const Clause& clause) { return std::ranges::count(clause.events, ActionType::Dialog_EffectCall, &JqEvent::actionType) > 0; }
-
-bool IsTalk(JqEvent& event) {
-    return std::ranges::any_of(event.AllResults(),
-                               [](auto* results) { return std::ranges::any_of(*results, [](auto& result) { return result->IsTalk(); }); });
+bool ChangesWords(JqEvent& event) {
+    return std::ranges::any_of(event.AllResults(), [](auto* results) {
+        return std::ranges::any_of(*results, [](auto& result) { return result->ChangesWords(); });
+    });
 }
 
 Routine Vibrate(Ref<IJqTriggerAdapter> window, int count) {
@@ -95,6 +94,14 @@ JqEvent* JqTrigger::FirstEvent(ActionType type) {
     return nullptr;
 }
 
+template <class T>
+JqEvent* JqTrigger::FirstAbout(ActionType type, T JqEvent::* subject, const T& wanted) {
+    if (Clause* clause = LiveClause())
+        for (JqEvent& event : clause->events)
+            if (event.actionType == type && event.*subject == wanted) return &event;
+    return nullptr;
+}
+
 std::vector<JqEvent*> JqTrigger::CheckJqEvents(Clause& clause, ActionType type) const {
     std::vector<JqEvent*> events;
     for (JqEvent& event : clause.events)
@@ -127,16 +134,18 @@ JqTrigger::Outcome JqTrigger::Check(const Clause& clause, JqEvent& event, Rule r
 }
 
 void JqTrigger::Fire(JqEvent& event, const GroupResults& groupResults) {
+    bool changesWords = ChangesWords(event);
     // What the thing made him think is no longer true when the player does something with it.
-    if (Moment::Now().thoughtOf == this && std::ranges::count(TOUCHES, event.actionType) && !IsTalk(event) && window)
+    if (Moment::Now().IsThoughtOf(*this) && std::ranges::count(TOUCHES, event.actionType) && !changesWords && window)
         window->CloseMonolog();
     for (auto* results : groupResults) TriggerResultHandle(*results);
     TriggerResultHandle(event.results);
     ChangeLogicID(0);
+    after_ = event.actionType == ActionType::Dialog_EffectCall ? After::talk : changesWords ? After::words : After::nothing;
 }
 
-void JqTrigger::First(ActionType type, Rule rule) {
-    if (JqEvent* event = FirstEvent(type)) Check(*LiveClause(), *event, rule);
+void JqTrigger::Answer(JqEvent* event, Rule rule) {
+    if (event) Check(*LiveClause(), *event, rule);
 }
 
 void JqTrigger::Every(ActionType type, Rule rule) {
@@ -144,22 +153,12 @@ void JqTrigger::Every(ActionType type, Rule rule) {
         for (JqEvent* event : CheckJqEvents(*clause, type)) Check(*clause, *event, rule);
 }
 
-template <class Is>
-void JqTrigger::FirstAbout(ActionType type, Is is) {
-    Clause* clause = LiveClause();
-    if (!clause) return;
-    for (JqEvent& event : clause->events)
-        if (event.actionType == type && is(event)) {
-            Check(*clause, event, Rule::Success);
-            return;
-        }
-}
-
 ConditionState JqTrigger::CheckCondition_Duration(float seconds) { return Passed(conditionTimer, seconds); }
 ConditionState JqTrigger::CheckCondition_DurationPro(float seconds) { return Passed(conditionTimerPro, seconds); }
 
 void JqTrigger::ChangeLogicID(int value) {
     conditionTimer = condTimer_ = 0;
+    after_ = After::nothing;
     if (value > 0) {
         curentLogicID = value;
         return;
@@ -200,20 +199,16 @@ void JqTrigger::CheckAction_WaitTime() {
     if (!event || now.IsMoving()) return;
     Clock& clock = Session::Get<Clock>();
     condTimer_ += clock.Delta();
-
-    Clause& live = *LiveClause();
-    Clause* last = curentLogicID > 0 ? &clauses[curentLogicID - 1] : nullptr;
-    bool awaitsEnd = HearsTalk(live), followsTalk = last && HearsTalk(*last);
-    bool isForReader = awaitsEnd || followsTalk || IsTalk(*event);
+    bool isInTalk = FirstEvent(ActionType::Dialog_EffectCall);
+    bool isForReader = isInTalk || after_ == After::talk || ChangesWords(*event);
     if (isForReader && now.IsBeingRead()) {
-        if (awaitsEnd) condTimer_ = 0;  // of a talk that goes on
+        if (isInTalk) condTimer_ = 0;  // it goes on
         return;
     }
-    bool isHurried = isForReader && !awaitsEnd && last && (followsTalk || std::ranges::any_of(last->events, IsTalk)) &&
-                     now.WasTouchedOn(clock.Time() - condTimer_);
+    bool isHurried = isForReader && !isInTalk && after_ != After::nothing && now.WasTouchedOn(clock.Time() - condTimer_);
     if (condTimer_ < event->waitTime && !isHurried) return;
     condTimer_ = 0;
-    Check(*LiveClause(), *event, Rule::NotFailed);
+    Answer(event, Rule::NotFailed);
 }
 
 void JqTrigger::CheckClickHandle() {
@@ -238,7 +233,7 @@ void JqTrigger::CheckAction_Click() {
     if (currentClickCount_ < event->clickCount) return;
     firstClick_ = true;
     currentClickCount_ = 0;
-    Check(*LiveClause(), *event, Rule::NotFailed);
+    Answer(event, Rule::NotFailed);
 }
 
 bool JqTrigger::IsTap(Vec2 moved) const {
@@ -320,26 +315,19 @@ void JqTrigger::CheckAction_IncentiveVideo(int triggerID) {
     if (triggerID == id) First(ActionType::IncentiveVideo, Rule::NotFailed);
 }
 
-bool JqTrigger::CheckAction_PckItem(const std::string& tag) {
-    tempReturnPckItem_ = false;
-    itemDoes_.clear();
+ItemAnswer JqTrigger::CheckAction_PckItem(const std::string& tag) {
     Clause* clause = LiveClause();
-    if (!clause) return false;
+    if (!clause) return {};
     for (JqEvent* event : CheckJqEvents(*clause, ActionType::PckItem)) {
         if (event->packItemTag != tag) continue;
-        itemDoes_ = event->does;
-        Outcome outcome = Check(*clause, *event, Rule::NotFailed);
-        if (outcome == Outcome::Fired) return !tempReturnPckItem_;
-        if (clause->failBreak) return false;
+        tempReturnPckItem_ = false;
+        if (Check(*clause, *event, Rule::NotFailed) == Outcome::Fired) return {!tempReturnPckItem_, tempReturnPckItem_, event->does};
+        if (clause->failBreak) break;
     }
-    return false;
+    return {};
 }
 
-bool JqTrigger::Awaits(const std::string& item) {
-    Clause* clause = LiveClause();
-    return clause &&
-           std::ranges::any_of(CheckJqEvents(*clause, ActionType::PckItem), [&](JqEvent* event) { return event->packItemTag == item; });
-}
+bool JqTrigger::Awaits(const std::string& item) { return FirstAbout(ActionType::PckItem, &JqEvent::packItemTag, item) != nullptr; }
 
 bool JqTrigger::AnswersTouch() {
     if (sceneTrigger || (IsItem() && !found)) return true;
@@ -347,9 +335,7 @@ bool JqTrigger::AnswersTouch() {
 }
 
 bool JqTrigger::AwaitsEndOf(const std::string& dialogKey) {
-    Clause* clause = LiveClause();
-    return clause && std::ranges::any_of(CheckJqEvents(*clause, ActionType::Dialog_EffectCall),
-                                         [&](JqEvent* event) { return event->dialogAssetKey == dialogKey; });
+    return FirstAbout(ActionType::Dialog_EffectCall, &JqEvent::dialogAssetKey, dialogKey) != nullptr;
 }
 
 void JqTrigger::CheckAction_KeyKey(const std::string& key) {
@@ -367,19 +353,19 @@ void JqTrigger::CheckAction_PhoneCharging() {
     if (!event) return;
     bool charging = Session::Get<Input>().IsCharging();
     if (!charging) isDischarging_ = true;
-    else if (isDischarging_) Check(*LiveClause(), *event, Rule::NotFailed);
+    else if (isDischarging_) Answer(event, Rule::NotFailed);
 }
 
 void JqTrigger::CheckAction_OnHintSkip(const std::string& hintID) {
-    FirstAbout(ActionType::OnHintSkip, [&](const JqEvent& event) { return event.tarHintID == hintID; });
+    Answer(FirstAbout(ActionType::OnHintSkip, &JqEvent::tarHintID, hintID), Rule::Success);
 }
 
 void JqTrigger::CheckAction_OnDialogEffectEnd(const std::string& dialogKey) {
-    FirstAbout(ActionType::Dialog_EffectCall, [&](const JqEvent& event) { return event.dialogAssetKey == dialogKey; });
+    Answer(FirstAbout(ActionType::Dialog_EffectCall, &JqEvent::dialogAssetKey, dialogKey), Rule::Success);
 }
 
 void JqTrigger::CheckAction_OnSwitchRole(CurTargetType target) {
-    FirstAbout(ActionType::OnSwitchRole, [&](const JqEvent& event) { return event.curTarget == target; });
+    Answer(FirstAbout(ActionType::OnSwitchRole, &JqEvent::curTarget, target), Rule::Success);
 }
 
 void JqTrigger::Recover() {

@@ -22,6 +22,13 @@ class IJqTriggerAdapter;
 // When an event fires: only when all its conditions hold, or also while one of them still waits.
 enum class Rule { Success, NotFailed };
 
+// What becomes of an item that is dropped on a thing.
+struct ItemAnswer {
+    bool isUsed = false, isGivenBack = false;  // neither: the thing has no answer to it
+    std::vector<Motion> does;                  // there, in the player's sight
+    explicit operator bool() const { return isUsed; }
+};
+
 // A thing in a case scene that answers the player: an object to tap, a drawer, a door, a clue, a close-up. It lives through
 // its clauses one by one; an event of the live clause answers an action, checks its conditions, runs its results and leads
 // on to the next clause. Behind the last one it answers nothing more, unless it loops. How to write one: docs/cases.md.
@@ -39,7 +46,7 @@ public:
     bool door = false, supportDoor = false;
     Vec2 doorOffSet;            // where one arrives
     std::string doorPair;       // the door on the other side has the same
-    bool isTargetCtrl = false;  // its road block isn't laid
+    bool isTargetCtrl = false;  // a figure that walks: its road block isn't laid
     bool roadBlock = false;     // nobody walks through `rbSize` at `rbOffSet`
     Vec2 rbOffSet, rbSize;
     bool pathLink = false;  // whoever walks here comes out at the other one with the same `plKey`
@@ -153,8 +160,7 @@ public:
     void CheckAction_Shake() { Every(ActionType::Shake, Rule::NotFailed); }
     void CheckAction_Slide(Vec2 offset);
     void CheckAction_IncentiveVideo(int triggerID);
-    bool CheckAction_PckItem(const std::string& tag);                      // whether the item is used up
-    const std::vector<Motion>& WhatItemDoes() const { return itemDoes_; }  // the last one
+    ItemAnswer CheckAction_PckItem(const std::string& tag);
     bool Awaits(const std::string& item);
     bool AnswersTouch();  // just now
     bool AwaitsEndOf(const std::string& dialogKey);
@@ -200,7 +206,6 @@ public:
     void RemoveDragList(JqTrigger* item);
     const DragList& Drag() const { return drag_; }
     void ReturnPckItem() { tempReturnPckItem_ = true; }
-    bool GaveItemBack() const { return tempReturnPckItem_; }  // the last one, after an answer
 
     FIELDS(JqTrigger, id, canSearch, searchKey, focus, focusKey, supportMode, door, supportDoor, doorOffSet, doorPair, isTargetCtrl,
            roadBlock, rbOffSet, rbSize, pathLink, plKey, plOffSet, sceneTrigger, focusTrigger, stOffSet, stDir, supportStOffSet,
@@ -212,16 +217,17 @@ public:
 private:
     friend class TriggerGestures;
     enum class Outcome { Fired, Failed, Waits };
+    enum class After { nothing, words, talk };
 
     Clause* LiveClause();
     JqEvent* FirstEvent(ActionType type);
+    template <class T>
+    JqEvent* FirstAbout(ActionType type, T JqEvent::* subject, const T& wanted);
     Outcome Check(const Clause& clause, JqEvent& event, Rule rule);
     void Fire(JqEvent& event, const GroupResults& groupResults);
-    void First(ActionType type, Rule rule);
+    void Answer(JqEvent* event, Rule rule);
+    void First(ActionType type, Rule rule) { Answer(FirstEvent(type), rule); }
     void Every(ActionType type, Rule rule);
-    // The first event of that kind that is also about the same thing.
-    template <class Is>
-    void FirstAbout(ActionType type, Is is);
     void Contact(Collider& other, ActionType type);
     bool IsItem() const { return clueItem || packItem || depositItem; }
     Vec2 Pointer();  // where the finger is that pressed it
@@ -229,9 +235,9 @@ private:
     DragList drag_;
     Pull pull_;
     TriggerGestures gestures_{*this};
-    std::vector<Motion> itemDoes_;
     int finger_ = 0;
     Vec2 pointer_;
+    After after_ = After::nothing;  // what led to the live clause
     int currentClickCount_ = 0;
     int showing_ = 0;  // its Show events that are under way, one inside the other
     float duralbeClickTimer_ = 0, condTimer_ = 0;

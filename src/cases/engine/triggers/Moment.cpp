@@ -1,43 +1,81 @@
 #include "cases/engine/triggers/Moment.h"
 
+#include <algorithm>
 #include <cmath>
 
+#include "cases/engine/triggers/JqTrigger.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
+#include "engine/motion/Tween.h"
 #include "engine/touch/Input.h"
 
 namespace cases {
 
-Moment& Moment::Now() { return Session::Get<Moment>(); }
-
 static double Time() { return Session::Get<Clock>().Time(); }
 
-void Moment::Passed() { last_ = Time(); }
-bool Moment::IsSilentFor(double seconds) const { return !IsMoving() && Time() >= last_ + seconds; }
+Moment& Moment::Now() { return Session::Get<Moment>(); }
+
+// ---- what comes and goes ----
+
+void Moment::Ends() {
+    --moving_;
+    silentSince_ = Time();
+}
+
+// Also what the last touch has set in motion; but figures walk on while they talk, and so does what takes long.
+bool Moment::IsMovingIn(const Node& scene) const {
+    constexpr double LONG = 2.5;
+    return IsMoving() || std::ranges::any_of(Tween::Changing(Session::Get<Input>().LastPress(), LONG), [&](const Node* changed) {
+        auto* thing = changed->GetInParents<JqTrigger>();
+        return changed->IsActiveInTree() && changed->IsBelow(&scene) && !(thing && thing->isTargetCtrl);
+    });
+}
+
+Routine Moment::IsSeen(const Node* scene) {
+    constexpr double PATIENCE = 3;  // some things never rest
+    double end = Time() + PATIENCE;
+    while (IsMoving() || (IsMovingIn(*scene) && Time() < end)) co_await NextFrame();
+}
+
+// ---- words ----
+
+RoutineHandle Moment::OpenWords(Node& scene, Action<> open) {
+    if (!IsMovingIn(scene)) return open(), RoutineHandle();
+    return opening_ = Run(&scene, {this, [this, &scene, open]() -> Routine {
+        co_await IsSeen(&scene);
+        open();
+    }});
+}
 
 void Moment::Says(const Component& words) {
     words_ = &words;
-    since_ = Time();
+    touchesCountFrom_ = Time();
     read_ = INFINITY;
 }
 
-void Moment::Hurries() {
-    constexpr double TWICE = 0.15;  // and another one right away means the same
-    since_ = Time() + TWICE;
+void Moment::ShowsAllLetters() {
+    constexpr double TWICE = 0.15;  // and another touch right away means the same
+    touchesCountFrom_ = Time() + TWICE;
 }
 
 void Moment::HasSaid(size_t letters) {
     constexpr double TO_TAKE_IN = 2, EACH_LETTER = 0.025;
-    if (!WasTouchedOn(0)) Hurries();  // a touch just now was still meant for the letters
-    read_ = Time() + TO_TAKE_IN + EACH_LETTER * static_cast<double>(letters);
-    Passed();
+    if (!WasTouchedOn()) ShowsAllLetters();  // a touch just now was still meant for them
+    silentSince_ = Time();
+    read_ = silentSince_ + TO_TAKE_IN + EACH_LETTER * static_cast<double>(letters);
 }
 
 bool Moment::IsBeingRead() const {
-    if (waiting_.IsRunning()) return true;
-    return words_ && words_->IsWorking() && Time() < read_ && !WasTouchedOn(0);
+    if (opening_.IsRunning()) return true;
+    return words_ && words_->IsWorking() && Time() < read_ && !WasTouchedOn();
 }
 
-bool Moment::WasTouchedOn(double since) const { return Session::Get<Input>().LastPress() > std::max(since, since_); }
+bool Moment::WasTouchedOn(double since) const { return Session::Get<Input>().LastPress() > std::max(since, touchesCountFrom_); }
+
+Routine Moment::Passes(const Node* scene) {
+    constexpr double SILENCE = 1;
+    co_await IsSeen(scene);
+    while (IsMoving() || IsBeingRead() || Time() < silentSince_ + SILENCE) co_await NextFrame();
+}
 
 }  // namespace cases

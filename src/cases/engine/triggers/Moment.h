@@ -4,36 +4,43 @@
 
 namespace cases {
 
-// Something that the player should watch: a thing comes or goes, or somebody speaks. The story gives him the time for it.
+// What the player should watch and read just now: things come and go, somebody speaks. The story gives him the time for it.
 class Moment : public Object {
 public:
     static Moment& Now();
 
+    // ---- what comes and goes ----
     void Begins() { ++moving_; }
-    void Ends() { --moving_, Passed(); }
+    void Ends();
     bool IsMoving() const { return moving_ > 0; }
 
-    void Passed();
-    // Nothing has happened for so many seconds.
-    bool IsSilentFor(double seconds) const;
-
     // ---- words ----
-    void WillSay(RoutineHandle waiting) { waiting_ = std::move(waiting); }  // as soon as that has ended
-    void Says(const Component& words);                                      // the first letter comes
-    void Hurries();                                                         // a touch shows the others
-    void HasSaid(size_t letters);                                           // the last one is there
+    // They would cover what moves in that scene, and come when that was seen.
+    RoutineHandle OpenWords(Node& scene, Action<> open);
+    void Says(const Component& words);  // the first letter comes
+    void ShowsAllLetters();             // at a touch, which isn't meant to go on
+    void HasSaid(size_t letters);       // the last one is there
     // Until the reader has had the time for it, or touches the screen to go on.
     bool IsBeingRead() const;
-    bool WasTouchedOn(double since) const;
-    Ref<const Object> thoughtOf;  // the thing that gave the last thought
+    bool WasTouchedOn(double since = 0) const;
+
+    void ComesToMind(const Object& thing) { thoughtOf_ = &thing; }
+    bool IsThoughtOf(const Object& thing) const { return thoughtOf_ == &thing; }  // by the last thought
+
+    // All that moves in that scene was seen, all words were read, and then it was silent.
+    Routine Passes(const Node* scene);
 
 private:
-    int moving_ = 0;
-    double last_ = -1000;
+    bool IsMovingIn(const Node& scene) const;
+    Routine IsSeen(const Node* scene);
 
-    RoutineHandle waiting_;
+    int moving_ = 0;
+    double silentSince_ = -1000;
+
+    RoutineHandle opening_;
     Ref<const Component> words_;
-    double since_ = 0, read_ = 0;  // later touches end the reading, or it ends by itself
+    double touchesCountFrom_ = 0, read_ = 0;  // the reading ends with a touch, or by itself
+    Ref<const Object> thoughtOf_;
 };
 
 }  // namespace cases

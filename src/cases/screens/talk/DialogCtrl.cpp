@@ -4,10 +4,7 @@
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
 #include "cases/engine/triggers/Moment.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Session.h"
 #include "engine/scene/LayoutGroup.h"
-#include "engine/touch/Input.h"
 #include "framework/player/AudioManager.h"
 
 namespace cases {
@@ -50,7 +47,6 @@ void DialogCtrl::DialogNext() {
     const DialogModel& model = dialogAsset->dialogs[dialogList.size()];
     auto* dialog = dialogObj->node->Clone(scrollRect->content.Get())->Get<Dialog>();
     dialogList.push_back(dialog);
-    lastShown = Session::Get<Clock>().Time();
     more->SetActive(dialogList.size() < dialogAsset->dialogs.size());
     dialog->node->SetActive(true);
     dialog->Show(model, package, {this, &DialogCtrl::CheckEnd});
@@ -60,7 +56,7 @@ void DialogCtrl::DialogNext() {
 
 // An earlier bubble that the upper edge would cut is left out, until the player scrolls back.
 void DialogCtrl::LateFrame() {
-    if (hideWhenRead && IsOver() && (IsTouchedOn() || !Moment::Now().IsBeingRead())) return Hide();
+    if (hideWhenRead && IsOver() && (wasLeft || !Moment::Now().IsBeingRead())) return Hide();
     constexpr float HAT = 30;  // a portrait rises above its row
     Rect view = scrollRect->node->WorldRect();
     bool scrolledBack = scrollRect->IsDragged() || scrollRect->content->WorldRect().y < view.y - HAT;
@@ -70,11 +66,10 @@ void DialogCtrl::LateFrame() {
     }
 }
 
-bool DialogCtrl::IsTouchedOn() const { return Session::Get<Input>().LastPress() > lastShown; }
-
 void DialogCtrl::PutAway() {
     hideWhenRead = dialogAsset && dialogList.size() == dialogAsset->dialogs.size();
-    if (hideWhenRead && IsTouchedOn()) dialogList.back()->EffectEnd();
+    wasLeft = hideWhenRead && Moment::Now().WasTouchedOn();
+    if (wasLeft) dialogList.back()->EffectEnd();
 }
 
 void DialogCtrl::CheckEnd() {

@@ -23,7 +23,6 @@ public:
 private:
     void DialogNext();
     void CheckEnd();
-    bool IsTouchedOn() const;  // the player does something else already
 
     Ref<ScrollView> scrollRect;
     Ref<Dialog> dialogObj;    // what a bubble is copied from
@@ -31,10 +30,9 @@ private:
     Ref<ButtonPro> closeBtn;  // takes its place when all is said; a comic goes on by itself
     std::vector<Ref<Dialog>> dialogList;
     std::shared_ptr<DialogAsset> dialogAsset;
-    size_t diaCount = 0;  // bubbles that aren't revealed, or not even shown
-    bool hideWhenRead = false;
-    double lastShown = 0;      // when the last bubble came
-    const char* package = "";  // of its texts
+    size_t diaCount = 0;                         // bubbles that aren't revealed, or not even shown
+    bool hideWhenRead = false, wasLeft = false;  // for something else, which the player does already
+    const char* package = "";                    // of its texts
     Ref<CtrlPanelBase> host;
 };
 

@@ -75,7 +75,7 @@ void SpokenLines::AllRevealed() {
 }
 
 void SpokenLines::EffectEnd() {
-    if (IsAppearing()) Moment::Now().Hurries();
+    if (IsAppearing()) Moment::Now().ShowsAllLetters();
     for (auto& text : texts) text->EffectEnd();
 }
 

@@ -150,7 +150,6 @@ TEST_F(ResultsTest, EachDoesInARealCaseWhatItSays) {
         {"CollectPckItem", "<CollectPckItem collect_pck_item='coin'/>", [&] { return says(Saved().pckItemList.size()); }, "0", "1"},
         {"DeletePckItems", "<DeletePckItems delete_pckItems='p_key'/>", [&] { return says(Saved().pckItemList.size()); }, "1", "0",
          [&] { At("coin").CallCollectPckItem(); }},
-        {"ReturnPckItem", "<ReturnPckItem/>", [&] { return says(At("ReturnPckItem").GaveItemBack()); }, "false", "true"},
         {"PlayCapture", "<PlayCapture/>", [&] { return says(Scene()->node->FindBelow("CaptureCtrl") != nullptr); }, "false", "true"},
         {"TipMark", "<TipMark tipMarkKey='safe open'/>", [&] { return says(Saved().tipMarks.size()); }, "0", "1"},
         {"RemoveTipMark", "<TipMark tipMarkKey='a'/><RemoveTipMark tipMarkKey='a'/>", [&] { return says(Saved().tipMarks.size()); }, "0",
@@ -176,8 +175,8 @@ TEST_F(ResultsTest, EachDoesInARealCaseWhatItSays) {
         {"LevelFreeze", "<LevelFreeze/>", shows(UICommon::LOSE_PANEL), "false", "true"},
         {"LevelCompleted", "<LevelCompleted/>", shows(UICommon::WIN_PANEL), "false", "true"},
     };
-    // An opening scene and a comic know these, an advert comes from outside, and one has nothing to hide any more.
-    constexpr std::string_view ELSEWHERE[] = {"DramaFinish", "ComicsFinish", "IncentiveVideo", "FocusMarkHide"};
+    // An opening scene and a comic know these, an item and an advert come from outside, and one has nothing to hide any more.
+    constexpr std::string_view ELSEWHERE[] = {"DramaFinish", "ComicsFinish", "ReturnPckItem", "IncentiveVideo", "FocusMarkHide"};
     for (auto& [kind, type] : Kinds::Of(TriggerResult::KIND).types)
         EXPECT_TRUE(std::ranges::count(table, kind, &Row::name) || std::ranges::count(ELSEWHERE, kind)) << kind << " is not tested";
 

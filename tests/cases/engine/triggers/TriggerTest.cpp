@@ -4,6 +4,7 @@
 #include "cases/engine/conditions/Conditions.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/GameUtility.h"
+#include "cases/engine/triggers/Moment.h"
 #include "engine/draw/Image.h"
 #include "helpers/LoggedErrors.h"
 
@@ -64,6 +65,26 @@ TEST_F(TriggerTest, AWaitBeginsWithItsClause) {
     Wait(0.9f);
     EXPECT_EQ(adapter->Said(), "");
     Wait(0.2f);
+    EXPECT_EQ(adapter->Said(), "PlayCapture");
+}
+
+TEST_F(TriggerTest, WhatFollowsATalkWaitsForTheReaderAlsoInALoop) {
+    Open(One("loopLogic=\"true\"", R"(
+        <clauses><WaitTime waitTime="0.1"><PlayCapture/></WaitTime></clauses>
+        <clauses><Dialog_EffectCall dialogAssetKey="talk"/></clauses>)"));
+    auto hear = [&] {
+        Moment::Now().Says(At("it"));
+        Wait(0.5f);
+        EXPECT_EQ(adapter->Said(), "PlayCapture");
+        Moment::Now().HasSaid(0);
+        At("it").CheckAction_OnDialogEffectEnd("talk");
+        Wait(1.5f);
+        EXPECT_EQ(adapter->Said(), "");
+    };
+    hear();
+    Wait(0.6f);
+    hear();
+    Press({-450, -800});  // who reads fast goes on
     EXPECT_EQ(adapter->Said(), "PlayCapture");
 }
 
@@ -344,14 +365,19 @@ TEST_F(TriggerTest, ADrawerFollowsItsGestureBetweenItsBounds) {
     EXPECT_EQ(pull(1), 200);
 }
 
-TEST_F(TriggerTest, AUsedItemReturnsWhenAResultSaysSo) {
+TEST_F(TriggerTest, AThingTellsWhatBecomesOfAnItem) {
     Open(One("loopLogic=\"true\"", R"(
-        <PckItem packItemTag="key"><ChangeState stateValue="1"/></PckItem>
-        <PckItem packItemTag="saw"><ReturnPckItem/><ChangeState stateValue="2"/></PckItem>)"));
-    EXPECT_FALSE(At("it").CheckAction_PckItem("spoon"));
-    EXPECT_FALSE(At("it").CheckAction_PckItem("saw"));
-    EXPECT_EQ(At("it").stateValue, 2);
-    EXPECT_TRUE(At("it").CheckAction_PckItem("key"));
+        <PckItem packItemTag="key" does="dip"><StateCheck target="." stateValue="2"/></PckItem>
+        <PckItem packItemTag="saw" does="wipe"><ReturnPckItem/><ChangeState stateValue="2"/></PckItem>)"));
+    auto drop = [&](const char* item) {
+        ItemAnswer answer = At("it").CheckAction_PckItem(item);
+        return std::tuple(answer.isUsed, answer.isGivenBack, answer.does);
+    };
+    const std::vector<Motion> nothing, wipe{Motion::wipe}, dip{Motion::dip};
+    EXPECT_EQ(drop("spoon"), std::tuple(false, false, nothing));
+    EXPECT_EQ(drop("key"), std::tuple(false, false, nothing));
+    EXPECT_EQ(drop("saw"), std::tuple(false, true, wipe));
+    EXPECT_EQ(drop("key"), std::tuple(true, false, dip));
 }
 
 TEST_F(TriggerTest, AnItemTouchesTheFirstTriggerOfAGroup) {

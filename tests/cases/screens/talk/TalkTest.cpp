@@ -137,11 +137,20 @@ TEST_F(DialogTest, PutAwayItStaysUntilItsLastLineWasRead) {
 
     Open({{.keys = {"ten"}}});
     Pass(0.2);
-    Tap(view->node);  // who does something else has read enough
+    Tap(view->node);  // to see all letters
+    view->PutAway();
+    Pass(2);
+    EXPECT_TRUE(view->node->IsActive());
+
+    Open({{.keys = {"ten"}}});
+    Pass(0.2);
+    Session::Get<Input>().Press(0, {-2000, 0});  // who does something else has read enough
+    Session::Get<Input>().Release(0);
+    Pass(0.05);
     view->PutAway();
     Pass(0.1);
     EXPECT_FALSE(view->node->IsActive());
-    EXPECT_EQ(ended, "greeting;greeting;");
+    EXPECT_EQ(ended, "greeting;greeting;greeting;");
 }
 
 TEST_F(DialogTest, ABubbleWithoutTextsCountsAsRead) {
