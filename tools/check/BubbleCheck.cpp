@@ -152,7 +152,8 @@ private:
                 covers(thing->node->WorldRect()))
                 note(thing->node->Name());
         Vec2 head = anchor->node->Position();
-        if (anchor->node->Get<Thinks>() && covers({head.x - 80, head.y - 290, 160, 280})) note("who thinks it");
+        if (anchor->node->Get<Thinks>() && covers({head.x - 80, head.y - BubblePlace::ABOVE_FEET, 160, BubblePlace::ABOVE_FEET}))
+            note("who thinks it");
         view_->node->SetParent(&Session::Get<Scene>().On(Layer::center));
         for (Node* place : closed) place->SetActive(false);
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "cases/engine/panel/CaseViews.h"
 #include "cases/engine/records/DialogAsset.h"
+#include "cases/screens/talk/BubblePlace.h"
 #include "cases/screens/talk/SpokenLines.h"
 #include "engine/motion/Tween.h"
 #include "framework/widgets/ButtonPro.h"
@@ -20,13 +21,11 @@ public:
 
     bool TellsOfSuspect() const override { return reading.IsRunning(); }
 
-    Rect Bubble() const { return logContent->WorldRect(); }
+    Rect Bubble() const { return place->Bubble(); }
 
-    FIELDS(MonologCtrl, suspectBtn, noted, logBtn, logCloseBtn, frameBtn, tail, spike, column, logContent, lines)
+    FIELDS(MonologCtrl, suspectBtn, noted, logBtn, logCloseBtn, frameBtn, place, logContent, lines)
 
 private:
-    void StayThere();
-    Vec2 Place() const;
     void ShowBtn();
     void LogBtnClick();
     void SuspectBtnClick();
@@ -34,23 +33,19 @@ private:
     void FrameClick();
     void Open(ButtonPro& pressed);
     void Fit(Vec2 textSize, float leastHeight);
-    void StayInRoom(const Node& room);
-    float Covered(const Node& room) const;
     float WidestText() const;
     Routine ExplainSuspects();
 
     Ref<ButtonPro> suspectBtn, logBtn, logCloseBtn, frameBtn;
-    Ref<Node> noted;       // ticks the suspect's button off
-    Ref<Node> tail;        // the small bubbles that lead up to it
-    Ref<Node> spike;       // in their place, where somebody speaks
-    Ref<Node> column;      // the buttons and the bubble, which takes the place of the one that opened it
-    Ref<Node> logContent;  // the bubble
+    Ref<Node> noted;  // ticks the suspect's button off
+    Ref<BubblePlace> place;
+    Ref<Node> logContent;  // the bubble; among the buttons it takes the place of the one that opened it
     Ref<SpokenLines> lines;
     Ref<JqTrigger> thing;
     std::shared_ptr<MonologAsset> curAsset;
     Tween reading;  // until a suspect's description makes room for what it covers
     Action<> susBtnClickCall;
-    Vec2 ownSize, columnPlace, contentScale{1, 1};
+    Vec2 ownSize, contentScale{1, 1};
 };
 
 }  // namespace cases
