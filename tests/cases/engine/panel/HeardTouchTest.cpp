@@ -34,6 +34,7 @@ TEST_F(HeardTouchTest, NothingInACaseIsSilentUnderAFinger) {
     ASSERT_GT(keys.size(), 50u);
     for (const std::string& key : keys) {
         Begin(key);
+        for (Node* room : Scene()->sceneRect->Children()) room->SetActive(true);  // where he thinks of what he touches
         for (JqTrigger* view : Scene()->node->AllInTree<JqTrigger>()) {
             if (!view->focus) continue;
             view->node->SetActive(true);
