@@ -68,7 +68,10 @@ bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, L
     if (dropped && (answer.isUsed || !answer.does.empty())) {
         bool isInRoom = target.node->IsBelow(ctrl_.sceneRect.Get());  // at a close-up he is there already
         auto errand = isInRoom && ctrl_.CurErrand() != earlier ? ctrl_.CurErrand() : nullptr;
-        if (errand) errand->brings = Likeness::Of(*dropped->node);
+        if (errand) {
+            errand->brings = Likeness::Of(*dropped->node);
+            errand->flies = dropped;
+        }
         if (errand && errand->brings) errand->brings->node->SetActive(false);
         Passage::GoOn(*dropped->node, errand ? Hands() : PlaceFor(target, point, consequences), answer.does);
         return true;
@@ -90,7 +93,8 @@ void CarriedItem::Deliver(const Errand& errand) {
     auto place = ctrl_.IsHere() ? consequences.Nearest(Hands(), *ctrl_.sceneRect) : std::nullopt;
     if (!place) return consequences.AreSeenAtOnce(), item->node->Destroy();
     item->node->SetActive(true);
-    item->node->SetPosition(Hands());
+    item->node->SetPosition(errand.flies ? errand.flies->node->Position() : Hands());
+    if (errand.flies) errand.flies->node->Destroy();
     Passage::GoOn(*item->node, *place, {});
 }
 

@@ -13,6 +13,7 @@ class DecodeCtrl;
 struct Errand {
     Ref<JqTrigger> shown;  // on arrival
     Ref<Likeness> brings;  // what he lays down there
+    Ref<Likeness> flies;   // the same, still on its way into his hands
 };
 
 // Sends the figures through the room: to what the player taps, or on an errand of a trigger's. One walks at a time.
