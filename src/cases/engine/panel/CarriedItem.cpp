@@ -70,9 +70,10 @@ bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, L
         auto errand = isInRoom && ctrl_.CurErrand() != earlier ? ctrl_.CurErrand() : nullptr;
         if (errand) {
             errand->brings = Likeness::Of(*dropped->node);
+            if (errand->brings) errand->brings->node->SetActive(false);
             errand->flies = dropped;
+            dropped->node->SetParent(ctrl_.GetCurTarget()->node);  // he has set off already
         }
-        if (errand && errand->brings) errand->brings->node->SetActive(false);
         Passage::GoOn(*dropped->node, errand ? Hands() : PlaceFor(target, point, consequences), answer.does);
         return true;
     }

@@ -1,6 +1,7 @@
 #include "CaseTest.h"
 #include "cases/engine/results/FigureResults.h"
 #include "cases/engine/results/SceneResults.h"
+#include "engine/draw/Likeness.h"
 
 namespace cases {
 
@@ -17,9 +18,13 @@ protected:
     void DropKey(Vec2 place) { Drag(Panel().GetPckFirstOption()->Position(), place); }
     // In the air, or out of sight with whom the drop has sent.
     Node* DroppedKey() {
-        for (Node* child : Panel().node->Children())
-            if (child->Name().starts_with("p_key (likeness)")) return child;
-        return nullptr;
+        Node* hidden = nullptr;
+        for (auto* likeness : Panel().node->AllInTree<Likeness>()) {
+            if (!likeness->node->Name().starts_with("p_key")) continue;
+            if (likeness->node->IsActive()) return likeness->node;
+            hidden = likeness->node;
+        }
+        return hidden;
     }
     // The table in the room takes it, and this comes of it.
     void DropKeyOnTable(const TriggerResults& results) {
@@ -67,10 +72,9 @@ TEST_F(DropTest, WhoIsSentWithItLaysItDownWhereHisArrivalShowsSomething) {
     results::PlayerMove sends;
     sends.playerMovePos = {170, -250};
     sends.moveCb = &Thing(4);
-    Vec2 hands = Hands();
     DropKeyOnTable({sends});
     Seconds(0.2f);
-    EXPECT_LT(Distance(DroppedKey()->Position(), hands), 60);
+    EXPECT_LT(Distance(DroppedKey()->Position(), Hands()), 20);  // which are on their way
     Seconds(0.5f);
     ASSERT_TRUE(DroppedKey());
     EXPECT_FALSE(DroppedKey()->IsActive());
