@@ -7,6 +7,7 @@
 #include "cases/kit/KeyedCall.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
+#include "engine/motion/Tween.h"
 
 namespace cases {
 
@@ -46,11 +47,11 @@ public:
     }
 
     void Swap(JqTrigger& moved, JqTrigger& target, IJqTriggerAdapter& adapter) {
-        target.node->SetAnchoredPosition({SLOT_X.at(target.stateValue), POT_Y});
+        Put(*target.node, {SLOT_X.at(target.stateValue), POT_Y});
         if (moved.stateValue == target.stateValue) return;
         std::swap(moved.stateValue, target.stateValue);
         adapter.PlaySound(swapSound_, false, 1);
-        LayOut();
+        LayOut(SLIDE);
         if (std::ranges::all_of(pots_, [](const Pot& pot) { return pot.trigger->stateValue == pot.identity; })) Solve();
     }
 
@@ -66,12 +67,17 @@ private:
         int identity;
     };
 
-    static void Place(const Pot& pot, int slot) {
-        pot.trigger->node->SetAnchoredPosition({SLOT_X.at(slot), POT_Y});
-        pot.shadow->SetAnchoredPosition({SLOT_X.at(slot), SHADOW_Y});
+    static void Put(Node& thing, Vec2 place, float seconds = 0) {
+        Tween::KillAll(&thing);
+        if (seconds > 0) Tween::AnchoredMove(&thing, place, seconds);
+        else thing.SetAnchoredPosition(place);
     }
-    void LayOut() {
-        for (const Pot& pot : pots_) Place(pot, pot.trigger->stateValue);
+    static void Place(const Pot& pot, int slot, float seconds = 0) {
+        Put(*pot.trigger->node, {SLOT_X.at(slot), POT_Y}, seconds);
+        Put(*pot.shadow, {SLOT_X.at(slot), SHADOW_Y}, seconds);
+    }
+    void LayOut(float seconds = 0) {
+        for (const Pot& pot : pots_) Place(pot, pot.trigger->stateValue, seconds);
     }
     void Solve() {
         for (const Pot& pot : pots_) pot.trigger->ChangeRaycast(false);
@@ -79,7 +85,7 @@ private:
     }
 
     static constexpr std::array<float, 3> SLOT_X{-197, 0, 197};
-    static constexpr float POT_Y = -110, SHADOW_Y = 130;
+    static constexpr float POT_Y = -110, SHADOW_Y = 130, SLIDE = 0.25f;
     std::vector<Pot> pots_;
     Ref<JqTrigger> solved_;
     SoundClip swapSound_;
