@@ -117,6 +117,7 @@ protected:
 
     // ---- what he does ----
     bool Holds(const std::string& condition) {
+        if (condition.starts_with("not ")) return !Holds(condition.substr(4));
         try {
             game.Play("expect " + condition);
             return true;
@@ -278,7 +279,7 @@ size_t LastLine(const std::string& key, const std::string& text) {
 // The last touch of a case, and what would keep him from its ending.
 std::vector<QuickTouch> Endings() {
     return {
-        {"046", LastLine("046", "drag contentTop/p_gherkin greenNear"), Next::fromAfar, 0.05},
+        {"046", LastLine("046", "drag contentTop/p_gherkin greenMouth"), Next::fromAfar, 0.05},
         {"063", LastLine("063", "tap dial2"), Next::change, 0.2},
         {"064", LastLine("064", "tap shoot"), Next::leave, 0.05},
     };
@@ -293,7 +294,8 @@ std::vector<QuickTouch> LastScenes() {
         std::vector<std::string> lines = LinesOf(key);
         if (lines.empty() || !exists(folder / "CtrlPanel.xml") || !lines.back().starts_with("until WinPanel")) continue;
         auto watches = [](const std::string& line) {
-            return line.starts_with("wait ") || line.starts_with("until ") || line.ends_with("tap DialogCtrl");
+            std::string does = line.substr(line.find('\n') + 1);  // without its condition
+            return does.starts_with("wait ") || does.starts_with("until ") || does.ends_with("tap DialogCtrl");
         };
         size_t last = lines.rend() - std::find_if_not(lines.rbegin(), lines.rend(), watches) - 1;
         all.push_back({key, last, Next::comeBack, 0});
