@@ -299,6 +299,22 @@ TEST_F(MonologTest, TheBubbleStaysInTheRoom) {
     EXPECT_GT(view->node->FindBelow("logContent")->WorldRect().Max().y, room->WorldRect().Max().y - 50);
 }
 
+TEST_F(MonologTest, TheBubbleComesBackFromTheRoomsEdgeWithWhoThinks) {
+    Node* room = top.AddChild();
+    room->SetSize({982, 926});
+    room->Add<Mask>();
+    at->node->SetParent(room);
+    at->node->SetLocalPosition({-100, 0});
+    Think({.keys = {"ten"}});
+    Vec2 usual = view->Bubble().Center();
+    at->node->SetLocalPosition({450, 0});
+    Think({.keys = {"ten"}});
+    EXPECT_LT(view->Bubble().Max().x, room->WorldRect().Max().x);
+    at->node->SetLocalPosition({-100, 0});
+    Pass(0.05);
+    EXPECT_EQ(view->Bubble().Center(), usual);
+}
+
 TEST_F(MonologTest, TheBubbleLeavesFreeWhatAnswersATouch) {
     Node* room = top.AddChild();
     room->SetSize({982, 592});
