@@ -106,6 +106,10 @@ TEST_F(CaseCheckTest, FindsWhatWouldStopThePlayer) {
          R"(<clauses><OnFocusShow><OpenDialog><dialogAsset key="end"><dialogs/></dialogAsset></OpenDialog></OnFocusShow></clauses>)"
          R"(<clauses><Dialog_EffectCall dialogAssetKey="end"><LevelCompleted/></Dialog_EffectCall></clauses>)",
          "13: Without SwitchPlayerMove one can walk away from the talk whose end is awaited by view"},
+        {"<Click><LevelCompleted/></Click>",
+         R"(<clauses><OnFocusShow><SwitchPlayerMove PlayerCanMove="false"/><OpenDialog><dialogAsset key="end"><dialogs/></dialogAsset></OpenDialog></OnFocusShow></clauses>)"
+         R"(<clauses><Dialog_EffectCall dialogAssetKey="end"/><WaitTime waitTime="20"/></clauses><clauses><WaitTime><LevelCompleted/></WaitTime></clauses>)",
+         "13: A WaitTime cuts short the talk whose end is awaited by view"},
     };
     for (auto& [right, wrong, mistake] : cases) EXPECT_EQ(MistakesIn(With({{right, wrong}})), Mistakes{mistake});
 }

@@ -149,6 +149,9 @@ void CheckHeld(CaseScene& scene) {
             for (const JqEvent& event : clause.events)
                 if (event.actionType == ActionType::Dialog_EffectCall && event.dialogAssetKey == loose)
                     scene.Note("Without SwitchPlayerMove one can walk away from the talk whose end is awaited by", trigger->node);
+            auto awaits = [&](ActionType type) { return std::ranges::count(clause.events, type, &JqEvent::actionType) > 0; };
+            if (awaits(ActionType::Dialog_EffectCall) && awaits(ActionType::WaitTime))
+                scene.Note("A WaitTime cuts short the talk whose end is awaited by", trigger->node);
             loose.clear();
             for (JqEvent& event : clause.events)
                 for (auto& result : event.results) {

@@ -199,13 +199,9 @@ void JqTrigger::CheckAction_WaitTime() {
     if (!event || now.IsMoving()) return;
     Clock& clock = Session::Get<Clock>();
     condTimer_ += clock.Delta();
-    bool isInTalk = FirstEvent(ActionType::Dialog_EffectCall);
-    bool isForReader = isInTalk || after_ == After::talk || ChangesWords(*event);
-    if (isForReader && now.IsBeingRead()) {
-        if (isInTalk) condTimer_ = 0;  // it goes on
-        return;
-    }
-    bool isHurried = isForReader && !isInTalk && after_ != After::nothing && now.WasTouchedOn(clock.Time() - condTimer_);
+    bool isForReader = after_ == After::talk || ChangesWords(*event);
+    if (isForReader && now.IsBeingRead()) return;
+    bool isHurried = isForReader && after_ != After::nothing && now.WasTouchedOn(clock.Time() - condTimer_);
     if (condTimer_ < event->waitTime && !isHurried) return;
     condTimer_ = 0;
     Answer(event, Rule::NotFailed);
