@@ -28,9 +28,10 @@ int Whole(BigNum amount) { return static_cast<int>(std::lround(amount.ToDouble()
 const Currency* Currency::Of(EGoodsType goods) { return Find(&Currency::goods, goods); }
 const Currency* Currency::Of(LevelRewardType reward) { return Find(&Currency::reward, reward); }
 
-void Currency::Add(BigNum amount) const {
+void Currency::Add(BigNum amount, const std::string& diamondSource) const {
     if (goods == EGoodsType::coin) PropertyManager::UserAddProfit(amount);
-    if (goods == EGoodsType::diamond) PropertyManager::UserAddDiamond(Whole(amount));
+    if (goods == EGoodsType::diamond && diamondSource.empty()) PropertyManager::UserAddDiamond(Whole(amount));
+    else if (goods == EGoodsType::diamond) PropertyManager::GiveDiamonds(Whole(amount), diamondSource);
     if (goods == EGoodsType::tip) PropertyManager::UserAddTips(Whole(amount));
     if (goods == EGoodsType::ap) PropertyManager::UserAddAP(Whole(amount));
 }

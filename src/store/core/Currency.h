@@ -14,7 +14,7 @@ struct Currency {
     static const Currency* Of(EGoodsType goods);
     static const Currency* Of(LevelRewardType reward);
 
-    void Add(BigNum amount) const;  // and saves
+    void Add(BigNum amount, const std::string& diamondSource = "") const;  // for analytics, which hears nothing without one
     void Pop(BigNum amount, GoodsEnum shownAs = GoodsEnum::none) const;
 };
 

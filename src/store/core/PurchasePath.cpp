@@ -11,7 +11,6 @@
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
 #include "store/core/AddOnce.h"
-#include "store/core/StoreEvents.h"
 #include "store/core/StoreManager.h"
 
 namespace store {
@@ -26,11 +25,10 @@ struct Waiting {
 
 void GrantStarterGift() {
     using namespace Common;
-    PropertyManager::UserAddDiamond(GIFT_DIAMOND);
+    PropertyManager::GiveDiamonds(GIFT_DIAMOND, "shop_set");
     PropertyManager::UserAddTips(GIFT_TIPS);
     PropertyManager::UserAddProfit(GIFT_COINS);
     PropertyManager::UserAddAP(GIFT_AP);
-    StoreEvents::DiamondsGot("shop_set", GIFT_DIAMOND);
     UIPanelManager::I().EnqueueRewardPop({IncentiveType::gift, GoodsEnum::gift});
 }
 
@@ -96,7 +94,6 @@ void PurchasePath::GrantDiamonds(const GoodsInfo& row) {
     int amount = StoreManager::PaysDouble(row) ? 2 * row.value : row.value;
     bool isFirst = AddOnce(StoreManager::ChangeStoreData().BuyDiamonds(), row.id);
     StoreManager::Grant(EGoodsType::diamond, row.goodsType, amount);
-    StoreEvents::DiamondsGot("shop", amount);
     if (!isFirst) return;
     UIPanelManager::I().Notification(NewStore_InitDisplayOption);
     UIPanelManager::I().Notification(PureStore_InitDisplayOption);

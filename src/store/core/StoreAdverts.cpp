@@ -80,11 +80,10 @@ void StoreAdverts::PayAdvert(EGoodsType kind, int amount, GoodsEnum shownAs, std
     if (kind == EGoodsType::diamond) {
         ++counts.adAllTimes;
         counts.SetAdDTMarkPer();
-        StoreEvents::DiamondsGot("ad", amount);
     }
     if (kind != EGoodsType::ap) TheSlots().adDetailRefreshCall();
     const Currency& currency = *Currency::Of(kind);
-    currency.Add(amount);
+    currency.Add(amount, "ad");
     currency.Pop(amount, shownAs);
     ProfitReport{placement.id, {}, std::move(position)}.Gained({{currency.reward, amount}});
 }
@@ -101,8 +100,7 @@ void StoreAdverts::ClaimFreeDiamonds(int amount) {
     if (!HotelRVFreeFlag()) return;
     ++StoreRecords::ChangePurchases().adTimes;
     const Currency& diamonds = *Currency::Of(EGoodsType::diamond);
-    diamonds.Add(amount);
-    StoreEvents::DiamondsGot("free", amount);
+    diamonds.Add(amount, "free");
     diamonds.Pop(amount);
 }
 

@@ -5,9 +5,6 @@
 
 namespace store {
 
-void StoreEvents::DiamondsGot(const char* source, int amount) {
-    SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", source}, {"amount", amount}});
-}
 void StoreEvents::Popup(const std::string& id) { SDKManager::OnEventQv_Array({{"event_name", "popup_window"}, {"popup_id", id}}); }
 void StoreEvents::Click(const std::string& id) { SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", id}}); }
 void StoreEvents::Attribute(const std::string& name, bool onlyOnce) {

@@ -4,7 +4,6 @@
 // What the store tells analytics again and again.
 namespace store::StoreEvents {
 
-void DiamondsGot(const char* source, int amount);
 void Popup(const std::string& id);
 void Click(const std::string& id);
 // An event of the attribution service; its token is the setting "adjust_" + name.

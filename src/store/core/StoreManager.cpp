@@ -160,7 +160,7 @@ bool StoreManager::SellForDiamonds(const Sale& sale, Action<> tooFew) {
 
 void StoreManager::Grant(EGoodsType kind, int subType, BigNum amount, GoodsEnum shownAs) {
     if (auto* currency = Currency::Of(kind)) {
-        currency->Add(amount);
+        currency->Add(amount, "shop");
         currency->Pop(amount, shownAs);
     } else if (kind == EGoodsType::furniture) {
         UnlockFurniture(Common::GOODS_FURNITURES[subType]);
@@ -176,10 +176,7 @@ void StoreManager::Reward(const BagContents& contents) {
     for (auto [kind, amount] : contents) {
         int whole = static_cast<int>(amount);
         switch (kind) {
-            case ERewardType::diamond:
-                pop.levelReward[LevelRewardType::diamond] = whole;
-                StoreEvents::DiamondsGot("shop_set", whole);
-                break;
+            case ERewardType::diamond: pop.levelReward[LevelRewardType::diamond] = whole; break;
             case ERewardType::tip: pop.levelReward[LevelRewardType::hint] = whole; break;
             case ERewardType::ap: pop.levelReward[LevelRewardType::stamina] = whole; break;
             case ERewardType::serviceCar: ChangeStoreData().serviceCar = amount; break;
@@ -189,7 +186,7 @@ void StoreManager::Reward(const BagContents& contents) {
             case ERewardType::noad: break;
         }
     }
-    for (auto [kind, amount] : pop.levelReward) Currency::Of(kind)->Add(amount);
+    for (auto [kind, amount] : pop.levelReward) Currency::Of(kind)->Add(amount, "shop_set");
     if (!pop.levelReward.empty()) UIPanelManager::I().EnqueueRewardPop(pop);
 }
 

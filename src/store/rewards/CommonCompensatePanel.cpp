@@ -3,7 +3,6 @@
 #include "doors/StorePanels.h"
 #include "framework/player/PropertyManager.h"
 #include "platform/services/ProfitReport.h"
-#include "store/core/StoreEvents.h"
 #include "store/core/StoreRecords.h"
 
 namespace store {
@@ -17,9 +16,8 @@ void CommonCompensatePanel::Show(const Args& args) {
 }
 
 void CommonCompensatePanel::OkBtnClick() {
-    PropertyManager::UserAddDiamond(diamondNum);
+    PropertyManager::GiveDiamonds(diamondNum, "compensate");
     StoreRecords::ChangeStoreData().compensatePass = true;
-    StoreEvents::DiamondsGot("compensate", diamondNum);
     HideThis(true);
     ProfitReport{"pass_compensate"}.Gained({{LevelRewardType::diamond, diamondNum}});
 }

@@ -11,7 +11,6 @@
 #include "platform/services/SDKManager.h"
 #include "platform/services/UnstableTimeManager.h"
 #include "store/core/Currency.h"
-#include "store/core/StoreEvents.h"
 
 namespace store {
 
@@ -86,9 +85,8 @@ const DayConfig* SignInData::SignIn(const std::vector<DayConfig>& table, bool do
     std::vector<ProfitReport::Amount> gained;
     for (auto [kind, amount] : day.Prizes(doubled)) {
         if (const Currency* currency = Currency::Of(kind)) {
-            currency->Add(amount);
+            currency->Add(amount, "signin");
             gained.push_back({kind, amount});
-            if (kind == LevelRewardType::diamond) StoreEvents::DiamondsGot("signin", amount);
         } else if (kind == LevelRewardType::furniture) {
             ModuleManager::I().Notification(MSG_Hotel_Grant, 0, DAY_3_FurnitureID);
         } else {

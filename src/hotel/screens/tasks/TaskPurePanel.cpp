@@ -34,7 +34,7 @@ constexpr Currency CURRENCIES[] = {
     {LevelRewardType::coin, "coins", [](int amount) { PropertyManager::UserAddProfit(BigNum(amount)); }},
     {LevelRewardType::star, "star", &PropertyManager::UserAddStar},
     {LevelRewardType::stamina, "stamina", &PropertyManager::UserAddAP},
-    {LevelRewardType::diamond, "Diamonds", &PropertyManager::UserAddDiamond},
+    {LevelRewardType::diamond, "Diamonds", [](int amount) { PropertyManager::GiveDiamonds(amount, "hotel_task"); }},
 };
 const Currency& CurrencyOf(TaskRewardType type) { return CURRENCIES[static_cast<int>(type) - 1]; }
 
@@ -63,9 +63,7 @@ void ReportClaim(const TaskData& task, int levelBefore) {
         gained[currency.kind] = std::to_string(amount);
         if (type == TaskRewardType::coin) snapshot.coins = BigNum(amount).ToKilo();
         if (type == TaskRewardType::stamina) snapshot.stamina = amount;
-        if (type != TaskRewardType::diamond) continue;
-        snapshot.diamonds = amount;
-        SDKManager::OnEventQv_Array({{"event_name", "res_get"}, {"res_id", "diamond"}, {"res_evt_key", "hotel_task"}, {"amount", amount}});
+        if (type == TaskRewardType::diamond) snapshot.diamonds = amount;
     }
     for (auto& [service, count] : task.rewardService) list(service, count);
 
