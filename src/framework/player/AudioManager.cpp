@@ -17,7 +17,6 @@ namespace {
 
 constexpr float FADE_SECONDS = 1, COIN_SECONDS = 1;
 constexpr float LONGEST_FOR_A_MOMENT = 120;
-constexpr std::string_view FANFARES[] = {"hse_succeed", "hse_casesucceed", "hse_caseFalling"};
 
 struct Audio : Object {
     Ref<Node> commonNode, decodeNode;
@@ -123,7 +122,13 @@ void AudioManager::PlayOnce(SoundClip clip, AudioType type) {
     if (!clip || index >= 3 || !audio.ready) return;
     ++audio.soundsBegun;
     audio.channels[index]->PlayOnce(clip);
-    if (std::ranges::count(FANFARES, clip.Name()) == 0) return;
+}
+
+void AudioManager::PlayFanfare(const std::string& name) {
+    Audio& audio = TheAudio();
+    SoundClip clip = SoundClip::Find(name);
+    if (!clip || !audio.ready) return;
+    PlayOnce(clip, AudioType::decode);
     audio.fanfare.Kill();
     audio.fanfare = Tween::Delay(&audio, clip.Length()).OnComplete({&audio, [&audio] { audio.Share(); }});
     audio.Share();

@@ -30,12 +30,13 @@ public:
     // left, unless it is short: that belongs to a moment, and begins anew.
     static void PlayBGM(const std::string& name);
     static std::string GetCurBGM();
-    static void LowerMusic(bool lowered);  // while something is told; under a fanfare it goes down by itself
+    static void LowerMusic(bool lowered);  // while something is told
 
     static void PlayOnce(const std::string& name) { PlayOnce(SoundClip::Find(name), AudioType::master); }
     static void PlayOnce(SoundClip clip, AudioType type);
-    static void PlayCollectCoin();  // at most once a second
-    static int SoundsBegun();       // short ones and those of a case, since the start
+    static void PlayFanfare(const std::string& name);  // of a case; the music goes down under it
+    static void PlayCollectCoin();                     // at most once a second
+    static int SoundsBegun();                          // short ones and those of a case, since the start
 
     // The player's own switch, and that of a case.
     static void Mute(bool mute);

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/scene/LayoutGroup.h"
 #include "engine/scene/Node.h"
 #include "framework/player/UserManager.h"
 
@@ -16,5 +17,6 @@ static void ToOtherSide(Node& part) {
 
 void ReadingRow::FollowLanguage() {
     if (std::exchange(mirrored, UserManager::RTL()) == UserManager::RTL()) return;
+    if (auto* grid = node->Get<GridGroup>()) return grid->fromRight = mirrored, grid->Rebuild();
     for (Node* part : node->Children()) ToOtherSide(*part);
 }

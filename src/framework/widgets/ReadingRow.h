@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// A row that begins at the side where its words begin: for a player who reads from right to left, its parts change sides.
+// A row or a grid that begins at the side where its words begin: for a player who reads from right to left, its parts change sides.
 class ReadingRow : public Component {
 public:
     void Enabled() override { FollowLanguage(); }

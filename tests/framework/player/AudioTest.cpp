@@ -110,7 +110,7 @@ TEST_F(AudioTest, MusicGoesDownUnderAFanfareAndWhileSomethingIsTold) {
     AudioManager::PlayOnce("hse_coin");
     Pass(1);
     EXPECT_FLOAT_EQ(music.volume, full);
-    AudioManager::PlayOnce("hse_succeed");  // 4 s
+    AudioManager::PlayFanfare("hse_succeed");  // 4 s
     Pass(1);
     EXPECT_NEAR(music.volume, full / 5, 0.01f);
     AudioManager::PlayBGM("Bgm_Garden");
@@ -121,7 +121,7 @@ TEST_F(AudioTest, MusicGoesDownUnderAFanfareAndWhileSomethingIsTold) {
     EXPECT_FLOAT_EQ(music.volume, full);
 
     AudioManager::LowerMusic(true);
-    AudioManager::PlayOnce("hse_succeed");
+    AudioManager::PlayFanfare("hse_succeed");
     Pass(8);
     EXPECT_NEAR(music.volume, full / 5, 0.01f);
     AudioManager::LowerMusic(false);

@@ -48,8 +48,8 @@ void ClueResultPanel::UpdateText() {
 void ClueResultPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
     bool right = resultData.type != ClueResultType::Error;
-    AudioManager::PlayOnce(SoundClip::Find(right ? "deduced" : "hse_caseFalling"), AudioType::decode);
-    if (right) return;
+    if (right) return AudioManager::PlayOnce(SoundClip::Find("deduced"), AudioType::decode);
+    AudioManager::PlayFanfare("hse_caseFalling");
     RewardedAdvert{"失败界面,指认问答", "ad_case_skip"}.Offered();
 }
 

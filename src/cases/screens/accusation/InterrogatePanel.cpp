@@ -225,7 +225,7 @@ void InterrogatePanel::OkBtnClick() {
         LevelManager::I().CheckTut(*levelListData);
     }
     CaseReward::I().Pay(*command.lvConfig);
-    AudioManager::PlayOnce(SoundClip::Find("hse_casesucceed"), AudioType::decode);
+    AudioManager::PlayFanfare("hse_casesucceed");
     EventManager::identity_sucess(command.lvConfig->key);
     Win();
 }

@@ -9,7 +9,7 @@
 #include "framework/base/FestivalManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/UserManager.h"
+#include "framework/widgets/ReadingRow.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
@@ -52,8 +52,7 @@ void LevelChapter::Init(const LevelChapterData& data, bool locked) {
 void LevelChapter::OnRefreshText() {
     titleText->SetText(notice ? I18n::GetText(notice) : I18n::GetText("Chapter_title_" + curData.key, LevelCommon::LANGUAGE_LEVELLIST));
     ShowStoryBtn();
-    optionContent->fromRight = UserManager::RTL();
-    optionContent->Rebuild();
+    optionContent->node->Get<ReadingRow>()->FollowLanguage();
 }
 
 // A story that is known steps back behind the cases.

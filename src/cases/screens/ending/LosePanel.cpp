@@ -29,7 +29,7 @@ void LosePanel::Show(const Args& args) {
 
 void LosePanel::UpdatePanel() {
     PausingPanel::UpdatePanel();
-    AudioManager::PlayOnce(SoundClip::Find("hse_caseFalling"), AudioType::decode);
+    AudioManager::PlayFanfare("hse_caseFalling");
     if (levelListData) {
         levelListData->Change().status = LevelStatus::freeze;
         levelListData->timeCold = DecodeCommon::LOSE_FREEZE_TIMECOLD;

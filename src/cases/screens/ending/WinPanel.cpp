@@ -80,7 +80,7 @@ void WinPanel::UpdatePanel() {
     apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
     PropertyManager::AddApCallBack({this, &WinPanel::ApTimmerAction});
     apReduceGuide->Hide();
-    AudioManager::PlayOnce(SoundClip::Find("hse_succeed"), AudioType::decode);
+    AudioManager::PlayFanfare("hse_succeed");
     ModuleManager::I().Notification(MSG_DecodePanel_muteAllAudio, true);
     box = BoxToShow();
 }
