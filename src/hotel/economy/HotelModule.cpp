@@ -86,7 +86,9 @@ public:
         UIPanelManager::I().SetPopWindow(HOTEL_UNLOCK_PANEL.name);  // it shows before the hotel is first entered
         ListenForScreens();
         ListenForEconomy();
-        Session::Get<Input>().onFocusLost.Add({this, &HotelModule::BankEarnings});
+        auto& input = Session::Get<Input>();
+        for (Signal<>* signal : {&input.onFocusLost, &input.onFocusGained})
+            signal->Add({this, [] { HotelPropertyManager::I().NoteEarnings(); }});
     }
     void Enter() override {
         HotelPropertyManager::I().CheckDaily();
@@ -133,11 +135,7 @@ private:
         On(MSG_Hotel_WaiterAdTimes, {this, [=](int waiter) { return records().GetWaiterSaveDataInfo(waiter)->adTimes; }});
     }
 
-    // A clock that is set back while the player is away takes nothing of what waits.
-    void BankEarnings() { HotelPropertyManager::I().GetOfflineProfit(true); }
-
     void ClearDisplay() {
-        BankEarnings();
         HotelManagers::I().closing();
         StopMotion(ModuleType::Hotel);
         ModuleManager::I().Notification(MSG_Main_DemandView_Clear);

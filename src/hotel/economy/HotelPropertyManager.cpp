@@ -123,6 +123,11 @@ bool HotelPropertyManager::CoinsWaitIn(HotelTheme theme) {
     return theme != ShownTheme() && entry && entry->Away() >= OfflineCap();
 }
 
+void HotelPropertyManager::NoteEarnings() {
+    for (auto& [theme, entry] : property_.Change().offlinePair)
+        if (entry) entry->awaySecond = entry->Away().TotalSeconds();
+}
+
 void HotelPropertyManager::ClearOffline() {
     if (!GetHotelOfflineData()) return;
     HotelOfflineData& entry = Offline();
@@ -132,7 +137,6 @@ void HotelPropertyManager::ClearOffline() {
 }
 
 bool HotelPropertyManager::ShowOfflinePanel() {
-    GetOfflineProfit(true);
     if (!TutorialManager::Data().hotel_offline || Now() - GetOfflineDTMark() <= OFFLINE_MIN) return false;
     UIPanelManager::I().EnqueuePanelPop(NEW_OFFLINE_PANEL);
     return true;
@@ -149,7 +153,7 @@ BigNum HotelPropertyManager::IncomeOf(double minutes) {
 
 BigNum HotelPropertyManager::GetOfflineProfit(bool cumulate) {
     HotelOfflineData& entry = Offline();
-    if (!HotelCrossResources::CurrentStarData()) return entry.offlinePool;
+    if (!HotelCrossResources::HasRooms() || !HotelCrossResources::CurrentStarData()) return entry.offlinePool;
     double seconds = std::min(entry.Away(), OfflineCap()).TotalSeconds();
     if (seconds <= entry.totalSecond) return entry.offlinePool;
     BigNum total = IncomeOf((seconds - entry.totalSecond) / SecondPerMinute) + entry.offlinePool;

@@ -31,7 +31,8 @@ public:
     void ClearOffline();  // after it was collected
     bool ShowOfflinePanel();
     bool CoinsWaitIn(HotelTheme theme);      // another than the shown one, which earns no more until somebody collects
-    BigNum GetOfflineProfit(bool cumulate);  // `cumulate` banks it: later changes of the rates or of the clock don't touch it
+    void NoteEarnings();                     // of all themes: a clock that is set back takes nothing of them
+    BigNum GetOfflineProfit(bool cumulate);  // `cumulate` banks it, so that later changes of the rates don't touch it
     BigNum GetOfflineProfitWithSecond(int seconds);
     BigNum GetOfflineProfitWithSecondStore(int seconds);  // of all themes, without bonuses
     void CheckDaily();

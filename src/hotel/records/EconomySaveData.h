@@ -21,8 +21,9 @@ struct HotelOfflineData {
     ZonedTime offlineDtMark;    // the same moment
     float offlineMulti_1 = 0, offlineMulti_2 = 0, offlineMulti_3 = 0, offlineMulti_4 = 0;  // the waiters' bonus, by class of income
     float eventMulti = 0;
+    double awaySecond = 0;  // how long it had earned when the player last left the game
 
-    // How long it has earned. What is in the pool stays earned when the clock is set back: then the mark goes back with it.
+    // How long it has earned. That stays when the clock is set back: then the mark goes back with it.
     TimeSpan Away();
     void SetOfflineDTMark(TimeSpan ago = {});
     void AfterRead();
@@ -31,7 +32,7 @@ struct HotelOfflineData {
     }
 
     FIELDS(HotelOfflineData, adTimesServiceCar, totalSecond, offlinePool, offlineMarkDT, offlineDtMark, offlineMulti_1, offlineMulti_2,
-           offlineMulti_3, offlineMulti_4, eventMulti)
+           offlineMulti_3, offlineMulti_4, eventMulti, awaySecond)
 };
 
 struct HotelPropertySaveData {

@@ -60,6 +60,34 @@ TEST_F(HotelEconomy, WhatWaitsStaysWhenTheClockIsSetBackAndMoreFollowsUpToTheCap
     }
 }
 
+TEST_F(HotelEconomy, AHotelThatIsNotShownAlsoKeepsItsEarningsWhenTheClockIsSetBack) {
+    BuildEarning(100001, 10);
+    double anHour = Economy().GetOfflineProfitWithSecond(3600).ToDouble();
+    Show(HotelTheme::terror);
+    Wait(TimeSpan::Hours(1));
+    Session::Get<Input>().SetFocus(false);
+    Wait(TimeSpan::Hours(-5));
+    Session::Get<Input>().SetFocus(true);
+    Wait(TimeSpan::Minutes(30));
+    Show(HotelTheme::normal);
+    HotelCrossResources::GetRoomData(100001)->coinReward = 10;
+    EXPECT_NEAR(Earned(), 1.5 * anHour, 1);
+}
+
+TEST_F(HotelEconomy, WhoLeavesInTheMiddleOfASwitchLosesNoEarnings) {
+    Show(HotelTheme::terror);
+    BuildEarning(101001, HotelCrossResources::GetRoomData(101001)->coinReward);
+    double anHour = Economy().GetOfflineProfitWithSecond(3600).ToDouble();
+    ASSERT_GT(anHour, 0);
+    Show(HotelTheme::normal);
+    Wait(TimeSpan::Hours(1));
+    Economy().SetCurrentTheme(HotelTheme::terror);
+    HotelManagers::I().Dispose();
+    ModuleManager::I().Notification(MSG_Hotel_BankOfflineProfit, true);  // a star level is reached
+    Show(HotelTheme::terror);
+    EXPECT_NEAR(Earned(), anHour, 1);
+}
+
 TEST_F(HotelEconomy, AJourneyToAnotherTimeZoneCostsNoEarnings) {
     BuildEarning(100001, 10);
     phone.Restart();
