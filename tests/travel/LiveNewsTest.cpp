@@ -103,6 +103,21 @@ TEST_F(LiveNews, APhotoThatCannotBeFetchedAtOnceStillArrivesAsMail) {
     EXPECT_EQ(Owned(), std::set{photo});
 }
 
+TEST_F(LiveNews, APhotoWhoseAnswersAreAllLostComesAtTheNextStart) {
+    a.Play("key back");
+    stranger.Invite(a.uid);
+    std::string photo = StrangerSetsOff();
+    server->Meddle([lost = 3](auto& request, auto& answer) mutable {
+        standins::Backend::Answer sent = answer();
+        return request.path.starts_with("files/photos") && lost-- > 0 ? standins::Backend::Answer{500} : sent;
+    });
+    stranger.ComeHome();
+    a.Play("wait 5; expect no mailBtn/mark; restart");
+    a.Enter();
+    a.Play("until mailBtn/mark 30");
+    EXPECT_EQ(Owned(), std::set{photo});
+}
+
 TEST_F(LiveNews, APhotoAlsoComesFromACaptainWhoWentVisitingBeforeTellingOfTheEnd) {
     a.Play("key back");
     stranger.Invite(a.uid);

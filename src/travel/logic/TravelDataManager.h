@@ -25,6 +25,7 @@ public:
     Saved<OrderedMap<std::string, UserInfo>> AllUserInfoSaveData{Key(Common::AllUserInfoSaveDataPath)};  // by role id
     Saved<OrderedMap<std::string, int>> ItineraryPair{Key(Common::ItinerarySaveDataPath)};               // 0: has ended; 1: is settled
     Saved<struct ExtractPool> ExtractPool{Key(Common::ExtractPoolSaveDataPath)};
+    Saved<OrderedMap<std::string, int>> OwedPhotoPair{Key(Common::OwedPhotoSaveDataPath)};  // by address: how often it is still asked for
 
     void Init() override { SkinChanged(); }
     void OnUpdate() override;  // the journey's countdown

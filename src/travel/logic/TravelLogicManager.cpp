@@ -17,6 +17,8 @@
 
 namespace travel {
 
+static constexpr int TRIES_A_START = 3, STARTS = 3;
+
 static DateTime BackendTime() { return NetworkManager::I().LastDtOffset; }
 
 void TravelLogicManager::OnStart() {
@@ -63,6 +65,8 @@ void TravelLogicManager::InvokeFsmDoneAction() {
     Initialized = true;
     InitDtOffset = ToastDtOffset = BackendTime();
     OpenToastChannel();
+    if (Cache().onlineFlag)
+        for (auto& [address, tries] : OrderedMap(*Data().OwedPhotoPair)) FetchPhoto({.Ext = address});
     if (auto* panel = std::exchange(loginCallOpenPanel, nullptr); panel && Data().InfoReady()) UIPanelManager::I().ShowPanel(*panel);
 }
 
@@ -98,18 +102,24 @@ void TravelLogicManager::UpdateToastDtOffset() { ToastDtOffset = BackendTime(); 
 
 void TravelLogicManager::ReceiveToast(const ToastData& toast) {
     if (toast.Action == Common::Toast_Action_Completed) {
-        if (!toast.Ext.empty()) FetchPhoto(toast, 3);
-        return;
+        if (toast.Ext.empty()) return;
+        Data().OwedPhotoPair.Change()[toast.Ext] = STARTS * TRIES_A_START;
+        return FetchPhoto(toast);
     }
     if (Cache().outFlag || toast.RoomID != Cache().roomID || toast.IsOlderThan(ToastDtOffset)) return;
     PlayerFsmImpl::I().Notification(MsgDefine::Toast, toast.Action);
 }
 
-// Until the next start nobody tells of this photo again.
-void TravelLogicManager::FetchPhoto(const ToastData& toast, int tries) {
+// Nobody tells of this photo again.
+void TravelLogicManager::FetchPhoto(const ToastData& toast) {
     ServiceManager::I().GetPhotoData(toast.Ext, {this, [=, this](Photo photo) {
+        auto& owed = Data().OwedPhotoPair.Change();
+        int* tries = owed.Get(toast.Ext);
+        if (!tries) return;  // it has come meanwhile
+        int left = --*tries;
+        if (photo || left <= 0) owed.erase(toast.Ext);
         if (photo) CheckPhoto(toast, photo);
-        else if (tries > 1) FetchPhoto(toast, tries - 1);
+        else if (left % TRIES_A_START != 0) FetchPhoto(toast);
     }});
 }
 

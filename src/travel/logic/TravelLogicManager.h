@@ -51,7 +51,7 @@ private:
     void RunProcedure(bool online);
     void OpenAsCaptain(const Panel<>& panel);
     bool IsStartWaiting() const;  // for the backend
-    void FetchPhoto(const ToastData& toast, int tries);
+    void FetchPhoto(const ToastData& toast);
 
     bool SkinUploadFlag = false;           // the outfit may have changed
     bool outfitIsOwed = false;             // it has, and others don't see that yet

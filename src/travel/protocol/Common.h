@@ -11,7 +11,7 @@ constexpr const char *HomeInfoSaveDataPath = "HomeInfoSaveData", *AllPhotoSaveDa
                      *AllMailSaveDataPath = "AllMailSaveData", *AllTravelSaveDataPath = "AllTravelSaveData",
                      *TravelCacheSaveDataPath = "TravelCacheSaveData", *AllRoleSaveDataPath = "AllRoleSaveData",
                      *AllUserInfoSaveDataPath = "AllUserInfoSaveData", *ItinerarySaveDataPath = "ItinerarySaveData",
-                     *ExtractPoolSaveDataPath = "ExtractPoolSaveData";
+                     *ExtractPoolSaveDataPath = "ExtractPoolSaveData", *OwedPhotoSaveDataPath = "OwedPhotoSaveData";
 
 // The friend whom everybody has from the start.
 constexpr const char *DEFAULT_FRIEND_UID = "00000000000000000SysNpc00001", *DEFAULT_FRIEND_ROLE_ID = "01000001";
