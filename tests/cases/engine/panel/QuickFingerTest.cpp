@@ -193,8 +193,12 @@ protected:
         if (quick.next == Next::fromAfar) {
             GoOut();
             Try(wait);
-            std::string item = lines[quick.touch].substr(5, lines[quick.touch].find(' ', 5) - 5);
-            Try("drag " + item + " " + lines[visit - 1].substr(4) + " 0.1");
+            std::istringstream words(lines[quick.touch]);
+            std::string drag, item, place;
+            words >> drag >> item >> place;
+            std::vector<Node*> targets = Sight::Named(place);
+            bool isInRoom = !targets.empty() && targets[0]->IsBelow(Scene()->sceneRect.Get());
+            Try("drag " + item + " " + (isInRoom ? place : lines[visit - 1].substr(4)) + " 0.1");
         } else {
             Try(lines[quick.touch]);
             Try(wait);
@@ -250,7 +254,7 @@ protected:
     }
     void Solve(const QuickTouch& quick) {
         lines = LinesOf(quick.key);
-        for (size_t i = 0; i < quick.touch; ++i) Play(lines[i]);
+        for (size_t i = 0; i < quick.touch; ++i) Play(lines.at(i));
         size_t next = quick.next == Next::kill ? Kill(quick) : quick.next == Next::comeBack ? ComeBack(quick) : Disturb(quick);
         if (quick.next == Next::kill && WasPaid(quick.key)) return;
         PlayOn(next);
