@@ -2,6 +2,8 @@
 
 #include <unicode/ubidi.h>
 
+#include <numeric>
+
 #include "engine/text/Fonts.h"
 
 namespace {
@@ -14,7 +16,7 @@ public:
         : text_(text), clusters_(text.clusters), size_(size), width_(width), spacing_(spacing) {
         layout_.lefts.resize(clusters_.size());
         uint32_t from = 0, count = static_cast<uint32_t>(clusters_.size());
-        while (from < count) from = AddLine(from, EndOfLine(from));
+        while (from < count) from = AddLine(from, LeaveCompany(from, EndOfLine(from)));
         if (count && clusters_.back().then == Then::MustBreak) AddLine(count, count);
         if (!layout_.lines.empty()) layout_.size.y = layout_.lines.back().bottom;
     }
@@ -23,6 +25,10 @@ public:
 
 private:
     float WidthOf(const ShapedText::Cluster& cluster) const { return cluster.width * text_.SizeOf(cluster, size_); }
+
+    float WidthOf(uint32_t from, uint32_t to) const {
+        return std::accumulate(&clusters_[from], &clusters_[to], 0.f, [this](float sum, auto& one) { return sum + WidthOf(one); });
+    }
 
     uint32_t EndOfLine(uint32_t from) {
         constexpr float ROUNDING = 0.01f;  // a text fits into the width that it has asked for
@@ -39,6 +45,18 @@ private:
             if (clusters_[i].then == Then::MayBreak) breakable = i + 1;
         }
         return count;
+    }
+
+    // A word that would stand alone on the last line takes the one before it along, unless that line became the longer one.
+    uint32_t LeaveCompany(uint32_t from, uint32_t to) {
+        uint32_t count = static_cast<uint32_t>(clusters_.size());
+        if (to == count || clusters_[to - 1].then != Then::MayBreak) return to;
+        uint32_t last = to;
+        while (last + 1 < count && clusters_[last].then == Then::Together) ++last;
+        if (last + 1 < count && clusters_[last].then == Then::MayBreak) return to;
+        uint32_t earlier = to - 1;
+        while (earlier > from && clusters_[earlier - 1].then != Then::MayBreak) --earlier;
+        return WidthOf(from, earlier) > WidthOf(earlier, last + 1) ? earlier : to;
     }
 
     uint32_t AddLine(uint32_t from, uint32_t to) {

@@ -113,8 +113,11 @@ TEST_F(TextTest, LinesBreakWhereReadersOfTheLanguageExpectIt) {
     EXPECT_EQ(LinesOf("The butler did it", 200), (Lines{u"The butler ", u"did it"}));
     EXPECT_EQ(LinesOf("one\ntwo\r\n\nthree", 900), (Lines{u"one\n", u"two\n", u"\n", u"three"}));
     // Without spaces; closing signs don't begin a line.
-    EXPECT_EQ(LinesOf("侦探在旅馆里找到了钥匙。", 220), (Lines{u"侦探在旅馆", u"里找到了钥", u"匙。"}));
+    EXPECT_EQ(LinesOf("侦探在旅馆里找到了钥匙。", 220), (Lines{u"侦探在旅馆", u"里找到了", u"钥匙。"}));
     EXPECT_EQ(LinesOf("นักสืบพบกุญแจในโรงแรม", 200), (Lines{u"นักสืบพบ", u"กุญแจใน", u"โรงแรม"}));
+    // No word stands alone at the end, but where the line above would be the shorter one.
+    EXPECT_EQ(LinesOf("A bottle was found in it.", 400), (Lines{u"A bottle was found ", u"in it."}));
+    EXPECT_EQ(LinesOf("No butler confessed.", 230), (Lines{u"No butler ", u"confessed."}));
     // A word longer than the line is cut rather than lost; a line holds one letter at least.
     EXPECT_EQ(LinesOf("Donaudampfschifffahrt", 200).size(), 3u);
     EXPECT_EQ(LinesOf("abc", 1).size(), 3u);
