@@ -11,6 +11,6 @@ public:
     FIELDS(FadingPanel, hideDelay, hideDuration, hideCurve)
 
 protected:
-    // From now on, with a sound. A fade that is going on begins anew.
-    void FadeAway(Node* notice);
+    // From now on, with a sound; later if reading it takes that many seconds. A fade that is going on begins anew.
+    void FadeAway(Node* notice, float reading = 0);
 };
