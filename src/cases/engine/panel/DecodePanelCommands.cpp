@@ -122,8 +122,13 @@ void DecodePanel::ClueReady() {
     suspectBtn->node->SetActive(false);
     clueSortBtn->node->SetActive(true);
     clueReadyGuide_ = Run(node, {this, [this]() -> Routine {
-        co_await Until([this] { return !MonologCtrl || !MonologCtrl->TellsOfSuspect(); });  // it would lie over that
-        ShowBubble(*clueReadyGuideRect, *clueReadyGuideText, "Case_guide_identity_text_step3", 80);
+        auto wouldCover = [this] { return MonologCtrl && MonologCtrl->TellsOfSuspect(); };
+        for (;;) {
+            co_await Until([=] { return !wouldCover(); });
+            ShowBubble(*clueReadyGuideRect, *clueReadyGuideText, "Case_guide_identity_text_step3", 80);
+            co_await Until(wouldCover);
+            clueReadyGuideRect->SetActive(false);
+        }
     }});
 }
 
