@@ -109,7 +109,7 @@ class Murder_010 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     // It follows the finger along its groove, and round one corner at most. What looks like the corner is the corner.
     void PushGear(Vec2 finger) {
-        constexpr float NEARLY = 5;
+        constexpr float NEARLY = 20;
         const ChiLunLimit& groove = chiLunLimits_[curChiLunIndex_];
         Node& gear = *Gear().node;
         Vec2 wanted = gear.Parent()->FromWorld(finger);
