@@ -43,8 +43,8 @@ public:
     void SaveSoon() { sinceKept_ = SAVE_EVERY; }  // once this frame's triggers have done all that they do
 
     // ---- close-ups ----
-    void Arrived(JqTrigger* thing);  // the figure that the player moves; opens the thing's close-up, if it has one
-    void CoverCloseUp();             // and closes it, once nobody sees it
+    void Arrived(JqTrigger* thing) override;
+    void CoverCloseUp();  // and closes it, once nobody sees it
     void HideLastFocus();
     void HideAllFocus();
 

@@ -1,12 +1,15 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <optional>
+#include <utility>
 
 #include "cases/engine/records/DecodeClipData.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/engine/walk/PlayerCtrl.h"
+#include "cases/engine/walk/SupportCtrl.h"
 #include "cases/kit/DogRunner.h"
 #include "cases/kit/LvDetectiveDie.h"
 #include "cases/kit/LvUtils.h"
@@ -77,6 +80,15 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         runner_.OnUpdate();
         if (uavMove != UAVMove::None) Fly();
         if (sub1->node->IsActive()) GuardTheFarSides();
+        TakeUpTheDrone();
+    }
+
+    Vec2 DogsPlace() const { return adapter->supportCtrl()->node->AnchoredPosition(); }
+
+    // Whoever comes back to the dog still finds him at the screen.
+    void TakeUpTheDrone() {
+        bool movedDog = std::exchange(movesDog_, adapter->targetCtrl() == adapter->supportCtrl());
+        if (movesDog_ && !movedDog && DogsPlace() == steersFrom_) adapter->Arrived(Find("console"));
     }
 
     void GuardTheFarSides() {
@@ -90,7 +102,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     void OnFocusShow(const std::string& focusKey) override {
         if (focusKey == "tB2") RestDials();
-        else if (focusKey == "tC2") ShowDetective(), Enable(arrows_, true);
+        else if (focusKey == "tC2") ShowDetective(), Enable(arrows_, true), steersFrom_ = DogsPlace();
     }
 
     // Nobody sees the dog run any more.
@@ -209,6 +221,8 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
     Ref<LvDetectiveDie> detectiveDie_;
     SoundClip audio_jianzhi, audio_uav;
     UAVMove uavMove = UAVMove::None;
+    bool movesDog_ = false;
+    std::optional<Vec2> steersFrom_;  // where the dog stands at the screen
     Tween zhentanDieSeq;
 };
 CASE_SCRIPT(decode, "063", Level_063)
