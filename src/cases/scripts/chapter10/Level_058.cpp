@@ -134,7 +134,9 @@ class Level_058 : public DecodeLevelBase, public IActionEvent<std::string> {
         adapter->SwitchPlayerMove(false, false);
         if (huoQiu->stateValue == IN_TANK) StandAtTank();
         CloseCockpit();
-        Detective().SetActive(false);  // only his ghost is left
+        Detective().SetActive(false);  // only smoke and his ghost are left
+        Find("puff")->node->SetPosition(Detective().Position());
+        Find("puff")->ShowItem();
         detectiveDie->Play(adapter->playerCtrl(), {this, [this] {
             tank->SetAnchoredPosition(TANK_DEFAULT_POS);
             ExitTank();
