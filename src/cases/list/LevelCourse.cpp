@@ -126,6 +126,7 @@ void LevelManager::LevelCompleted(LevelListData& data, bool real) {
     if (std::find(CompletedLevelList.begin(), CompletedLevelList.end(), data.ID) == CompletedLevelList.end())
         CompletedLevelList.push_back(data.ID);
     data.Complete();
+    EarnBox();
     LevelMilestones::Solved(data.index + 1, data.murderMark ? MaxLevelMurder() : MaxLevel(), data.murderMark);
     EventManager::DecodeSucess(data.ID, static_cast<int>(data.unlockTips.size()));
     if (!real) return;

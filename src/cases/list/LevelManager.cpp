@@ -12,6 +12,7 @@
 #include "doors/Main.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/store/Store.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
@@ -314,6 +315,20 @@ LevelManager::CurrentBox LevelManager::GetCurrentRewardData() const {
     current.box = &*next;
     current.claimed = GotBoxReward(next->reward.id);
     return current;
+}
+
+static std::string EarnedKey(const LevelListResources::Box& box) { return "BoxEarned_" + std::to_string(box.reward.id); }
+
+void LevelManager::EarnBox() {
+    auto current = GetCurrentRewardData();
+    if (current.box && current.solved == current.box->threshold) Session::Get<Store>().SetInt(EarnedKey(*current.box), 1);
+}
+
+// A box that was earned and not opened, because the player left or the game ended, comes with the next win.
+LevelManager::CurrentBox LevelManager::BoxToShow() const {
+    for (auto& box : LevelListResources::RewardPairWithLevelIndex())
+        if (Session::Get<Store>().Has(EarnedKey(box)) && !GotBoxReward(box.reward.id)) return {.solved = box.threshold, .box = &box};
+    return GetCurrentRewardData();
 }
 
 void LevelManager::PayIncentiveReward(int amount) {

@@ -99,6 +99,7 @@ public:
         const LevelListResources::Box* box = nullptr;  // the next one; none: all were opened
     };
     CurrentBox GetCurrentRewardData() const;
+    CurrentBox BoxToShow() const;
     void PayIncentiveReward(int amount);  // the piggy bank
 
 private:
@@ -110,6 +111,7 @@ private:
     void CheckComicUnlock(LevelListData& data);
     void NoMoreLevel(bool murder);
     bool HotelIsDue() const;
+    void EarnBox();
 
     std::vector<std::string> normalList_, murderList_, chapterList_, chapterUnlockCache_;
     OrderedMap<std::string, std::shared_ptr<LevelConfigAssetData>> configs_;

@@ -11,7 +11,6 @@
 #include "doors/Decode.h"
 #include "doors/Tavg.h"
 #include "engine/base/Random.h"
-#include "engine/store/Store.h"
 #include "framework/base/FestivalManager.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
@@ -37,17 +36,6 @@ constexpr float HOLO_Y_ORI = 100, HOLO_Y_TAR = 205, PROCESS_Y_ORI = -329, PROCES
 const RewardedAdvert DOUBLE_WIN{"通关双倍_通关界面", "ad_case_moreReward", "adjust_ad_case_moreReward"};
 
 }  // namespace
-
-// A box that was earned and not opened, because the player left or the game ended, comes with the next win.
-static LevelManager::CurrentBox BoxToShow() {
-    Store& save = Session::Get<Store>();
-    auto earned = [](const LevelListResources::Box& box) { return "BoxEarned_" + std::to_string(box.reward.id); };
-    auto current = LevelManager::I().GetCurrentRewardData();
-    if (current.box && current.solved == current.box->threshold) save.SetInt(earned(*current.box), 1);
-    for (auto& box : LevelListResources::RewardPairWithLevelIndex())
-        if (save.Has(earned(box)) && !LevelManager::I().GotBoxReward(box.reward.id)) return {.solved = box.threshold, .box = &box};
-    return current;
-}
 
 void WinPanel::OnStart() {
     closeBtn->onClick.Add({this, &WinPanel::CloseBtnClick});
@@ -82,7 +70,7 @@ void WinPanel::UpdatePanel() {
     apReduceGuide->Hide();
     AudioManager::PlayFanfare("hse_succeed");
     ModuleManager::I().Notification(MSG_DecodePanel_muteAllAudio, true);
-    box = BoxToShow();
+    box = LevelManager::I().BoxToShow();
 }
 
 void WinPanel::OnAwake() {

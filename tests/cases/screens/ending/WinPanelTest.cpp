@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "cases/list/LevelManager.h"
 #include "helpers/WholeStory.h"
 
 namespace {
@@ -70,6 +71,15 @@ TEST(WinPanel, WhatACaseHasOpenedIsToldOnceAlsoWhenTheGameWasKilledHere) {
                   fmt::format("until {0} 10 \n wait 2 \n shot {0}.png \n key back \n wait 1 \n restart", seen));
         game.Play(toTheList + fmt::format("wait 4 \n expect no {}", seen));
     }
+}
+
+TEST(WinPanel, ShowsTheTreasureOfAnEarlierCaseWhoseWinWasNeverSeen) {
+    WholeStory game;
+    game.Start({.solved = 2});
+    cases::LevelManager& levels = cases::LevelManager::I();
+    for (const char* key : {"cuckoo", "cake"}) levels.LevelCompleted(*levels.GetLevelData(key), true);
+    ASSERT_TRUE(levels.BoxToShow().box);
+    EXPECT_EQ(levels.BoxToShow().box->threshold, 3);
 }
 
 }  // namespace
