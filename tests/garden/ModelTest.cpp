@@ -1,5 +1,6 @@
 #include "InGarden.h"
 #include "engine/assets/Catalogue.h"
+#include "engine/touch/Input.h"
 #include "garden/model/FlowerRoomOrderManager.h"
 #include "garden/model/GardenCommon.h"
 #include "helpers/Eventually.h"
@@ -38,6 +39,16 @@ TEST(GardenEnergy, SpendingKeepsTheGrowingPointAndAFrameCreditsOneAtMost) {
     clock.MoveNow(TimeSpan::Hours(2));
     for (int frame = 0; frame < 3; ++frame) Garden().OnUpdate();
     EXPECT_EQ(Garden().GetGardenAp(), 32);
+}
+
+TEST_F(GardenModel, EnergyGrowsWhileThePhoneSleepsWithTheGardenOpen) {
+    Begin();
+    Garden().ReduceGardenAp(Garden().GetGardenAp());
+    Session::Get<Input>().SetFocus(false);
+    Play("clock +2h");
+    Session::Get<Input>().SetFocus(true);
+    Play("wait 1");
+    EXPECT_EQ(Garden().GetGardenAp(), 8);
 }
 
 TEST(FlipBoard, PropsReachTheirCellsNearestFirstAndNeverAroundAnEdge) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Node.h"
+#include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "framework/player/AudioManager.h"
 #include "garden/model/GardenResources.h"
