@@ -23,6 +23,11 @@ protected:
         Scene()->OnPointerDown(touch);
         if (Scene()) Scene()->OnPointerUp(touch);
     }
+    static bool IsHeard(const char* clip) {
+        return std::ranges::any_of(Session::Get<::Scene>().Root().AllInTree<SoundSource>(), [&](SoundSource* source) {
+            return source->clip.Name() == clip && source->IsPlaying() && !source->mute;
+        });
+    }
 };
 
 // In every case, whatever has come of the touches before.
@@ -59,19 +64,26 @@ TEST_F(HeardTouchTest, AThingSoundsLikeItsPictureOrWhatIsSeenInIt) {
 }
 
 TEST_F(HeardTouchTest, APlaceIsHeardWhileOneIsThereAndAgainWhenTheCaseGoesOn) {
-    auto isHeard = [](const char* clip) {
-        return std::ranges::any_of(Session::Get<::Scene>().Root().AllInTree<SoundSource>(),
-                                   [&](SoundSource* source) { return source->clip.Name() == clip && source->IsPlaying(); });
-    };
     Begin("064");
-    EXPECT_FALSE(isHeard("crickets"));
+    EXPECT_FALSE(IsHeard("crickets"));
     UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 1);
-    WaitFor([&] { return isHeard("crickets"); });
+    WaitFor([] { return IsHeard("crickets"); });
     Seconds(3);
     Begin("064");
-    EXPECT_TRUE(isHeard("crickets"));
+    EXPECT_TRUE(IsHeard("crickets"));
     UIPanelManager::I().Notification(DecodePanel_switchLevelInvoke, 2);
-    WaitFor([&] { return isHeard("wind") && !isHeard("crickets"); });
+    WaitFor([] { return IsHeard("wind") && !IsHeard("crickets"); });
+}
+
+TEST_F(HeardTouchTest, APlaceIsHeardAgainAfterALookAtTheMap) {
+    Begin("039");
+    AudioManager::PlaySound(SoundClip::Find("wind"), true);
+    Tap(Panel().node->FindBelow("mapBtn")->Position());
+    Seconds(0.5f);
+    EXPECT_FALSE(IsHeard("wind"));
+    UIPanelManager::I().Live(UICommon::DECODE_SUBLEVEL_PANEL.name)->Escape();
+    Seconds(0.5f);
+    EXPECT_TRUE(IsHeard("wind"));
 }
 
 }  // namespace
