@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/touch/Input.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
@@ -46,6 +47,14 @@ void ServicePurchaseManager::Ready() {
 
 void ServicePurchaseManager::OnStart() {
     if (!caughtUp_) Ready();  // somebody asked for the stock before the hotel was loaded
+    Session::Get<Input>().onFocusGained.AddOnce({this, &ServicePurchaseManager::WakeUp});
+}
+
+// The car drives on while the phone sleeps with the hotel open. After a shorter nap its round simply goes on.
+void ServicePurchaseManager::WakeUp() {
+    constexpr TimeSpan NAP{60 * TimeSpan::SECOND};
+    const auto& lastSeen = PurchaseSaveData->exitMarkDT;
+    if (!lastSeen.empty() && Now() - lastSeen.Get() > NAP) Ready();
 }
 
 ServicePurchaseSaveData& ServicePurchaseManager::ChangeCar() {

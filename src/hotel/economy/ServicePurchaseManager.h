@@ -48,6 +48,7 @@ private:
     void Deliver(ServiceCarTimeLine& round);  // its next delivery
     void Drive(const ServicePurchaseData& row, bool spedUp);
     void SetMinPool(const ServicePurchaseData& row);
+    void WakeUp();
     void OffLine(const ServicePurchaseData& row);
     void DriveAway(const ServicePurchaseData& row, ServiceCarTimeLine& round, double progress);
 

@@ -1,3 +1,4 @@
+#include "engine/touch/Input.h"
 #include "hotel/economy/LoadedHotel.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 
@@ -49,6 +50,17 @@ TEST_F(ServiceCarModel, ANewCarHoldsABurgerAndTheStockNeverFallsBelowNothing) {
     Car().ServiceModified(false, "xq_sw_hanbao", true, 99);
     Show(HotelTheme::normal);
     EXPECT_EQ(Car().GetServiceCount("xq_sw_hanbao"), 0);
+}
+
+TEST_F(ServiceCarModel, DrivesOnWhileThePhoneSleepsWithTheHotelOpen) {
+    Car().OnStart();
+    Drive(1 / 60.0);
+    for (auto [asleep, items] : {std::pair{TimeSpan::Seconds(50), 0}, {TimeSpan::Hours(3), 3}}) {
+        Session::Get<Input>().SetFocus(false);
+        Wait(asleep);
+        Session::Get<Input>().SetFocus(true);
+        EXPECT_EQ(Car().GetCacheCount(), items);
+    }
 }
 
 TEST_F(ServiceCarModel, AFullCarStandsUntilASpeedUpWhichBringsWhatIsScarceFirst) {
