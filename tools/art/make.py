@@ -38,6 +38,5 @@ for name, palettes in figures.NEAR.items():
     people.write(name, palettes, figures.ART / "near", 2)
 for line in pathlib.Path(__file__).with_name("sounds.txt").read_text().splitlines()[1:]:
     sound, *names = line.split()
-    for name in names:
-        picture = figures.ART / f"{name}.svg"
+    for picture in (found for name in names for found in figures.ART.glob(f"{name}.svg")):
         picture.write_text(picture.read_text().replace(">", f' data-sound="{sound}">', 1))

@@ -4,10 +4,10 @@
 #include <map>
 #include <numeric>
 
-#include "cases/engine/triggers/TouchSound.h"
 #include "check/CaseScene.h"
 #include "engine/draw/Image.h"
 #include "engine/sound/Samples.h"
+#include "framework/player/MaterialSound.h"
 #include "framework/player/SoundWhenShown.h"
 
 using namespace cases;
@@ -28,7 +28,7 @@ bool DiesAway(const SoundInfo& sound) {
 void CheckTouches(CaseScene& scene) {
     std::set<const PictureInfo*> silent;
     auto check = [&](const Image* seen, const Node* where) {
-        if (seen && seen->picture && !SoundOf(seen->picture) && silent.insert(seen->picture.Info()).second)
+        if (seen && seen->picture && !MaterialSound(*seen) && silent.insert(seen->picture.Info()).second)
             scene.Note(fmt::format("{} doesn't say what it sounds like (docs/pictures.md):", seen->picture.ToText()), where);
     };
     for (const Image* seen : scene.root.AllInTree<Image>())

@@ -2,4 +2,6 @@
 
 COMPONENT(NotOpenPanel)
 
-void NotOpenPanel::OnStart() { okBtn->onClick.Add({this, &NotOpenPanel::Close}); }
+void NotOpenPanel::OnStart() {
+    for (Button* button : {okBtn.Get(), beside.Get()}) button->onClick.Add({this, &NotOpenPanel::Close});
+}

@@ -55,6 +55,22 @@ TEST_F(ProgressScreens, ANewLevelLeadsToItsItemsTheLadderAndTheGardensLetter) {
     EXPECT_FALSE(Panels().Live(THEME_GUIDE_PANEL.name));
 }
 
+TEST_F(ProgressScreens, TheLadderLeadsToTheFloorOfALevelOrSaysThatItNeedsStars) {
+    Open(SPA);
+    Node& luxury = *View(PLUS).room->node;
+    auto isSeen = [&] { return luxury.IsActiveInTree() && std::abs(luxury.WorldRect().Center().y - 960) < 500; };
+    RiseTo(2);
+    for (const char* close : {"key back", "tap 540 960"}) Pass(0.6), Play(close);
+    Pass(0.6);
+    EXPECT_FALSE(isSeen());
+    Play("tap StarDetailPanel/ladder/2");
+    ExpectTip("Hotel_text_starattention");
+    Play("tap StarDetailPanel/ladder/3");
+    Pass(1);
+    EXPECT_FALSE(Panels().Live(STAR_DETAIL_PANEL.name));
+    EXPECT_TRUE(isSeen());
+}
+
 TEST_F(ProgressScreens, TheBackKeyCutsTheCelebrationShortAndStillPays) {
     Open(FIRST);
     int paper = Stock(TOILET);

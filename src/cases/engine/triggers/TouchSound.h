@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/assets/Picture.h"
 #include "engine/sound/SoundClip.h"
 
 class Node;
@@ -9,8 +8,5 @@ namespace cases {
 // What a thing sounds like under a finger, or when an item touches it: as the scene says of a tap on it, else as its picture
 // does, or the first one in it. Where nothing is drawn, it is what lies behind.
 SoundClip TouchSound(const Node& thing);
-
-// Empty when the picture doesn't say it.
-SoundClip SoundOf(const Picture& picture);
 
 }  // namespace cases

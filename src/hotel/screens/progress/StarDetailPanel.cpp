@@ -1,14 +1,36 @@
 #include "hotel/screens/progress/StarDetailPanel.h"
 
+#include "doors/HotelPanel.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelCrossResources.h"
+#include "hotel/economy/HotelDataManager.h"
+#include "hotel/records/HotelPanels.h"
+#include "platform/language/I18n.h"
 
 namespace hotel {
 
 COMPONENT(StarDetailPanel)
 
 constexpr float TOP_BAR_Y = 120, viewTop = 155;
+
+// Nothing for a whole hotel.
+static std::optional<RoomType> RoomOf(StarRewardType reward) {
+    switch (reward) {
+        case StarRewardType::plus: return RoomType::plus;
+        case StarRewardType::spa: return RoomType::spa;
+        case StarRewardType::gym: return RoomType::gym;
+        case StarRewardType::terror_Museum: return RoomType::terrorMuseum;
+        case StarRewardType::terror_Ballroom: return RoomType::terrorBallroom;
+        case StarRewardType::terror_Amusement: return RoomType::terrorAmuse;
+        case StarRewardType::sea_guest: return RoomType::seaGuest;
+        case StarRewardType::sea_vip: return RoomType::seaGuestVIP;
+        case StarRewardType::sea_diver: return RoomType::seaDiver;
+        case StarRewardType::sea_bath: return RoomType::seaBath;
+        case StarRewardType::sea_canteen: return RoomType::seaCanteen;
+        default: return {};
+    }
+}
 
 void StarDetailPanel::OnAwake() {
     optionPool.Copies(optionObj.Get());
@@ -38,6 +60,7 @@ Node* StarDetailPanel::Spawn() {
         bool isTheme = reward == StarRewardType::hotel_Terror || reward == StarRewardType::hotel_Sea;
         highest = &(isTheme ? themeDetailPool : optionPool).Take(scroll->content.Get());
         highest->Init(level, reward);
+        highest->chosen = {this, [this, level, reward] { LeadTo(level, reward); }};
         highest->node->SetAsFirst();
         if (level == current) focus = highest->node;
         if (isTheme && level > current) break;
@@ -52,6 +75,22 @@ void StarDetailPanel::ScrollTo(Node* row) {
     ladder.SetHeight(std::max(ladder.Get<VerticalGroup>()->WantedSize(ladder.Width()).y, view));
     scroll->StopMoving();
     ladder.SetAnchoredY(row ? std::clamp(-row->LocalPosition().y - view / 2, 0.f, ladder.Height() - view) : 0);
+}
+
+// To the floor that the level has opened, or while there are floors to build below it, to the next of them.
+void StarDetailPanel::LeadTo(int level, StarRewardType reward) {
+    UIPanelManager& panels = UIPanelManager::I();
+    if (level > PropertyManager::UserStarLv()) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
+    Close();
+    auto& floors = HotelCrossResources::GetRoomDatas(true);
+    auto isOpened = [=](auto& floor) { return floor->unlockLevelLimit == level && floor->roomType == RoomOf(reward); };
+    auto isToBuild = [](auto& floor) {
+        auto record = HotelDataManager::I().GetRoomSaveData(floor->ID, false);
+        return !record || record->CurRoomState == RoomState::lock;
+    };
+    auto opened = std::ranges::find_if(floors, isOpened);
+    if (opened == floors.end()) panels.ShowPanel(HOTEL_SWITCH_PANEL);  // it stands in another hotel
+    else panels.Notification(Hotel_moveTo, (*std::find_if(floors.begin(), opened, isToBuild))->ID);
 }
 
 void StarDetailPanel::OnHide() {

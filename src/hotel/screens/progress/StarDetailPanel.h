@@ -18,6 +18,7 @@ private:
     void Close() override { HideThis(true); }
     Node* Spawn();  // the row of the player's level, if that has one
     void ScrollTo(Node* row);
+    void LeadTo(int level, StarRewardType reward);
 
     Ref<Node> optionObj, themeDetailObj, topConRect;
     Ref<ScrollRectPro> scroll;

@@ -12,6 +12,9 @@ inline std::string LevelLabel(int level) { return "Lv." + std::to_string(level);
 // One level in the list of star levels, with what it opens.
 class StarRow : public MonoBase {
 public:
+    Action<> chosen;
+
+    void Started() override;
     using MonoBase::Init;
     virtual void Init(int level, StarRewardType reward);
     void OnHide() override { holoTweener.Kill(); }

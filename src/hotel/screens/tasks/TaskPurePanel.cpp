@@ -75,14 +75,14 @@ void ReportClaim(const TaskData& task, int levelBefore) {
     ReportStep("mission_receive", task);
 }
 
-bool MoveToFirstRoom(RoomState state) {
+int MoveToFirstRoom(RoomState state) {
     for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) {
         if (room->CurRoomState != state || !HotelCrossResources::GetRoomData(id)) continue;
         if (state == RoomState::lock && room->RoomType == RoomType::plant) continue;
         UIPanelManager::I().Notification(Hotel_moveTo, id);
-        return true;
+        return id;
     }
-    return false;
+    return 0;
 }
 
 // Brings the player to where the task is done. Answers what to say when that isn't seen at once.
@@ -91,10 +91,12 @@ const char* LeadTo(const TaskData& task) {
     const HotelCacheManager& rooms = HotelCacheManager::I();
     auto asksFor = [&task](TaskType kind) { return task.condition.contains(kind); };
     switch (task.goTo) {
-        case TaskGoToType::fullRoom:
-            if (!MoveToFirstRoom(RoomState::full)) return "TaskTip_nobodyStays";
+        case TaskGoToType::fullRoom: {
+            int room = MoveToFirstRoom(RoomState::full);
+            if (!room) return "TaskTip_nobodyStays";
             if (asksFor(TaskType::serviceFinish) && rooms.DemandRoom.empty()) return "TaskTip_nobodyAsks";
-            return asksFor(TaskType::collectCoin) && rooms.CoinRoom.empty() ? "TaskTip_noCoins" : nullptr;
+            return asksFor(TaskType::collectCoin) && !std::ranges::count(rooms.CoinRoom, room) ? "TaskTip_noCoins" : nullptr;
+        }
         case TaskGoToType::roomUnlock: {
             bool isThere = MoveToFirstRoom(RoomState::lock);
             if (asksFor(TaskType::furnitureBuy)) return "TaskTip_greenPlus";

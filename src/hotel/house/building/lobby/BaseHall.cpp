@@ -9,6 +9,7 @@
 #include "engine/scene/Template.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelPropertyManager.h"
@@ -58,6 +59,11 @@ void BaseHall::OnStart() {
     serviceCarEntrance->OnStart();
     spGuideRect->Get<Button>()->onClick.AddOnce({this, [] { UIPanelManager::I().ShowPanel(SERVICE_PURCHASE_PANEL); }});
     WaiterManager::I().AddWaiterCountChange({this, &BaseHall::WaiterCountChanged});
+    DoorRect->Get<Button>()->onClick.AddOnce({this, [this] {
+        AudioManager::PlayOnce("door_open");
+        OpenDoor();
+    }});
+    cashierCon->Get<Button>()->onClick.AddOnce({this, &BaseHall::LookRound});
     RefreshCashier();
     Tween::Scale(cashierCon.Get(), 1.03f, 1.3f).Loops(-1, Loop::yoyo).SetModuleType(ModuleType::Hotel);
 }
@@ -134,11 +140,29 @@ void BaseHall::RefreshCashier() {
     }
     cashier = modules.Invoke(MSG_Hotel_Cashier_Init);
     if (!cashier) return;
-    cashier->SetParent(cashierCon.Get());
-    cashier->SetPivot({0.5f, 0});
-    cashier->SetAnchors({0.5f, 0}, {0.5f, 0});
-    cashier->SetScale(0.48f);
-    cashier->SetAnchoredPosition({8, 0});
+    PutAtDesk(*cashier);
+}
+
+void BaseHall::PutAtDesk(Node& detective) {
+    detective.SetParent(cashierCon.Get());
+    detective.SetPivot({0.5f, 0});
+    detective.SetAnchors({0.5f, 0}, {0.5f, 0});
+    detective.SetScale(0.48f);
+    detective.SetAnchoredPosition({8, 0});
+}
+
+// Who stands at the desk is seen from behind.
+void BaseHall::LookRound() {
+    constexpr float SECONDS = 1.5f;
+    Ref<Node> face = cashier && cashier->IsActive() ? ModuleManager::I().Invoke(MSG_Travel_Posture, POSE_STANDING, {}, {}) : nullptr;
+    if (!face) return;
+    AudioManager::PlayOnce("pop");
+    PutAtDesk(*face);
+    cashier->SetActive(false);
+    Tween::Delay(this, SECONDS).OnComplete({this, [this, face] {
+        face->Destroy();
+        cashier->SetActive(true);
+    }});
 }
 
 void BaseHall::CheckGardenShow() { gardenCon->SetActive(TutorialManager::Data().garden_Unlock); }

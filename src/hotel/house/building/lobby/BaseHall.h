@@ -57,6 +57,8 @@ protected:
 
 private:
     void WaiterBtnClick();
+    void PutAtDesk(Node& detective);
+    void LookRound();
     void WaiterCountChanged(int employed, int slots);
     void ServicePurchaseGuide();
     void CarRefreshUI();

@@ -10,7 +10,9 @@
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/ThemedCommon.h"
+#include "hotel/house/building/rooms/Room.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
+#include "hotel/house/simulation/demands/VisitorDemand.h"
 #include "hotel/house/simulation/figures/Walk.h"
 #include "hotel/records/HotelTables.h"
 
@@ -93,6 +95,7 @@ void Visitor::Init(std::shared_ptr<VisitorDisplayData> data, bool isUnknown, boo
     sequence.Kill();
     bgTweener.Kill();
     covering.Kill();
+    smile.Kill();
     visitorCommand.reset();
     floorCall = {};
     totalClickCount = 0;
@@ -265,8 +268,19 @@ Vec2 Visitor::GetCaptureAnchorPos() const { return AtHeight(0.5f); }
 
 void Visitor::Face(bool pleased) {
     if (!pleased) return;
+    smile.Kill();
     faceSK->node->SetActive(true);
     faceSK->Play(ANI_Good, true);
+}
+
+void Visitor::OnTouched() {
+    constexpr float OVER_ITS_HEAD = 30, SMILES = 1.5f;
+    auto* room = node->GetInParents<Room>();
+    for (VisitorDemand* wish : room ? room->node->AllInTree<VisitorDemand>(Node::Which::Active) : std::vector<VisitorDemand*>())
+        if (wish->CurCtrl && Distance(wish->node->Position(), GetDemandAnchorPos()) < OVER_ITS_HEAD) return wish->ClickCall();
+    if (faceSK->node->IsActive()) return;
+    Face(true);
+    smile = Tween::Delay(this, SMILES).SetModuleType(ModuleType::Hotel).OnComplete({this, [this] { faceSK->node->SetActive(false); }});
 }
 
 void Visitor::NewMark() {

@@ -4,6 +4,7 @@
 
 #include "engine/motion/Tween.h"
 #include "framework/panels/MonoBase.h"
+#include "framework/widgets/AnswersTouch.h"
 #include "hotel/house/simulation/Commands.h"
 
 class Button;
@@ -16,7 +17,7 @@ struct VisitorDisplayData;
 
 // A guest as the player sees it. It has no will of its own: the lobby and the rooms tell it where to walk and what to do.
 // In the lobby it may be an unknown one, which three taps talk into staying.
-class Visitor : public MonoBase {
+class Visitor : public MonoBase, public TouchedHandler {
 public:
     int ID = 0;
     std::vector<Vec2> PathArray;  // of its last walk to somewhere
@@ -45,6 +46,7 @@ public:
     void ChangeFilpX(int side);
     void ChangeAnimation(std::string name, bool loop = true, bool force = false);
     void OnVisitorClick();
+    void OnTouched() override;  // asks again for what it wants, or is glad of the attention
 
 private:
     void ShowFigure(bool unknown);
@@ -70,7 +72,7 @@ private:
     std::optional<VisitorCommand> visitorCommand;
     std::vector<Vec2> curPathArray;
     bool walking = false;  // wanders
-    Tween sequence, bgTweener, covering;
+    Tween sequence, bgTweener, covering, smile;
     Action<> floorCall;
     std::string lastAnimation;
 
