@@ -146,6 +146,7 @@ TEST_F(HandbookTest, DetailsOpenBelowTheirRowAndNeverForAStranger) {
         EXPECT_NEAR(Part("guestDetail").Child("arrowRect")->Position().x, Part(guest).Position().x, 0.1);
     }
     EXPECT_FALSE(Contains(HotelDataManager::I().IlluSaveData->visitor, GUEST));
+    Play("expect no 300001/redMark");  // he is news no longer
     Play("language Arabic");
     Play("shot arabic.png");
     Play("language German");
