@@ -47,17 +47,26 @@ void TextBlend::SetLayoutWithFixed(Axis axis, float limit) {
 
 void TextBlend::PlayEffect(Action<> completed) {
     typing_.Stop();
+    isAppearing_ = false;
     if (text.empty()) return completed();
-    typing_ = Run(node, Type(std::move(completed)));
+    isAppearing_ = true;
+    typed_ = 0;
+    completed_ = std::move(completed);
+    typing_ = Run(node, Type());
 }
 
-Routine TextBlend::Type(Action<> completed) {
+void TextBlend::ResumeEffect() {
+    if (isAppearing_ && !typing_.IsRunning()) typing_ = Run(node, Type());
+}
+
+Routine TextBlend::Type() {
     constexpr double INTERVAL = 0.08;
     Clock& clock = Session::Get<Clock>();
-    const double begin = clock.Time();
-    for (typed_ = 0; typed_ < LetterCount();) {
+    const double begin = clock.Time() - typed_ * INTERVAL;
+    while (typed_ < LetterCount()) {
         ShowLetters(++typed_);
         co_await Seconds(static_cast<float>(begin + typed_ * INTERVAL - clock.Time()));  // as fast on a phone with few frames
     }
-    completed();
+    isAppearing_ = false;
+    std::exchange(completed_, {})();
 }

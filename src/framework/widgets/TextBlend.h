@@ -19,6 +19,8 @@ public:
 
     // One more letter every 0.08 seconds; `completed` comes once all are there.
     void PlayEffect(Action<> completed = {});
+    // It stops while the node is hidden, and goes on from there when this is called.
+    void ResumeEffect();
     // Shows the rest now; `completed` follows at the next step.
     void EffectEnd() { ShowAll(), typed_ = LetterCount(); }
 
@@ -27,8 +29,10 @@ public:
 
 private:
     void ChooseDirection();
-    Routine Type(Action<> completed);
+    Routine Type();
 
     RoutineHandle typing_;
+    bool isAppearing_ = false;
     size_t typed_ = 0;
+    Action<> completed_;
 };

@@ -52,15 +52,22 @@ Vec2 SpokenLines::Arrange(float widest, Action<> revealed) {
     Moment::Now().Says(*this);
     revealed_ = std::move(revealed);
     hidden = texts.size();
-    if (!hidden) Run(node, NothingToReveal());
+    isSaid_ = false;
+    if (!hidden) Run(node, GoOn());
     for (size_t i = 0; i < texts.size(); ++i) texts[i]->PlayEffect({this, &SpokenLines::TextRevealed});
     return size;
 }
 
-// Not at once: the trigger that opened the dialogue must get to the clause that waits for its end.
-Routine SpokenLines::NothingToReveal() {
+// Whoever speaks was out of sight before all was said.
+void SpokenLines::Enabled() {
+    if (!isSaid_) Run(node, GoOn());
+}
+
+// Not at once: the texts aren't active yet, and the trigger that opened a dialogue must get to the clause that waits for its end.
+Routine SpokenLines::GoOn() {
     co_await NextFrame();
-    AllRevealed();
+    if (!hidden && !isSaid_) AllRevealed();
+    for (auto& text : texts) text->ResumeEffect();
 }
 
 void SpokenLines::TextRevealed() {
@@ -68,6 +75,7 @@ void SpokenLines::TextRevealed() {
 }
 
 void SpokenLines::AllRevealed() {
+    isSaid_ = true;
     size_t letters = 0;
     for (auto& text : texts) letters += text->LetterCount();
     Moment::Now().HasSaid(letters);

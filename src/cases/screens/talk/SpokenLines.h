@@ -21,13 +21,15 @@ public:
     void EffectEnd();
     bool IsAppearing() const { return hidden > 0; }
 
+    void Enabled() override;
+
     FIELDS(SpokenLines, textPrefab)
 
 private:
     void Clear();
     void Add(const std::string& text);
     Vec2 Arrange(float widest, Action<> revealed);
-    Routine NothingToReveal();
+    Routine GoOn();
     void TextRevealed();
     void AllRevealed();
 
@@ -35,6 +37,7 @@ private:
     std::vector<Ref<TextBlend>> texts;
     std::vector<Ref<Node>> pictures;
     size_t hidden = 0;  // texts that are still appearing
+    bool isSaid_ = true;
     Action<> revealed_;
 };
 

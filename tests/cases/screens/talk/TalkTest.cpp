@@ -239,6 +239,22 @@ TEST_F(MonologTest, TenLettersTakeTheirTime) {
     EXPECT_FALSE(lines->IsAppearing());
 }
 
+TEST_F(MonologTest, WhoeverIsOutOfSightForAWhileGoesOnWhereHeStopped) {
+    at->node->SetParent(top.AddChild());
+    Think({.keys = {"ten"}});
+    Pass(0.2);
+    size_t some = LettersShown();
+    at->node->Parent()->SetActive(false);
+    Pass(1);
+    at->node->Parent()->SetActive(true);
+    Pass(0.05);
+    EXPECT_GE(LettersShown(), some);
+    EXPECT_LT(LettersShown(), 9u);
+    Pass(0.8);
+    EXPECT_EQ(LettersShown(), 9u);
+    EXPECT_FALSE(view->node->FindBelow("lines")->Get<SpokenLines>()->IsAppearing());
+}
+
 TEST_F(MonologTest, ASuspectIsTakenWithHisButton) {
     Think({.isSuspect = true, .suspectKey = "butler"});
     EXPECT_TRUE(Shows("suspectBtn"));
