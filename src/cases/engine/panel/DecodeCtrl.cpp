@@ -38,6 +38,7 @@ void DecodeCtrl::SubLevelStart(int room) {
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
     walk_.EndErrand();
     HideAllFocus();
+    if (curSubIndex != -1 && curSubIndex != room) DecodePanel->BlendRoom(*sceneRect);
     for (Node* content : subLevelContents) content->SetActive(false);
     curSubIndex = CurLevelSaveData->curSubIndex = room;
     curSceneContent = subLevelContents[room];
@@ -151,6 +152,7 @@ void DecodeCtrl::Arrived(JqTrigger* thing) {
     if (!thing) return;
     DecodePanel->CloseDialog();
     if (!goesOnThinking) DecodePanel->CloseMonolog();
+    if (!thing->focusTrigger || !thing->focusTrigger->node->IsActive()) DecodePanel->BlendCtrlContent(*ctrlRect);
     ctrlContent->SetActive(true);
     DecodePanel->FadeCtrlContent(true);
     if (thing->focusTrigger) {
@@ -170,8 +172,8 @@ void DecodeCtrl::Arrived(JqTrigger* thing) {
 }
 
 void DecodeCtrl::HideAllFocus() {
+    HideLastFocus();
     TriggerCtrl.HideAllFocus();
-    curFocusKey.clear();
 }
 
 void DecodeCtrl::HideLastFocus() {
@@ -244,7 +246,7 @@ void DecodeCtrl::SwitchLevels(int sceneID) {
     DecodeTriggerAdapter::SwitchLevels(sceneID);
     triggerEvent = false;
     eventTimmer = 0;
-    curFocusKey.clear();  // the map may have opened over it
+    HideLastFocus();  // the map may have opened over it
 }
 
 void DecodeCtrl::ChangeDoor(JqTrigger* entrance, JqTrigger* exit) {

@@ -94,6 +94,7 @@ public:
 
     // ---- what those behind it ask of each other ----
     void WalkTo(Vec2 point, JqTrigger* trigger) { walk_.To(point, trigger); }
+    bool IsWalking() const { return PathFinder.Moving(); }
     void StoodStill() { StandStillCallBack(); }  // somebody is sent who may not walk
     const std::shared_ptr<Errand>& CurErrand() const { return walk_.CurErrand(); }
     void Deliver(const Errand& errand) { carried_.Deliver(errand); }

@@ -59,6 +59,9 @@ public:
     void Capture(std::shared_ptr<PckItemCommand> found);  // the flash; and then what was found, if anything was
     void RepairMask(const Node& scene, const Node& closeUps);
     void FadeCtrlContent(bool uncover, Action<> then = {});
+    // What is seen there just now gives way softly to what comes in its place.
+    void BlendRoom(const Node& rooms) { FadeAway(rooms, 1); }
+    void BlendCtrlContent(const Node& closeUps);
     void SwitchLevel(int room);  // -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in
     void UnlockMap(bool show);
     void DisplaySwitchRoleBtn(bool show);
@@ -143,6 +146,7 @@ private:
     Routine WinAfterSilence();
     void ShowClue(std::shared_ptr<PckItemCommand> found);
     void CoverCtrlContent();
+    bool FadeAway(const Node& area, float opacity);
     void BuyTimeOff();
     void TipTextOkClick(const std::string& hint);
 

@@ -10,6 +10,8 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/engine/triggers/Moment.h"
+#include "engine/draw/FadesAsOne.h"
+#include "engine/draw/Likeness.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
@@ -323,6 +325,23 @@ void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
         if (uncover) ctrlFadeImg->node->SetActive(false);
         then();
     }});
+}
+
+// Without the notebook between them, which hadn't covered the last one yet.
+void DecodePanel::BlendCtrlContent(const Node& closeUps) {
+    float covered = ctrlFadeImg->node->IsActive() ? ctrlFadeImg->color.a : 0;
+    if (covered < 1 && FadeAway(closeUps, 1 - covered)) ctrlFadeImg->SetAlpha(0);
+}
+
+bool DecodePanel::FadeAway(const Node& area, float opacity) {
+    constexpr float SECONDS = 0.25f;
+    Likeness* last = Likeness::Of(area);
+    if (!last) return false;
+    last->node->SetParent(caseArea.Get());
+    last->node->Add<FadesAsOne>();
+    last->node->SetOpacity(opacity);
+    Tween::Opacity(last->node, 0, SECONDS).OnComplete({last->node, &Node::Destroy});
+    return true;
 }
 
 void DecodePanel::ShowApGuide(Action<> paid) { InCtrlContent(ApGuideCtrl, "ApGuideCtrl").Init(std::move(paid)); }
