@@ -15,12 +15,24 @@ namespace cases {
 
 namespace {
 
-bool IsAwaitedIn(const JqTrigger& closeUp, const std::string& item) {
-    return std::ranges::any_of(closeUp.node->AllInTree<JqTrigger>(), [&](JqTrigger* thing) {
+std::vector<JqTrigger*> AwaitingIn(const JqTrigger& closeUp, const std::string& item) {
+    std::vector<JqTrigger*> things = closeUp.node->AllInTree<JqTrigger>();
+    std::erase_if(things, [&](JqTrigger* thing) {
         const Node* at = thing->node;
         while (at != closeUp.node && at->IsActive()) at = at->Parent();
-        return at == closeUp.node && thing->Awaits(item);
+        return at != closeUp.node || !thing->Awaits(item);
     });
+    return things;
+}
+
+// The one of which they are parts; nullptr when they lie side by side.
+const JqTrigger* WithAllOthersOnIt(const std::vector<JqTrigger*>& things) {
+    auto whole = std::ranges::find_if(things, [&](const JqTrigger* thing) {
+        return std::ranges::all_of(things, [place = thing->node->WorldRect()](const JqTrigger* part) {
+            return place.Contains(part->GetPicCenterWorldPosition());
+        });
+    });
+    return whole == things.end() ? nullptr : *whole;
 }
 
 }  // namespace
@@ -34,6 +46,7 @@ void CarriedItem::Take(const TouchEvent& touch) {
     auto* cell = touch.pressed ? touch.pressed->GetInParents<InventoryCell>() : nullptr;
     bool risen = touch.position.y - touch.pressPosition.y > DecodeCommon::PCK_ITEM_SELECT_LIMIT_Y;
     if (!risen || !cell || cell->Value.empty() || cell->curPckType != PckItemType::usable || !cell->curPckItem) return;
+    passing_.Stop();
     ctrl_.DecodePanel->PckOptionView->CloseTips();
     cell->ChangeMask(true);
     curSelectPckGridOption = cell;
@@ -52,8 +65,13 @@ void CarriedItem::Drop(const TouchEvent& touch) {
     curSelectPckItem = nullptr;
     if (curSelectPckGridOption) curSelectPckGridOption->RecoveItem();
     curSelectPckGridOption = nullptr;
-    auto* target = Session::Get<Input>().HitComponent<JqTrigger>(touch.position);
-    bool isSeen = target && Give(item, *target, touch.position, dropped.Get());
+    DropAt(touch.position, item, dropped.Get());
+}
+
+void CarriedItem::DropAt(Vec2 point, const std::string& item, Likeness* picture) {
+    Ref<Likeness> dropped = picture;
+    auto* target = Session::Get<Input>().HitComponent<JqTrigger>(point);
+    bool isSeen = target && Give(item, *target, point, picture);
     if (dropped && !isSeen) dropped->node->Destroy();
 }
 
@@ -79,9 +97,30 @@ bool CarriedItem::Give(const std::string& item, JqTrigger& target, Vec2 point, L
     }
     consequences.AreSeenAtOnce();
     if (answer.isUsed || answer.isGivenBack) return false;
-    if (target.focusTrigger && IsAwaitedIn(*target.focusTrigger, item)) ctrl_.WalkTo(point, &target);
-    else Refuse();
+    if (!target.focusTrigger || AwaitingIn(*target.focusTrigger, item).empty()) return Refuse(), false;
+    Ref<JqTrigger> closeUp = target.focusTrigger.Get();
+    ctrl_.WalkTo(point, &target);
+    passing_ = Run(ctrl_.node, PassOn(item, closeUp));
     return false;
+}
+
+// Dropped on a thing in the room, it goes on by itself to what awaits it in the close-up, unless the player has a choice there.
+Routine CarriedItem::PassOn(std::string item, Ref<JqTrigger> closeUp) {
+    constexpr float TO_LOOK_AROUND = 0.4f;
+    co_await Until([this] { return !ctrl_.IsWalking(); });
+    co_await Seconds(TO_LOOK_AROUND);
+    if (!closeUp || !closeUp->node->IsActiveInTree()) co_return;
+    std::vector<JqTrigger*> awaiting = AwaitingIn(*closeUp, item);
+    const JqTrigger* whole = WithAllOthersOnIt(awaiting);
+    if (!whole) co_return;
+    Vec2 point = whole->GetPicCenterWorldPosition();
+    if (!std::ranges::count(awaiting, Session::Get<Input>().HitComponent<JqTrigger>(point))) co_return;  // it is covered
+    for (auto* cell : ctrl_.DecodePanel->PckOptionView->node->AllInTree<InventoryCell>()) {
+        if (cell->Value != item || !cell->curPckItem) continue;
+        Likeness* picture = Likeness::Of(*cell->curPckItem->node);
+        if (picture) picture->node->SetParent(ctrl_.DecodePanel->node);
+        co_return DropAt(point, item, picture);
+    }
 }
 
 Vec2 CarriedItem::Hands() const { return ctrl_.GetCurTarget()->node->ToWorld({0, 130}); }

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "cases/engine/panel/CaseViews.h"
+#include "engine/motion/Routine.h"
 #include "engine/touch/TouchEvent.h"
 
 class Likeness;
@@ -26,7 +27,9 @@ public:
 
 private:
     void Take(const TouchEvent& touch);
+    void DropAt(Vec2 point, const std::string& item, Likeness* dropped);
     bool Give(const std::string& item, JqTrigger& target, Vec2 point, Likeness* dropped);
+    Routine PassOn(std::string item, Ref<JqTrigger> closeUp);
     Vec2 Hands() const;
     Vec2 PlaceFor(const JqTrigger& target, Vec2 point, const Consequences& consequences) const;
     void Refuse();
@@ -35,6 +38,7 @@ private:
     Ref<InventoryCell> curSelectPckGridOption;
     Ref<PckItem> curSelectPckItem;
     int finger_ = 0;
+    RoutineHandle passing_;           // to a close-up
     Consequences* ofDrop_ = nullptr;  // while they come about
     int refusals_ = 0;
 };

@@ -110,4 +110,35 @@ TEST_F(DropTest, WhoHasNothingToShowOnArrivalLeavesItWhereItWasDropped) {
     EXPECT_FALSE(DroppedKey());
 }
 
+TEST_F(DropTest, DroppedOnAThingInTheRoomItGoesOnToWhatAwaitsItInTheCloseUp) {
+    LookAt(3);
+    DropKey(Thing(2).GetPicCenterWorldPosition());
+    WaitFor([this] { return Thing(20).node->IsActiveInTree(); });
+    EXPECT_TRUE(Thing(21).node->IsActive());  // he sees it first
+    WaitFor([this] { return Thing(22).node->IsActive(); }, 1);
+    EXPECT_TRUE(DroppedKey());
+    EXPECT_FALSE(Panel().GetPckFirstOption());
+}
+
+TEST_F(DropTest, ThePlayerChoosesWhereSeveralThingsAwaitItOrSomethingLiesOnIt) {
+    Node& drawer = *Thing(21).node;
+    Node* second = drawer.Clone(drawer.Parent());
+    second->SetLocalPosition({0, 250});
+    second->SetSize({780, 90});
+    drawer.SetLocalPosition({0, -50});
+    auto stays = [&] {
+        LookAt(3);
+        DropKey(Thing(2).GetPicCenterWorldPosition());
+        WaitFor([this] { return Thing(20).node->IsActiveInTree(); });
+        Seconds(1);
+        return drawer.IsActive();
+    };
+    EXPECT_TRUE(stays());
+    second->Get<JqTrigger>()->clauses.clear();
+    second->SetLocalPosition(drawer.LocalPosition());
+    EXPECT_TRUE(stays());
+    second->Destroy();
+    EXPECT_FALSE(stays());
+}
+
 }  // namespace cases
