@@ -25,7 +25,7 @@ struct OpenMonolog : TriggerResult {
     Optional<JqTrigger> monoAnchorTri;
     void Run(JqTrigger& trigger) override {
         TriggerResult::Run(trigger);
-        Moment::Now().ComesToMind(trigger);
+        Moment::Now().ComesToMind(trigger, monoAnchorTri.Get());
     }
     void Ask(IJqTriggerAdapter& window) override {
         if (monoAnchorTri) window.OpenMonolog(monoAnchorTri.Get(), monologAsset);

@@ -24,8 +24,10 @@ public:
     bool IsBeingRead() const;
     bool WasTouchedOn(double since = 0) const;
 
-    void ComesToMind(const Object& thing) { thoughtOf_ = &thing; }
-    bool IsThoughtOf(const Object& thing) const { return thoughtOf_ == &thing; }  // by the last thought
+    // The last thought: what it is about, and at which trigger it stands.
+    void ComesToMind(const Object& thing, const Component* place) { thoughtOf_ = &thing, thoughtAt_ = place; }
+    bool IsThoughtOf(const Object& thing) const { return thoughtOf_ == &thing; }
+    const Component* ThoughtAt() const { return thoughtAt_.Get(); }
 
     // All that moves in that scene was seen, all words were read, and then it was silent.
     Routine Passes(const Node* scene);
@@ -41,6 +43,7 @@ private:
     Ref<const Component> words_;
     double touchesCountFrom_ = 0, read_ = 0;  // the reading ends with a touch, or by itself
     Ref<const Object> thoughtOf_;
+    Ref<const Component> thoughtAt_;
 };
 
 }  // namespace cases

@@ -6,6 +6,7 @@
 #include "cases/engine/results/SceneResults.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "doors/Decode.h"
+#include "engine/scene/Template.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
 
@@ -132,6 +133,41 @@ TEST_F(CaseTest, ARoomMayBeginWithADialogue) {
     Seconds(0.5f);
     EXPECT_TRUE(Scene()->node->FindBelow("DialogCtrl")->IsActiveInTree());
     EXPECT_FALSE(Panel().ctrlFadeImg->node->IsActive());
+}
+
+TEST_F(CaseTest, ACloseUpHearsThatItIsHiddenWhenTheRoomChanges) {
+    Open("testrooms");
+    LookAt(2);
+    Thing(20).clauses = {{.events = {JqEvent{.actionType = ActionType::OnFocusHide}}}};
+    Scene()->SwitchLevels(1);
+    EXPECT_EQ(Thing(20).curentLogicID, 1);
+}
+
+TEST_F(CaseTest, WhatWasThoughtInTheRoomEndsWhereHeLeavesAndACloseUpsThoughtStays) {
+    Open("test");
+    LookAt(3);
+    auto placeAt = [this](Vec2 feet) {
+        Node* place = Session::Get<Templates>().Get("room/Thought").Make(Scene()->curSceneContent.Get());
+        place->SetPosition(feet + Vec2{0, 290});
+        place->Get<JqTrigger>()->window = Scene();
+        return place->Get<JqTrigger>();
+    };
+    Vec2 here = Detective().Position(), there = here + Vec2{0, 400};
+    JqTrigger *thinksHere = placeAt(here), *thinksThere = placeAt(there);
+    auto isLeft = [&](JqTrigger& at, Vec2 to) {
+        Detective().SetPosition(here);
+        Seconds(3);
+        results::OpenMonolog thought;
+        thought.monologAsset = std::make_shared<MonologAsset>(MonologAsset{.keys = {"Level_title"}});
+        thought.monoAnchorTri = &at;
+        thought.Run(at);
+        Detective().SetPosition(to);
+        Frames(3);
+        return !Panel().node->FindBelow("MonologCtrl")->IsActive();
+    };
+    EXPECT_TRUE(isLeft(*thinksHere, there));
+    EXPECT_FALSE(isLeft(*thinksThere, there));  // it came together with him
+    EXPECT_FALSE(isLeft(Thing(11), there));
 }
 
 TEST_F(CaseTest, NoHintIsSpentOnTheOpeningScene) {
