@@ -292,7 +292,7 @@ TEST_F(ComposerTest, TheGearKeepsToItsGrooveBothWaysAndCannotBeTakenOnTheWay) {
 
     EXPECT_EQ(PushGear({-300, -20}), (Vec2{-160, -20}));
     EXPECT_EQ(PushGear({-160, -107}), (Vec2{-160, -110})) << "it looks arrived";
-    EXPECT_EQ(PushGear({-100, -110}), (Vec2{-100, -110}));
+    EXPECT_EQ(PushGear({-120, -110}), (Vec2{-120, -110}));
 
     Vec2 place = At("CiLun").Position(), third = At("third").Get<JqTrigger>()->GetPicCenterWorldPosition();
     Drag(third, third + Vec2{200, 0});
