@@ -72,8 +72,8 @@ TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {
     a.ExpectTip("You aren't part of this trip any more.");
     a.Play("restart");
     a.Enter();
-    a.Play("expect room_Girl; expect text goBtn/label \"Leave\"");
-    a.Play("tap goBtn; wait 0.5");
+    a.Play("expect room_Girl; expect text goBtn/label \"Leave\"; expect visitOver");
+    a.Play("tap goBtn; wait 0.5; expect no visitOver");
     EXPECT_EQ(PlayerFsmImpl::I().CurrentNode(), EPlayerState::Captain);
 }
 

@@ -97,6 +97,7 @@ void HousePanel::DrawScene() {
     Modules().Notification(MSG_Main_Travel_RoomInfoShow, Data().InfoReady() && Data().BelongMe(), Home().RoomID);
     room_Boy->SetActive(isBoy);
     room_Girl->SetActive(!isBoy);
+    visitOver->SetActive(Cache().outFlag);
     Rest();
     DrawMembers();
 }

@@ -33,7 +33,7 @@ private:
     void FakeHide();
     const std::vector<Ref<PhotoFrame>>& Frames() const { return isBoy ? boyFrames : girlFrames; }
 
-    Ref<Node> rolePrefab, room_Boy, room_Girl, botConRect, roleCon;
+    Ref<Node> rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver;
     std::vector<Ref<PhotoFrame>> boyFrames, girlFrames;
     std::vector<Ref<Node>> sceneBotRect, roleAnchors, roleLimitAnchors;
     bool isBoy = true, ready = false;
@@ -42,7 +42,7 @@ private:
     SideButton refreshOrExitFlag = SideButton::hidden;
     ViewPool<RolePrefab> rolePool;
     OrderedMap<std::string, Ref<RolePrefab>> rolePair;  // by role id
-    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, boyFrames, girlFrames, sceneBotRect, roleAnchors,
+    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver, boyFrames, girlFrames, sceneBotRect, roleAnchors,
            roleLimitAnchors)
 };
 
