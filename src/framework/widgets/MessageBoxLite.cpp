@@ -23,7 +23,10 @@ void MessageBoxLite::Show(Vec2 position, const std::string& message, int id) {
     node->SetLocalPosition({x, at.y});
     dot->SetLocalPosition({at.x - x, dot->LocalPosition().y});
     tweener.Kill();
-    tweener = Tween::Scale(node, 1, 0.25f);
+    constexpr float UNTIL_READ = 4;
+    tweener = Tween::Scale(node, 1, 0.25f).OnComplete({this, [this] {
+        tweener = Tween::Delay(this, UNTIL_READ).OnComplete({this, &MessageBoxLite::Hide});
+    }});
 }
 
 void MessageBoxLite::Hide() {

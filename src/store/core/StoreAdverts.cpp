@@ -99,6 +99,7 @@ bool StoreAdverts::HotelRVFreeFlag() { return ABTestManager::Hotel_RES() && Coun
 void StoreAdverts::ClaimFreeDiamonds(int amount) {
     if (!HotelRVFreeFlag()) return;
     ++StoreRecords::ChangePurchases().adTimes;
+    TheSlots().adDetailRefreshCall();
     const Currency& diamonds = *Currency::Of(EGoodsType::diamond);
     diamonds.Add(amount, "free");
     diamonds.Pop(amount);

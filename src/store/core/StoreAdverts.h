@@ -16,7 +16,7 @@ public:
     static RewardedAdvert AdvertInStore(EGoodsType kind, bool mainStore);
     // Once it was watched: counts it, pays, and queues the pop-up.
     static void PayAdvert(EGoodsType kind, int amount, GoodsEnum shownAs = GoodsEnum::none, std::optional<std::string> position = "shop");
-    // Called at once, and after each advert for diamonds or hints.
+    // Called at once, and after each advert for diamonds or hints, and after the free diamonds.
     static void RegisterAdDetailRefreshCall(Action<> listener);
     static void UnRegisterAdDetailRefreshCall(const Action<>& listener = {});
 

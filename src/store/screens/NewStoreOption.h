@@ -3,15 +3,17 @@
 
 namespace store {
 
-// A cell in the main store's grids: a pack, or a suit of furniture.
+// A cell in the main store's grids: a pack, or a suit of furniture. Of a suit only the price buys: its picture says which hotel
+// it is for.
 class NewStoreOption : public PackOption {
 public:
+    void Started() override;
     void OnRefreshText() override;
 
 private:
     void Dress() override;
 
-    Ref<Node> suit;
+    Ref<ButtonPro> suit;
     Ref<Image> detailImg, themeLogoImg;
     Ref<TextBlend> furnitureText;
     std::vector<Picture> detailSprites;  // by EFurniture

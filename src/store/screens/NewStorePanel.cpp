@@ -185,6 +185,7 @@ void NewStorePanel::RefreshShopInfo() {
 
 void NewStorePanel::RefreshAdDetail() {
     for (auto& cell : adDetailPool.Live()) cell->OnRefreshText();
+    subBtns[EGoodsType::diamond]->FindBelow("mark")->SetActive(StoreManager::HotelRVFreeFlag());
 }
 
 void NewStorePanel::RemoveSold() {

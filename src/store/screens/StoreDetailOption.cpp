@@ -26,9 +26,6 @@ void StoreDetailOption::OnRefreshText() {
     titleText->SetText(I18n::GetText(isFree ? "Shop_freedia" : "Shop_text_freeDiamond"));
 }
 
-void StoreDetailOption::FreeBtnClick() {
-    StoreManager::ClaimFreeDiamonds(curGoodsInfo.value);
-    OnRefreshText();
-}
+void StoreDetailOption::FreeBtnClick() { StoreManager::ClaimFreeDiamonds(curGoodsInfo.value); }
 
 }  // namespace store
