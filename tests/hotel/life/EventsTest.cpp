@@ -1,5 +1,6 @@
 #include "RunningHotel.h"
 #include "engine/scene/Scene.h"
+#include "engine/touch/Input.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/figures/EventAvatar.h"
@@ -86,6 +87,23 @@ TEST_F(Events, StarsArriveAndTheirBringerLeaves) {
     int stars = PropertyManager::UserStar();
     Accept();
     PassUntil([&] { return !Character() && PropertyManager::UserStar() == stars + offer.starOutput; });
+}
+
+TEST_F(Events, APasserByLeavesTheTapsToTheCharacterBehindUnlessHeIsBeingWon) {
+    Offer(HotelEventType::star);
+    Manager().FocusEventRoom();
+    auto& walkers = HotelLogicManager::I().VisitorCommandPair;
+    PassUntil([&] { return !walkers.empty(); });
+    Visitor& passerBy = *walkers.begin()->second->visitor;
+    auto takenByCharacter = [&] {
+        passerBy.node->SetPosition(Character()->node->Position() - Vec2{0, 20});  // nearer, and so in front
+        Pass(0.05);
+        Graphic* hit = Session::Get<Input>().Hit(passerBy.GetCaptureAnchorPos());
+        return hit && hit->node->GetInParents<EventAvatar>();
+    };
+    PassUntil(takenByCharacter);  // once it has arrived
+    passerBy.OnVisitorClick();
+    EXPECT_FALSE(takenByCharacter());
 }
 
 TEST_F(Events, FasterIncomeEndsByTheClockAlsoWhileTheGameIsClosed) {

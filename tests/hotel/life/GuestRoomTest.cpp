@@ -1,5 +1,6 @@
 #include "RunningHotel.h"
 #include "doors/HotelPanel.h"
+#include "doors/TutorialPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Scene.h"
 #include "framework/panels/UIPanelManager.h"
@@ -153,6 +154,19 @@ TEST_F(GuestRoom, AnIgnoredGuestLeavesAfterAMinuteInWhichTheTimeOfChoosingDoesNo
     EXPECT_FALSE(GuestIn(FIRST)->node->FindBelow("faceSK")->IsActive());
     EXPECT_EQ(View(FIRST).DemandCon->ChildCount(), 0u);
     EXPECT_TRUE(HotelCacheManager::I().DemandRoom.empty());
+}
+
+TEST_F(GuestRoom, WhileAGuideHoldsThePlayerAGuestWaits) {
+    OpenWithGuest(FIRST);
+    Ask(FIRST, EAT);
+    Play("clock +58s");
+    Pass(0.1);
+    UIPanelManager::I().ShowPanel(TUTORIAL_PANEL, {TutMode::hotel_display, Controller(FIRST).roomInfo->room->node});
+    Play("clock +10m");
+    Pass(0.1);
+    EXPECT_TRUE(Is(FIRST, State::demand));
+    UIPanelManager::I().HidePanel(TUTORIAL_PANEL);
+    EXPECT_NEAR(PassUntil([] { return Is(FIRST, State::exit); }), 1.9, 0.3);
 }
 
 TEST_F(GuestRoom, TheBubbleIsMarkedWhileTheItemOrTheFurnitureIsMissing) {

@@ -1,5 +1,8 @@
 #include "hotel/house/simulation/HotelCacheManager.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "doors/Main.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/player/TutorialManager.h"
@@ -7,6 +10,7 @@
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
+#include "hotel/house/simulation/UIManager.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/house/simulation/rooms/RoomDisplay.h"
 #include "hotel/records/HotelCommon.h"
@@ -97,14 +101,16 @@ void HotelCacheManager::LateUpdate() {
 
 void HotelCacheManager::OnUpdate() {
     if (!if_Update) return;
+    TimeSpan passed = Now() - std::exchange(lastLook, Now());
+    TimeSpan held = UIManager::I().GuideHoldsPlayer() ? std::max(passed, TimeSpan()) : TimeSpan();
     for (const Seat& watched : DemandListener)
-        if (!DemandListenerCache.contains(watched)) DemandTimmer(watched.first, watched.second);
+        if (!DemandListenerCache.contains(watched)) DemandTimmer(watched.first, watched.second, held);
 }
 
-void HotelCacheManager::DemandTimmer(int id, int seat) {
+void HotelCacheManager::DemandTimmer(int id, int seat, TimeSpan held) {
     auto room = HotelDataManager::I().GetRoomSaveData(id, false);
     if (!room) return;
-    const StaySaveData* stay = nullptr;
+    StaySaveData* stay = nullptr;
     if (HotelCommon::MultiVisitor(room->RoomType)) {
         auto record = room->GetRSSDBySeat(seat);
         if (record && record->VisitorState == RoomVisitorState::demand) stay = record.get();
@@ -113,6 +119,7 @@ void HotelCacheManager::DemandTimmer(int id, int seat) {
     }
     if (!stay) return;
 
+    if (held > TimeSpan()) stay->SetDemandMark(stay->GetDemandMark() + held);
     double left = stay->demandMarkStr.Left(TimeSpan::Seconds(HotelCommon::DEMAND_TIME_LIMIT)).TotalSeconds();
     if (left <= HotelCommon::DEMAND_TIME_ATTENT) ModuleManager::I().Notification(MSG_Main_DemandView_Attent, id, seat, true);
     if (left <= 0) HotelLogicManager::I().Notification(id, RoomDisplay::VisitorExitForce, {seat});

@@ -4,6 +4,7 @@
 #include <set>
 #include <vector>
 
+#include "engine/base/Clock.h"
 #include "hotel/economy/HotelManagers.h"
 
 namespace hotel {
@@ -19,7 +20,10 @@ public:
     std::map<int, std::vector<int>> DemandRoomSeats, Func_FreeSeat, Func_LivingSeat;
 
     void Init() override {}
-    void OnStart() override { if_Update = true; }
+    void OnStart() override {
+        if_Update = true;
+        lastLook = Now();
+    }
     void OnUpdate() override;
     void LateUpdate() override;
 
@@ -41,9 +45,10 @@ private:
 
     Changes FileSeats(RoomSaveData& room, bool init);
     Changes FileGuest(const RoomSaveData& room);
-    void DemandTimmer(int room, int seat);
+    void DemandTimmer(int room, int seat, TimeSpan held);  // `held`: of the time that passed, what doesn't count
 
     bool if_Update = false;
+    DateTime lastLook;  // at the demands
     std::set<Seat> DemandListener;
     std::map<Seat, bool> DemandListenerCache;
 };

@@ -184,6 +184,13 @@ void HotelEventManager::FocusEventAvatar(bool value) {
     if (assignment->exitMark) AssignTask(assignment->data, false);
 }
 
+bool HotelEventManager::IsBehind(const Node& figure) const {
+    return std::ranges::any_of(assignPair, [&](auto& present) {
+        auto& avatar = present.second->avatar;
+        return avatar && avatar->TakesTapsBehind(figure);
+    });
+}
+
 void HotelEventManager::FocusEventRoom() {
     auto event = CurrentEvent();
     if (!event) return;

@@ -31,9 +31,10 @@ public:
     void Ready();  // the hotel stands: settles what ran out meanwhile
     void OnUpdate() override;
 
-    void ActivateEvent();                  // the player has paid for the offer
-    void FocusEventAvatar(bool value);     // its pop-up opens or closes
-    void FocusEventRoom();                 // scrolls to it
+    void ActivateEvent();               // the player has paid for the offer
+    void FocusEventAvatar(bool value);  // its pop-up opens or closes
+    void FocusEventRoom();              // scrolls to it
+    bool IsBehind(const Node& figure) const;
     bool IsUnderWay(HotelEventType type);  // accepted, and not over yet
     bool IsPublicityOfBeing() { return IsUnderWay(HotelEventType::publicity); }
 

@@ -84,7 +84,11 @@ void HotelLogicManager::OnUpdate() {
     SpawnPasserBy(publicity);
     // Until their own guide, passers-by take none of the taps that the first guides ask for behind them.
     bool guided = TutorialManager::Now().HotelDemandTutorial && !TutorialManager::Data().hotel_publicity_click;
-    for (auto& [visitor, command] : VisitorCommandPair) command->visitor->LetTapsThrough(guided);
+    // Later, whoever crosses before a character of an event doesn't take what is meant for it: its offer runs out.
+    for (auto& [id, command] : VisitorCommandPair) {
+        Visitor& visitor = *command->visitor;
+        visitor.LetTapsThrough(guided || (!visitor.IsBeingWon() && HotelEventManager::I().IsBehind(*visitor.node)));
+    }
     WaiterControl();
     if (!publicity) SpawnVisitorControl();
 }

@@ -16,18 +16,20 @@ namespace hotel {
 
 void UIManager::ShowTips(const std::string& text) { UIPanelManager::I().ShowTips(text, TipsMode::normal, ModuleType::Hotel); }
 
-static bool IsGuideInTheWay() {
-    using enum TutMode;
+bool UIManager::GuideHoldsPlayer() const {
     if (!UIPanelManager::I().CheckPanelShow(TUTORIAL_PANEL)) return false;
-    switch (UIPanelManager::I().NotificationFunc(Tutorial_mode)) {
-        case hotel_publicity_click:
-        case hotel_publicity_click2: return false;           // they may point at the very guest who waits for the pop-up
-        case hotel_task: return ABTestManager::Hotel_RES();  // else a mere note, which may stand for long
-        default: return true;
-    }
+    bool isTask = UIPanelManager::I().NotificationFunc(Tutorial_mode) == TutMode::hotel_task;
+    return !isTask || ABTestManager::Hotel_RES();  // else a mere note, which may stand for long
 }
 
-static bool HotelIsInView() {
+bool UIManager::IsGuideInTheWay() const {
+    if (!GuideHoldsPlayer()) return false;
+    TutMode mode = UIPanelManager::I().NotificationFunc(Tutorial_mode);
+    // These may point at the very guest who waits for the pop-up.
+    return mode != TutMode::hotel_publicity_click && mode != TutMode::hotel_publicity_click2;
+}
+
+bool UIManager::HotelIsInView() const {
     if (IsGuideInTheWay()) return false;
     auto& panels = UIPanelManager::I();
     return panels.AppResumeDecode({HOTEL_SERVICE_PANEL.name, HOTEL_DISPLAY_PANEL.name}) && !panels.CheckPanelShow(DIARY_POPUP_PANEL);

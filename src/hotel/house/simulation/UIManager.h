@@ -19,6 +19,8 @@ public:
     void EnqueueVisitorPop(Visitor* visitor);
     void DequeueVisitorPop();  // the pop-up calls it when it closes
     void OnUpdate() override;  // shows what had to wait
+    // They can do nothing but what it asks for.
+    bool GuideHoldsPlayer() const;
     void PasserByWon() { knowsPassersBy = true; }
     // Before the hotel's panels close for good, so that no pop-up follows.
     void ClearVisitorPops() { visitorPopQueue.clear(); }
@@ -28,6 +30,8 @@ private:
         Ref<Visitor> figure;
         int id;  // while the pop-up waits, the figure may be given to another guest
     };
+    bool IsGuideInTheWay() const;
+    bool HotelIsInView() const;
     void TellNews();
     void RemindOfPassersBy();
 

@@ -4,6 +4,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/touch/Button.h"
 #include "framework/base/ABTestManager.h"
+#include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "hotel/economy/HotelResources.h"
@@ -50,6 +51,8 @@ Vec2 ButtonSize(HotelEventType type) {
 }  // namespace
 
 void EventAvatar::Started() { thisBtn->onClick.Add({this, &EventAvatar::OnClick}); }
+
+bool EventAvatar::TakesTapsBehind(const Node& figure) const { return operate && Utils::Overlaps(thisBtn->node, &figure); }
 
 void EventAvatar::OnClick() {
     if (!operate) return;

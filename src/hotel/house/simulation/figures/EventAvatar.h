@@ -23,6 +23,7 @@ public:
     void Invoke(EventAvatarCommand command);
     void Started() override;
     void CanOperate(bool value) { operate = value; }
+    bool TakesTapsBehind(const Node& figure) const;
     void DestoryPrefab();
 
 private:

@@ -31,6 +31,7 @@ public:
     void Started() override;
     void OnUpdate() override;
     void LetTapsThrough(bool through);
+    bool IsBeingWon() const { return totalClickCount > 0 || isTutorialMode; }
 
     // Walks the path once at its own pace.
     void WalkTo(std::vector<Vec2> path, Action<> arrived, VisitorCommand how = {});
