@@ -23,7 +23,7 @@ void Hide(const AnyPanel (&panels)[N], bool destroy) {
 
 void LvCommonModule::Init() {
     using namespace UICommon;
-    for (const char* window : {MURDER_UNLOCK_PANEL.name, NEW_CLOTHES_PANEL.name, BOX_REWARD_PANEL.name, COMIC_PANEL.name})
+    for (const char* window : {MURDER_UNLOCK_PANEL.name, NEW_CLOTHES_PANEL.name, BOX_REWARD_PANEL.name, COMIC_PANEL.name, SKIP_PANEL.name})
         UIPanelManager::I().SetPopWindow(window);
     UIPanelManager::I().onDepth.Add({this, [](const std::string& panel, PanelLevel, bool shown) {
         if (!shown) LevelManager::I().PopUpClosed(panel);

@@ -94,11 +94,13 @@ void WinPanel::OnHide() {
     PropertyManager::RemoveApCallBack({this, &WinPanel::ApTimmerAction});
     sequence.Kill();
     holoTweener.Kill();
+    UIPanelManager::I().RemovePopWindow(PanelName());
 }
 
 // ---- what is shown ----
 
 void WinPanel::EnterAnimation() {
+    UIPanelManager::I().SetPopWindow(PanelName());  // no offer covers the celebration
     sequence.Kill();
     holoTweener.Kill();
     particle_Count_1 = particle_Count_2 = 2;
@@ -240,6 +242,7 @@ void WinPanel::ShowButtons(Sequence& show, float at) {
 }
 
 void WinPanel::Guide() {
+    UIPanelManager::I().RemovePopWindow(PanelName());
     if (TutorialManager::FirstTime(&TutorialData::decodeLevel_1)) ShowCaseTutorial(TutMode::winPanel);
     EventManager::ShowNewRate(static_cast<int>(LevelManager::I().CompletedLevelList.size()));
 }
