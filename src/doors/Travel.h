@@ -16,5 +16,6 @@ constexpr ModuleMessage<void()> MSG_Travel_RefreshOrLeave{ModuleType::Travel, 8}
 constexpr ModuleMessage<void(Action<bool> deleted)> MSG_Travel_DeleteUser{ModuleType::Travel, 12};
 
 constexpr ModuleMessage<bool()> MSG_Travel_IsTravelling{ModuleType::Travel, 9};
+constexpr ModuleMessage<bool()> MSG_Travel_PhotoWaits{ModuleType::Travel, 13};  // as mail, or at the end of the own journey
 constexpr ModuleMessage<std::optional<std::string>()> MSG_Travel_GoCaption{ModuleType::Travel, 10};
 constexpr ModuleMessage<bool()> MSG_GET_Travel_ClearAllData{ModuleType::Travel, 11};  // whether the house was on the screen

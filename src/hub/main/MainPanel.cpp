@@ -147,6 +147,7 @@ void MainPanel::OnUpdate() {
         return finger.phase == Input::TouchPhase::began && input.HitComponent<ButtonPro>(finger.position) != starBtn.Get();
     });
     if (elsewhere) starDetail->Hide();
+    travelMark->SetActive(TutorialManager::Data().travel_enter && Modules().Invoke(MSG_Travel_PhotoWaits));
 }
 
 bool MainPanel::Escape() {

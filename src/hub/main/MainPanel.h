@@ -37,9 +37,9 @@ public:
 
     FIELDS(MainPanel, toggleBtns, coinBtn, apBtn, diamondBtn, coinText, apText, diamondText, apTimmerObj, apTimmerText, starCon, starBtn,
            starLvText, starRect, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites, serviceBtn,
-           displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark, con_TT,
-           con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel, topConRect, botRect,
-           botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail, EventDetail, demands, DiaryGuide)
+           displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark,
+           travelMark, con_TT, con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel,
+           topConRect, botRect, botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail, EventDetail, demands, DiaryGuide)
 
 private:
     // ---- tabs ----
@@ -92,7 +92,7 @@ private:
     Ref<Image> taskMarkImg, botBgImg;
     std::vector<Picture> taskMarkSprites;  // done, still to do
     std::vector<Picture> botBgSprites;     // all year, at Christmas
-    Ref<Node> storeRedMark, skinStoreRedMark, vipMark, illuMark;
+    Ref<Node> storeRedMark, skinStoreRedMark, vipMark, illuMark, travelMark;
     Ref<SlidingGroup> con_TT, con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup;
     Ref<CaseListSwitch> caseLists;
     Ref<TravelButtons> travel;

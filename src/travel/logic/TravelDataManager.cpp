@@ -168,6 +168,11 @@ void TravelDataManager::Receive(const std::vector<Photo>& mails, std::optional<i
 
 void TravelDataManager::CheckMailRedMark() { ModuleManager::I().Notification(MSG_Main_Travel_MailRedMark, !AllMailSaveData->empty()); }
 
+bool TravelDataManager::PhotoWaits() {
+    bool isAway = TravelCacheData->state == EPlayerState::Travel && TravelCacheData->curTravel;
+    return !AllMailSaveData->empty() || (isAway && TimeLeft() == TimeSpan());
+}
+
 // ---- the journey ----
 
 TimeSpan TravelDataManager::TimeLeft() {

@@ -55,6 +55,7 @@ public:
     void MailToPhoto(const Photo& photo, int index);
     void MailToPhotoAll(const std::vector<Photo>& photos);
     void CheckMailRedMark();
+    bool PhotoWaits();
 
     // ---- the journey ----
     TimeSpan TimeLeft();  // of the one under way

@@ -99,6 +99,7 @@ void TravelModule::Init() {
     On(MSG_Travel_OpenAlbum, {this, [] { UIPanelManager::I().ShowPanel(PHOTO_PANEL); }});
     On(MSG_Travel_OpenMail, {this, [] { UIPanelManager::I().ShowPanel(MAIL_PANEL); }});
     On(MSG_Travel_RefreshOrLeave, {this, [] { UIPanelManager::I().Notification(House_RefreshOrExit); }});
+    On(MSG_Travel_PhotoWaits, {this, [] { return Data().PhotoWaits(); }});
     On(MSG_Travel_DeleteUser, {this, [](Action<bool> deleted) { ServiceManager::I().DeleteUser(deleted); }});
     On(MSG_Travel_IsTravelling, {this, [] { return Cache().state == EPlayerState::Travel && !Cache().outFlag; }});
     On(MSG_Travel_GoCaption, &GoCaption);
