@@ -144,7 +144,7 @@ TEST_F(MoneyPanels, AnEventIsDeclinedForNothingOrAcceptedForDiamonds) {
         UIPanelManager::I().ShowPanel(NEW_HOTEL_EVENT_PANEL, event);
         Pass(0.5);
         Play("shot event" + std::to_string(id) + ".png");
-        if (event->type == HotelEventType::speed) Play("expect text guideText2 \"For 5 minutes you get 1 on top of every coin.\"");
+        if (event->type == HotelEventType::speed) Play("expect text guideText2 \"For 5 minutes you get 1 extra for every coin.\"");
         Play("tap NewHotelEventPanel/closeBtn");
     }
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 100);
