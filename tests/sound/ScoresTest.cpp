@@ -132,6 +132,15 @@ TEST(Scores, PlaysTheWrittenPitches) {
     }
 }
 
+TEST(Scores, BassLeadsToTheChordThatFollowsAlsoFromOneSectionToTheNext) {
+    Score score = ReadScore(FOLDER.Write("bass.score",
+                                         "instrument bass upright-bass around C3\nsection A\nchords | C | D |\nbass | 1 ^ |\n"
+                                         "section B\nchords | F |\nbass | 1 ^ |\nform A B\n"));
+    std::string played;
+    for (const Note& note : score.parts.at(0).notes) played += std::to_string(int(note.pitch)) + " ";
+    EXPECT_EQ(played, "48 49 50 52 53 47 ");
+}
+
 TEST(Scores, MistakesNameFileAndLine) {
     struct Case {
         const char *text, *message;

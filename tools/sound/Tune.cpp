@@ -27,6 +27,7 @@ public:
           tune(tune),
           drums(Voices().find(part.instrument)->second.drums) {}
 
+    // The last of the chords is the first of what follows.
     void Play(const Pattern& pattern, const std::vector<ChordAt>& chords, double start, double beats) {
         place.line = pattern.line;
         if (!pattern.bars) return;
@@ -98,8 +99,8 @@ private:
             place.FailToPlay(word);
         if (chords.empty()) place.Fail("'" + word + "' needs a line of chords in its section");
         std::size_t index = 0;
-        while (index + 1 < chords.size() && chords[index + 1].beat <= beat + 0.001) ++index;
-        const Chord& next = chords[(index + 1) % chords.size()].chord;
+        while (index + 2 < chords.size() && chords[index + 1].beat <= beat + 0.001) ++index;
+        const Chord& next = chords[index + 1].chord;
         const Chord& chord = early ? next : chords[index].chord;
 
         if (word == "^") return Add(note, float(Nearest(next.bass, around) - 1));
@@ -166,14 +167,22 @@ void Place::FailToPlay(const std::string& word) const { Fail("'" + word + "' is 
 void PlayTune(const Tune& tune, Score& score) {
     std::map<std::string, Player> players;
     for (auto& [name, instrument] : tune.instruments) players.emplace(name, Player(instrument, tune));
-    double beat = 0;
-    for (const std::string& name : tune.sections) {
+    auto find = [&](const std::string& name) -> const Section& {
         auto section = tune.written.find(name);
         if (section == tune.written.end()) tune.form.Fail("there is no section '" + name + "'");
-        double beats = BarsOf(section->second) * tune.beatsPerBar;
-        if (!beats) tune.form.Fail("section '" + name + "' has no bars");
-        std::vector<ChordAt> chords = ReadChords(section->second, tune.form);
-        for (auto& [player, pattern] : section->second)
+        return section->second;
+    };
+    double beat = 0;
+    for (std::size_t i = 0; i < tune.sections.size(); ++i) {
+        const Section& section = find(tune.sections[i]);
+        double beats = BarsOf(section) * tune.beatsPerBar;
+        if (!beats) tune.form.Fail("section '" + tune.sections[i] + "' has no bars");
+        std::vector<ChordAt> chords = ReadChords(section, tune.form);
+        if (!chords.empty()) {
+            std::vector<ChordAt> following = ReadChords(find(tune.sections[(i + 1) % tune.sections.size()]), tune.form);
+            chords.push_back({beats, (following.empty() ? chords : following).front().chord});
+        }
+        for (auto& [player, pattern] : section)
             if (player != "chords") players.at(player).Play(pattern, chords, beat, beats);
         beat += beats;
     }
