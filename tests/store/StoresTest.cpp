@@ -47,13 +47,11 @@ TEST_F(MainStore, ASuitCostsWhatTheHotelLacksOfItAndLeavesOnceBought) {
     PropertyManager::UserAddDiamond(71);
     Open(StoreType::Furnitures, false);
     EXPECT_FALSE(Sells("inapp_fur_sea_guest_1"));
-    Play("expect text inapp_fur_xy/priceText 70\nexpect text inapp_fur_aj/priceText 1");
-    Play("tap inapp_fur_xy/detailImg\nwait 0.4\nexpect text diamondObj/count 71\nexpect TipsPanel");  // says where it belongs
-    Play("tap inapp_fur_xy/priceText\nwait 0.4");
+    Play("expect text inapp_fur_xy/priceText 70\nexpect text inapp_fur_aj/priceText 1\ntap inapp_fur_xy\nwait 0.4");
     Picture("reward_suit");
     CloseReward();
     EXPECT_FALSE(Sells("inapp_fur_xy"));
-    Play("expect text diamondObj/count 1\ntap inapp_fur_aj/priceText");
+    Play("expect text diamondObj/count 1\ntap inapp_fur_aj");
     EXPECT_EQ(Purse::Now().diamonds, 0);
 }
 

@@ -3,17 +3,15 @@
 
 namespace store {
 
-// A cell in the main store's grids: a pack, or a suit of furniture. Of a suit only the price buys: its picture says which hotel
-// it is for.
+// A cell in the main store's grids: a pack, or a suit of furniture.
 class NewStoreOption : public PackOption {
 public:
-    void Started() override;
     void OnRefreshText() override;
 
 private:
     void Dress() override;
 
-    Ref<ButtonPro> suit;
+    Ref<Node> suit;
     Ref<Image> detailImg, themeLogoImg;
     Ref<TextBlend> furnitureText;
     std::vector<Picture> detailSprites;  // by EFurniture
