@@ -100,7 +100,7 @@ std::vector<Guide> HotelGuides() {
             InSheet("Hotel_guide_text_gift3").Report("7_3"),
             Close()}},
         {hotel_decodeEnter, HOTEL, {
-            Dim(Given<1>, 100, {20, 20}).Note("Case_text_guideconnect").Skippable().Report("8_1"),
+            Dim(Given<1>, 100, {20, 20}).Note("Case_text_guideconnect").Report("8_1"),
             Close()}},
         {hotel_serviceCar, HOTEL, {
             Dim(Given<1>, 100, {80, 120}).Around(Given<2>).Scaled(Given<3>).Tap(Given<2>).Say("Guide_taobao_01").Report("9_1"),
