@@ -1,6 +1,7 @@
 #include "cases/engine/panel/CarriedItem.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "cases/engine/panel/CasePanels.h"
 #include "cases/engine/panel/DecodeCtrl.h"
@@ -111,6 +112,8 @@ Routine CarriedItem::PassOn(std::string item, Ref<JqTrigger> closeUp) {
     co_await Seconds(TO_LOOK_AROUND);
     if (!closeUp || !closeUp->node->IsActiveInTree()) co_return;
     std::vector<JqTrigger*> awaiting = AwaitingIn(*closeUp, item);
+    auto mayUse = [&](JqTrigger* thing) { return thing->MayUse(item); };
+    if (std::ranges::any_of(awaiting, mayUse)) std::erase_if(awaiting, std::not_fn(mayUse));
     const JqTrigger* whole = WithAllOthersOnIt(awaiting);
     if (!whole) co_return;
     Vec2 point = whole->GetPicCenterWorldPosition();

@@ -63,6 +63,7 @@ struct DeletePckItems : TriggerResult {
 
 struct ReturnPckItem : TriggerResult {
     void Run(JqTrigger& trigger) override { trigger.ReturnPckItem(); }
+    bool GivesItemBack() const override { return true; }
     RESULT(ReturnPckItem)
 };
 

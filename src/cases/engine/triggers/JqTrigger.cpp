@@ -325,6 +325,11 @@ ItemAnswer JqTrigger::CheckAction_PckItem(const std::string& tag) {
 
 bool JqTrigger::Awaits(const std::string& item) { return FirstAbout(ActionType::PckItem, &JqEvent::packItemTag, item) != nullptr; }
 
+bool JqTrigger::MayUse(const std::string& item) {
+    JqEvent* event = FirstAbout(ActionType::PckItem, &JqEvent::packItemTag, item);
+    return event && std::ranges::none_of(event->results, [](auto& result) { return result->GivesItemBack(); });
+}
+
 bool JqTrigger::AnswersTouch() {
     if (sceneTrigger || (IsItem() && !found)) return true;
     return std::ranges::any_of(TOUCHES, [this](ActionType type) { return FirstEvent(type) != nullptr; });

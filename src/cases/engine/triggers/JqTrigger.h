@@ -162,7 +162,8 @@ public:
     void CheckAction_IncentiveVideo(int triggerID);
     ItemAnswer CheckAction_PckItem(const std::string& tag);
     bool Awaits(const std::string& item);
-    bool AnswersTouch();  // just now
+    bool MayUse(const std::string& item);  // its answer isn't just a refusal
+    bool AnswersTouch();                   // just now
     bool AwaitsEndOf(const std::string& dialogKey);
     void CheckAction_KeyKey(const std::string& key);  // "++" and "--" are the volume keys
     void CheckAction_PhoneCharging();

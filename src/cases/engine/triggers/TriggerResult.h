@@ -16,7 +16,8 @@ struct TriggerResult {
     // What it does to the scene. One that asks something of the case around the scene has Ask instead.
     virtual void Run(JqTrigger& trigger);
     virtual void Ask(IJqTriggerAdapter& window) {}
-    virtual bool ChangesWords() const { return false; }   // it opens words, or takes away those that are there
+    virtual bool ChangesWords() const { return false; }  // it opens words, or takes away those that are there
+    virtual bool GivesItemBack() const { return false; }
     virtual void SpawnAction(DecodeLevelBase* script) {}  // it may call the case's script, if there is one
     virtual void Recover(JqTrigger& trigger) {}           // does again, after a restart, what no save keeps
 

@@ -43,7 +43,8 @@ void BubblePlace::GoTo(JqTrigger& thing) {
 void BubblePlace::Follow() {
     node->SetAsLast();
     Vec2 source = Source();
-    if (source == node->Position()) return;
+    if (source == node->Position() && source == source_) return;
+    source_ = source;
     node->SetPosition(source);
     const Node* room = Room();
     if (!room || !bubble->IsActive()) return;

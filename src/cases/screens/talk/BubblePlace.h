@@ -32,6 +32,7 @@ private:
     Ref<Node> tail;   // the small bubbles that lead up to it
     Ref<Node> spike;  // in their place, where somebody speaks
     Ref<JqTrigger> thing_;
+    Vec2 source_;        // where it was last; the node moves along with what the thing is part of
     Vec2 home_, aside_;  // of the column
 };
 

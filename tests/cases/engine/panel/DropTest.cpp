@@ -1,4 +1,5 @@
 #include "CaseTest.h"
+#include "cases/engine/results/CaseResults.h"
 #include "cases/engine/results/FigureResults.h"
 #include "cases/engine/results/SceneResults.h"
 #include "engine/draw/Likeness.h"
@@ -137,7 +138,9 @@ TEST_F(DropTest, ThePlayerChoosesWhereSeveralThingsAwaitItOrSomethingLiesOnIt) {
     second->Get<JqTrigger>()->clauses.clear();
     second->SetLocalPosition(drawer.LocalPosition());
     EXPECT_TRUE(stays());
-    second->Destroy();
+    second->SetLocalPosition({0, 250});  // beside it again, but with a refusal alone
+    JqEvent refusal{.actionType = ActionType::PckItem, .packItemTag = "p_key", .results = {results::ReturnPckItem{}}};
+    second->Get<JqTrigger>()->clauses = {{.events = {refusal}}};
     EXPECT_FALSE(stays());
 }
 

@@ -331,6 +331,19 @@ TEST_F(MonologTest, TheBubbleComesBackFromTheRoomsEdgeWithWhoThinks) {
     EXPECT_EQ(view->Bubble().Center(), usual);
 }
 
+TEST_F(MonologTest, TheBubbleStaysInTheRoomWithWhoeverIsCarriedToItsEdge) {
+    Node* room = top.AddChild();
+    room->SetSize({982, 926});
+    room->Add<Mask>();
+    Node* carrier = room->AddChild();
+    at->node->SetParent(carrier);
+    at->node->SetLocalPosition({});
+    Think({.keys = {"ten"}});
+    carrier->SetLocalPosition({450, 0});
+    Pass(0.05);
+    EXPECT_LT(view->Bubble().Max().x, room->WorldRect().Max().x);
+}
+
 TEST_F(MonologTest, TheBubbleLeavesFreeWhatAnswersATouch) {
     Node* room = top.AddChild();
     room->SetSize({982, 592});
