@@ -17,6 +17,7 @@ struct HotelEconomy : LoadedHotel {
         Economy().SetOfflineDT();
     }
     static double Earned() { return Economy().GetOfflineProfit(false).ToDouble(); }
+    static double EarnsIn(TimeSpan time) { return Economy().GetOfflineProfitWithSecond(static_cast<int>(time.TotalSeconds())).ToDouble(); }
 };
 
 TEST_F(HotelEconomy, IncomeWhileAwayStopsAtTheCapWhichBoughtHoursRaise) {
@@ -62,7 +63,7 @@ TEST_F(HotelEconomy, WhatWaitsStaysWhenTheClockIsSetBackAndMoreFollowsUpToTheCap
 
 TEST_F(HotelEconomy, AHotelThatIsNotShownAlsoKeepsItsEarningsWhenTheClockIsSetBack) {
     BuildEarning(100001, 10);
-    double anHour = Economy().GetOfflineProfitWithSecond(3600).ToDouble();
+    double anHour = EarnsIn(TimeSpan::Hours(1));
     Show(HotelTheme::terror);
     Wait(TimeSpan::Hours(1));
     Session::Get<Input>().SetFocus(false);
@@ -77,7 +78,7 @@ TEST_F(HotelEconomy, AHotelThatIsNotShownAlsoKeepsItsEarningsWhenTheClockIsSetBa
 TEST_F(HotelEconomy, WhoLeavesInTheMiddleOfASwitchLosesNoEarnings) {
     Show(HotelTheme::terror);
     BuildEarning(101001, HotelCrossResources::GetRoomData(101001)->coinReward);
-    double anHour = Economy().GetOfflineProfitWithSecond(3600).ToDouble();
+    double anHour = EarnsIn(TimeSpan::Hours(1));
     ASSERT_GT(anHour, 0);
     Show(HotelTheme::normal);
     Wait(TimeSpan::Hours(1));
@@ -94,7 +95,7 @@ TEST_F(HotelEconomy, AJourneyToAnotherTimeZoneCostsNoEarnings) {
     FileUtils::SaveData("HotelPropertySaveData", R"({"offlinePair": {"normal": {
         "offlineMarkDT": "01/01/2026 16:30:00", "offlineDtMark": "2026-01-01T16:30:00.5+05:00"}}})");  // here it is noon
     Start();
-    EXPECT_NEAR(Earned(), Economy().GetOfflineProfitWithSecond(30 * 60).ToDouble(), 1);
+    EXPECT_NEAR(Earned(), EarnsIn(TimeSpan::Minutes(30)), 1);
     Economy().ClearOffline();
     std::string saved = FileUtils::ReadData("HotelPropertySaveData").value_or("");
     EXPECT_NE(saved.find(R"("offlineDtMark":"2026-01-01T12:00:0)"), saved.npos) << saved;
