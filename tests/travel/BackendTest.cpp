@@ -116,28 +116,19 @@ TEST_F(TravelBackend, AClosedRoomIsSeenFromInsideOnly) {
     EXPECT_EQ(nowhere.replace(nowhere.find("0000000"), 7, a.room), fromOutside);
 }
 
-TEST_F(TravelBackend, APhotoWaitsUntilItsPassengerHasFetchedItAlsoOverARestart) {
+TEST_F(TravelBackend, APhotoWaitsForItsPassengerOverARestartAndComesOnce) {
     Player a = LogIn("a"), b = LogIn("b");
-    for (int journey = 0; journey < 2; ++journey) {
-        Join(b, a.room);
-        Ask(a, "POST", a.Edit(), {{"state", "1"}}, R"({"hash":"h"})");
-        for (int twice = 0; twice < 2; ++twice) Ask(a, "POST", "api/travels/finish/" + a.uid + "/" + a.room, {}, R"({"hash":"h"})");
-    }
+    Join(b, a.room);
+    Ask(a, "POST", a.Edit(), {{"state", "1"}}, R"({"hash":"h"})");
+    int64_t seen = Pushes(b).back().number;
+    for (int twice = 0; twice < 2; ++twice) Ask(a, "POST", "api/travels/finish/" + a.uid + "/" + a.room, {}, R"({"hash":"h"})");
     Start();
-    Pushes(b, Pushes(b).back().number);  // says that all have arrived
 
-    for (size_t left = 2; left > 0; --left) {  // the same photo, and still each message waits for its own
-        auto pushes = Pushes(b);
-        ASSERT_EQ(pushes.size(), left);
-        EXPECT_EQ(pushes[0].texts["action"], "completed");
-        std::string address = pushes[0].texts["ext"].substr(strlen("http://site/"));
-        size_t query = address.find("?push=");
-        auto photo = Ask(b, "GET", address.substr(0, query), {{"push", address.substr(query + strlen("?push="))}});
-        EXPECT_EQ(JsonUtils::ToObject<PhotoData>(photo.json).hash, "h");
-        EXPECT_EQ(Pushes(b).size(), left) << "before it has arrived";
-        Pushes(b, pushes[0].number);
-    }
-    EXPECT_TRUE(Pushes(b).empty());
+    auto pushes = Pushes(b, seen);
+    ASSERT_EQ(pushes.size(), 1u);
+    EXPECT_EQ(pushes[0].texts["action"], "completed");
+    EXPECT_EQ(JsonUtils::ToObject<PhotoData>(Ask(b, "GET", pushes[0].texts["ext"].substr(strlen("http://site/"))).json).hash, "h");
+    EXPECT_TRUE(Pushes(b, pushes[0].number).empty());
 }
 
 TEST_F(TravelBackend, AFloodOfInvitationsLeavesTheWaitingPhoto) {

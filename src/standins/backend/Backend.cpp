@@ -34,10 +34,6 @@ int64_t Now() {
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-int64_t NumberIn(const Backend::Request& request, const char* name) {
-    return std::strtoll(request.Value(name).value_or("").c_str(), nullptr, 10);
-}
-
 // Whether the path has that shape; `gaps` gets what stands for each {0} and {1}.
 bool Matches(std::string_view path, std::string_view pattern, std::vector<std::string>& gaps) {
     gaps.clear();
@@ -100,7 +96,7 @@ Answer Backend::Route(const Request& request) {
     // What every player may read.
     if (is("GET", "pushes")) return Pushes(request);
     if (is("GET", "files/users/infos/{0}")) return File(INFOS, gaps[0]);
-    if (is("GET", "files/photos/{0}")) return NotePhotoFetched(request), File(PHOTOS, gaps[0]);
+    if (is("GET", "files/photos/{0}")) return File(PHOTOS, gaps[0]);
     if (calls("GET", API_METHOD_GetTeamInfo)) {
         auto team = TeamFor(request, gaps[0]);
         bool isInside = team && IsPartOf(*team, request.uid);
@@ -352,25 +348,13 @@ void Backend::Tell(const TeamInfo& team, const char* action, const std::string& 
     }
 }
 
-// A message waits until its player says that it has arrived, and one that brings a photo also until that was fetched.
+// A message waits until its player says that it has arrived.
 Answer Backend::Pushes(const Request& request) {
-    int64_t arrived = NumberIn(request, "after");
+    int64_t arrived = std::strtoll(request.Value("after").value_or("").c_str(), nullptr, 10);
     auto waiting = shelves_.Get<std::vector<BackendPush>>(PUSHES, request.uid).value_or(std::vector<BackendPush>());
-    auto isSettled = [=](const BackendPush& push) { return push.number <= arrived && (!push.HasPhoto() || push.isPhotoFetched); };
-    if (std::erase_if(waiting, isSettled)) shelves_.Put(PUSHES, request.uid, waiting);
-
-    std::erase_if(waiting, [=](const BackendPush& push) { return push.number <= arrived; });
-    for (BackendPush& push : waiting)
-        if (push.HasPhoto()) push.texts["ext"] = fmt::format("{}?push={}", PhotoAddress(request.site, push.texts["ext"]), push.number);
+    if (std::erase_if(waiting, [=](const BackendPush& push) { return push.number <= arrived; })) shelves_.Put(PUSHES, request.uid, waiting);
+    for (BackendPush& push : waiting) push.texts["ext"] = PhotoAddress(request.site, push.texts["ext"]);
     return {200, JsonUtils::ToJson(waiting)};
-}
-
-void Backend::NotePhotoFetched(const Request& request) {
-    auto waiting = shelves_.Get<std::vector<BackendPush>>(PUSHES, request.uid).value_or(std::vector<BackendPush>());
-    auto push = std::ranges::find(waiting, NumberIn(request, "push"), &BackendPush::number);
-    if (push == waiting.end()) return;
-    push->isPhotoFetched = true;
-    shelves_.Put(PUSHES, request.uid, waiting);
 }
 
 }  // namespace standins

@@ -15,10 +15,9 @@ struct BackendLogin {
 struct BackendPush {
     int64_t number = 0;  // rises
     OrderedMap<std::string, std::string> texts;
-    bool isPhotoFetched = false;
 
     bool HasPhoto() const { return texts.contains("ext") && !texts.Get("ext")->empty(); }
-    FIELDS(BackendPush, number, texts, isPhotoFetched)
+    FIELDS(BackendPush, number, texts)
 };
 
 std::string RandomSecret();
@@ -63,7 +62,6 @@ private:
     Answer LogIn(const std::string& deviceSecret);
     Answer Pushes(const Request& request);
     Answer File(const std::string& shelf, const std::string& name);
-    void NotePhotoFetched(const Request& request);
     Answer Publish(const Account& me, const std::string& json);
     Account Open(const std::string& uid, const std::string& roleId, const std::string& name);
     void Delete(const Account& me);

@@ -1,6 +1,7 @@
 #include "travel/logic/TravelLogicManager.h"
 
 #include "engine/base/Clock.h"
+#include "engine/store/KeepAtOnce.h"
 #include "framework/modules/ProcedureFsm.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
@@ -17,7 +18,7 @@
 
 namespace travel {
 
-static constexpr int TRIES_A_START = 3, STARTS = 3;
+static constexpr int TRIES_A_START = 3, STARTS = 30;
 
 static DateTime BackendTime() { return NetworkManager::I().LastDtOffset; }
 
@@ -104,13 +105,13 @@ void TravelLogicManager::ReceiveToast(const ToastData& toast) {
     if (toast.Action == Common::Toast_Action_Completed) {
         if (toast.Ext.empty()) return;
         Data().OwedPhotoPair.Change()[toast.Ext] = STARTS * TRIES_A_START;
+        KeepAtOnce();  // nobody tells of this photo again
         return FetchPhoto(toast);
     }
     if (Cache().outFlag || toast.RoomID != Cache().roomID || toast.IsOlderThan(ToastDtOffset)) return;
     PlayerFsmImpl::I().Notification(MsgDefine::Toast, toast.Action);
 }
 
-// Nobody tells of this photo again.
 void TravelLogicManager::FetchPhoto(const ToastData& toast) {
     ServiceManager::I().GetPhotoData(toast.Ext, {this, [=, this](Photo photo) {
         auto& owed = Data().OwedPhotoPair.Change();
