@@ -4,6 +4,7 @@ person.skeleton.json holds the bones and all clips; each guest, waiter and suspe
 says what it wears. Run make.py after changing anything here, and look at the result.
 """
 import json
+import math
 import pathlib
 import re
 from xml.etree import ElementTree
@@ -12,7 +13,7 @@ import builds
 import people
 from builds import BUILDS
 from cast import CAST, WALKERS
-from clips import CASE_VIEWS, fitting_furniture, manner, person_clips, standing, things, walker_clips
+from clips import CASE_VIEWS, STANCES, fitting_furniture, manner, person_clips, standing, things, walker_clips
 from rig import BACK, TRUNK, VIEWS, bone_of, key_of
 
 OUT = pathlib.Path(__file__).parents[2] / "content/people"
@@ -320,9 +321,9 @@ def placed(picture, label):
     return f'<g transform="translate({-joint[0]:g} {-joint[1]:g})">{body}</g>'
 
 
-def save_portrait(name, address, rig, own, head, moved=(), **instead):
+def save_portrait(name, address, rig, own, head, moved=(), lean=0, **instead):
     """portrait/NAME is a figure, the one at `address` with its face where a portrait has it, and a picture of that at rest.
-    rig and own: the data of the figure that it is like, and its own. head: the name of its bone.
+    rig and own: the data of the figure that it is like, and its own. head: the name of its bone. lean: the angle of the torso.
     moved and instead: bones and other data in which the portrait's figure differs; they leave the head where it is."""
     bones = {bone["name"]: bone for bone in rig["bones"] + own.get("bones", [])}
 
@@ -336,7 +337,8 @@ def save_portrait(name, address, rig, own, head, moved=(), **instead):
     neck_x, neck_y, *head_scale = place(head)
     zoom = 2 / max(head_scale)
     top = rig["bones"][0]["name"]
-    root = dict(name=top, at=(round(-neck_x * zoom), round(BUST[1] - BUST_NECK[1] - neck_y * zoom)),
+    leaning_x = neck_x - (neck_y - place(bones[head]["parent"])[1]) * math.sin(math.radians(lean))
+    root = dict(name=top, at=(round(-leaning_x * zoom), round(BUST[1] - BUST_NECK[1] - neck_y * zoom)),
                 scale=[round(zoom * each, 3) for each in place(top)[2:]])
     save(name, dict(like=address, width=BUST[0], height=BUST[1], bones=[root, *moved], **instead), OUT.parent / "portrait")
 
@@ -392,7 +394,7 @@ def save_all():
                               changed("sports", look, for_sports(look))]
             data["animations"] |= fitting_furniture(build)
         save(name, data)
-        save_portrait(name, "people/" + name, PERSON, data, "qb_lian")
+        save_portrait(name, "people/" + name, PERSON, data, "qb_lian", lean=STANCES.get(look.get("stance"), {}).get("shenti", 0))
 
     views = list(VIEWS)
     held = [thing for view in views for thing in things(view) if thing["key"] in ("magnifier", "lens", "idea")]
