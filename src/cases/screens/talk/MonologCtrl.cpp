@@ -41,7 +41,7 @@ Routine MonologCtrl::ExplainSuspects() {
 
 void MonologCtrl::Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) {
     bool isReading = thing == anchor && curAsset == asset && logContent->IsActiveInTree();
-    if (asset && isReading) return lines->EffectEnd();  // who taps on wants the rest of it, not the beginning again
+    if (asset && isReading) return SayAgain();
 
     thing = anchor;
     curAsset = std::move(asset);
@@ -57,6 +57,12 @@ void MonologCtrl::Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, A
     node->SetActive(true);
     CloseBtnClick();
     if (!curAsset->keys.empty() && !curAsset->isSuspect) LogBtnClick();
+}
+
+// Who taps on wants the rest of it, not the beginning again. Once all is said, the bubble stirs.
+void MonologCtrl::SayAgain() {
+    if (lines->IsAppearing()) return lines->EffectEnd();
+    Tween::Scale(logContent.Get(), 1.1f, 1, 0.35f);
 }
 
 void MonologCtrl::LateFrame() {

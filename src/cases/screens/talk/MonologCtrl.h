@@ -26,6 +26,7 @@ public:
     FIELDS(MonologCtrl, suspectBtn, noted, logBtn, logCloseBtn, frameBtn, place, logContent, lines)
 
 private:
+    void SayAgain();
     void ShowBtn();
     void LogBtnClick();
     void SuspectBtnClick();

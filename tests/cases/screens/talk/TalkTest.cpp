@@ -218,6 +218,22 @@ TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
     EXPECT_FALSE(view->node->IsActive());
 }
 
+TEST_F(MonologTest, TheSameThoughtAgainIsSaidToItsEndAndThenStirs) {
+    auto thought = std::make_shared<MonologAsset>(MonologAsset{.keys = {"ten"}});
+    auto think = [&] {
+        view->Init(at, thought, {});
+        Pass(0.1);
+    };
+    think();
+    think();
+    EXPECT_EQ(LettersShown(), 9u);
+    EXPECT_EQ(view->node->FindBelow("logContent")->Scale().x, 1);
+    think();
+    EXPECT_GT(view->node->FindBelow("logContent")->Scale().x, 1);
+    Pass(0.4);
+    EXPECT_EQ(view->node->FindBelow("logContent")->Scale().x, 1);
+}
+
 TEST_F(MonologTest, SpeechHasASpikeAndThoughtsHaveDots) {
     Think({.keys = {"ten"}});
     EXPECT_TRUE(Shows("tail") && !Shows("spike"));
