@@ -24,6 +24,7 @@ class Level_053 : public DecodeLevelBase, public IActionEvent<Value> {
     void InvokeAction(JqTrigger* trigger, const std::vector<Value>& lists) override {
         KeyedCall call(lists);
         if (call.key == "t1Init") T1Init(trigger, call.Triggers());
+        if (call.key == "wearHelmet") WearHelmet(call.objects.at(0).As<Picture>());
         if (call.key == "moveZhentanToHuojian") BoardRocket(call.objects.at(0).As<Node*>(), call.objects.at(1).As<Node*>());
     }
 
@@ -147,7 +148,22 @@ class Level_053 : public DecodeLevelBase, public IActionEvent<Value> {
 
     // ---- the rocket ----
 
+    // On his way to the rocket; there the scene has one at each window.
+    void WearHelmet(const Picture& picture) {
+        constexpr Vec2 OVER_HEAD{0, 240};
+        constexpr float SIZE = 0.65f, PUT_ON = 0.3f;
+        auto* helmet = adapter->playerCtrl()->zhentan->AddChild("helmet")->Add<Image>();
+        helmet->takesTouches = false;
+        helmet->SetPicture(picture);
+        helmet->SetNativeSize();
+        helmet->node->SetScale(SIZE);
+        helmet->node->SetLocalPosition(OVER_HEAD);
+        Tween::Alpha(helmet, 1, PUT_ON).From(0);
+        helmet_ = helmet->node;
+    }
+
     void BoardRocket(Node* porthole, Node* portholeNear) {
+        if (helmet_) helmet_->Destroy();
         LookOutOf(porthole, -35);
         adapter->SwitchPlayerMove(false, true);
         adapter->playerCtrl()->node->SetActive(false);
@@ -173,7 +189,7 @@ class Level_053 : public DecodeLevelBase, public IActionEvent<Value> {
     Ref<JqTrigger> t1_;  // the pad's close-up; its number is 1 once the code was typed
     Ref<JqTrigger> t1Yizi_, t1MimaBoard_, pidaiClose_, pidaiOpen_, t1CompleteCb_;  // chair, pad, belt closed and open
     std::vector<Ref<JqTrigger>> t1PwdList_, t1MimaList_;                           // the display's places, the buttons
-    Ref<Node> t1Zhentan_;
+    Ref<Node> t1Zhentan_, helmet_;
     SoundClip audio_error_, audio_openCage_;
     std::array<int, PLACES> t1InputPwd_{};
     size_t t1CurIndex_ = 0;
