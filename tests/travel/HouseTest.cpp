@@ -101,13 +101,15 @@ TEST(TravelHouse, ButtonsShowWhatATapHasChanged) {
     player.Leave();
 }
 
-TEST(TravelHouse, ANumberThatNobodyHasIsAnswered) {
+TEST(TravelHouse, ANumberThatNobodyHasIsAnsweredAndCanBeCorrected) {
     Player player;
     player.Register();
     player.Play("tap inputField; type \"12\"; tap RoomInfoPanel/okBtn; wait 0.3");
-    player.ExpectTip("No open cabin has this number.");
+    player.ExpectTip("No open cabin has this number. Your friend can find it under My cabin.");
+    player.Play("expect text RoomInfoPanel/inputField/label \"12\"; key back; expect no RoomInfoPanel");
     player.Play("tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"12\"; tap InvitePanel/okBtn; wait 0.3");
-    player.ExpectTip("Nobody has this number.");
+    player.ExpectTip("Nobody has this player number. Your friend can find theirs under Friends.");
+    player.Play("expect text InvitePanel/inputField/label \"12\"");
     player.Leave();
 }
 

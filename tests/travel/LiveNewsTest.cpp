@@ -55,6 +55,16 @@ TEST_F(LiveNews, AGuestIsTakenAlongAndComesHomeEarlyWithTheCaptain) {
     EXPECT_EQ(Cache().roomID, a.room);
 }
 
+TEST_F(LiveNews, AGuestStaysForTheNextTripWithOneTap) {
+    JoinStranger();
+    StrangerSetsOff();
+    a.Play("until TravelPanel 3");
+    stranger.ComeHome();
+    a.Play("until TravelRewardPanel 3; wait 0.5; tap OkBtn; wait 0.5; tap stayBtn; until roleCon/1 3; expect no visitOver");
+    StrangerSetsOff();
+    a.Play("until TravelPanel 3; expect seat2/0");
+}
+
 TEST_F(LiveNews, AGuestWhosePhoneIsBehindTheCaptainsTravelsAsLongAsEverybody) {
     JoinStranger();
     Photo photo = Logic().GetNewPhoto(stranger.role.uid, {stranger.role.uid, a.uid});

@@ -28,13 +28,13 @@ std::vector<Guide> TravelGuides() {
             Dim(Given<1>, 120).Tap().Say("Travel_text_guide3").Report("13_3"),
             Destroy()}},
         {travel_firstToLogin, REPORT, {
-            Dim(Given<1>, 120).TapMirrored().Say("Travel_text_guide7").FromRight().Report("14_1"),
+            Dim(Given<1>, 120).TapMirrored().Say("Travel_text_guide7", Place::bottom).FromRight().Report("14_1"),
             Destroy()}},
         {travel_roomInfo, REPORT, {
             Open().Say("Travel_text_guide8", Place::bottom).Report("15_1"),
             Destroy()}},
         {travel_roomInfoOrFriend, REPORT, {
-            Dim(Given<1>, 120).TapMirrored().Say("Travel_text_guide7").FromRight().Report("16_1").Then(RemindNoMore),
+            Dim(Given<1>, 120).TapMirrored().Say("Travel_text_guide7", Place::bottom).FromRight().Report("16_1").Then(RemindNoMore),
             Destroy()}},
         {travel_friend, REPORT, {
             Dim(Given<1>, 80).TapMirrored().Say("Travel_text_guide4").FromRight().Report("17_1"),

@@ -73,7 +73,9 @@ void FsmCaptain::Invite(const std::string& uid) {
         if (!verdict) return;
         if (verdict == DONE || verdict == ON_THE_ROAD) FetchMember(uid);
         else ReportFailure("travel_invite_friends_failed");
-        Tell(*verdict, uid);
+        bool couldJoin = verdict == DONE && Home().Open && uid != SYSTEM_ROLE_UID();
+        if (couldJoin) ShowTip("Travel_text_bymail", {I18n::GetText("Travel_text_tip6"), Home().RoomID});
+        else Tell(*verdict, uid);
     }});
 }
 
@@ -96,7 +98,10 @@ void FsmCaptain::Join(const std::string& room) {
                 if (team) MoveIn(*team);
             }));
         if (verdict == FULL) ShowTip("Travel_text_tip7");
-        if (verdict == REFUSED) ShowTip("Travel_text_refuse");
+        if (verdict == REFUSED) {
+            ShowTip("Travel_text_refuse");
+            UIPanelManager::I().Notification(Room_Refused, room);
+        }
         if (verdict == ON_THE_ROAD) ShowTip("Travel_text_traveling");
         ReportFailure("travel_join_friends_failed");
     }});
@@ -123,8 +128,9 @@ void FsmCaptain::Refresh() {
 }
 
 void FsmCaptain::Completed() {
-    if (Cache().state == EPlayerState::Guest) return Become(EPlayerState::Guest);
-    RefreshHouse();
+    if (Cache().state != EPlayerState::Guest) return RefreshHouse();
+    ShowTip("Travel_text_guestwaits");
+    Become(EPlayerState::Guest);
 }
 
 // ---- the guest ----

@@ -22,7 +22,9 @@ void FsmRegister::Begin() {
     }));
     using User = const std::optional<UserInfo>&;
     Service().GetUserInfo(Counted<User>([](User user) {
-        if (user) ChangeHome().Invite = user->state == 0;
+        if (!user) return;
+        ChangeHome().Invite = user->state == 0;
+        Data().myName = user->name;
     }));
     MeetSystemFriend();
 }

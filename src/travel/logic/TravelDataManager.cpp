@@ -274,14 +274,24 @@ void TravelDataManager::RefreshRoleDatas(const OrderedMap<std::string, RoleData>
 
 void TravelDataManager::AddUserInfo(const std::string& roleId, const UserInfo& user) { AllUserInfoSaveData.Change()[roleId] = user; }
 
-void TravelDataManager::GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force) {
+std::string TravelDataManager::NameOf(const std::string& roleId) {
+    if (roleId == Me().roleId) return myName;
+    const UserInfo* user = GetUserInfo(roleId);
+    return user ? user->name : "";
+}
+
+void TravelDataManager::GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force, Action<> nobodyHasIt) {
     if (const UserInfo* known = GetUserInfo(roleId); known && !force) return found(*known);
     auto keep = [this, found](const std::optional<UserInfo>& user) {
         if (!user) return;
         AddUserInfo(user->extId, *user);
         found(*user);
     };
-    ServiceManager::I().GetUserInfoByRoleId(roleId, {this, keep}, {this, [] { ShowTip("Travel_text_tip8"); }});
+    auto tell = [nobodyHasIt] {
+        ShowTip("Travel_text_tip8");
+        nobodyHasIt();
+    };
+    ServiceManager::I().GetUserInfoByRoleId(roleId, {this, keep}, {this, tell});
 }
 
 void TravelDataManager::UpdateUserInviteByUID(const std::string& uid, bool accepts) {

@@ -79,10 +79,12 @@ public:
     void AddRoleData(const std::string& uid, const RoleData& role, bool refresh);
     void RefreshRoleDatas(const OrderedMap<std::string, RoleData>& roles);
     const UserInfo* GetUserInfo(const std::string& roleId) { return AllUserInfoSaveData->Get(roleId); }
+    std::string NameOf(const std::string& roleId);  // empty for a stranger
     void AddUserInfo(const std::string& roleId, const UserInfo& user);
-    void GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force);
+    void GetUserInfoByRoleID(const std::string& roleId, Action<UserInfo> found, bool force, Action<> nobodyHasIt = {});
     void UpdateUserInviteByUID(const std::string& uid, bool accepts);
     void UpdateUserInviteByRoleID(const RoleData& role, bool accepts);
+    std::string myName;  // as friends read it
 
 private:
     void TakeDown(const std::set<std::string>& photos);

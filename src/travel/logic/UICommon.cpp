@@ -5,7 +5,6 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
-#include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
 
 namespace travel {
@@ -21,7 +20,7 @@ void PointAtRoomOrFriends() {
     if (seen == 1 || seen == 2) PointAt(TutMode::travel_roomInfoOrFriend, seen == 1 ? HubButton::roomInfo : HubButton::friends);
 }
 
-void ShowTip(const char* key) { UIPanelManager::I().ShowTips(I18n::GetText(key)); }
+void ShowTip(const char* key, std::initializer_list<TextArgument> args) { UIPanelManager::I().ShowTips(I18n::GetFormattedText(key, args)); }
 
 void ReportClick(const char* button) { SDKManager::OnEventQv_Array({{"event_name", "button_click"}, {"button_id", button}}); }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "doors/Travel.h"
 #include "doors/TutorialPanel.h"
+#include "platform/language/I18n.h"
 #include "travel/protocol/Records.h"
 
 namespace travel {
@@ -30,13 +31,14 @@ constexpr PanelMessage<void(std::optional<int> cell)> Photo_CtrlPhoto{PHOTO_PANE
 constexpr PanelMessage<void(std::optional<int> cell)> Mail_RemoveMail{MAIL_PANEL, 1};   // none: all
 constexpr PanelMessage<void(std::string uid, RoleData)> Friend_RefreshRole{FRIEND_PANEL, 1};
 constexpr PanelMessage<void(bool accepts)> Friend_ChangeInvite{FRIEND_PANEL, 2};
+constexpr PanelMessage<void(std::string number)> Room_Refused{ROOM_INFO_PANEL, 1};
 
 enum class HubButton { album, mail, roomInfo, friends, go };
 
 void PointAt(TutMode step, HubButton button);  // shows that step of the guide
 void EndGuideStep(TutMode step);
 void PointAtRoomOrFriends();  // at the one of the two that the player hasn't seen, if the other is known
-void ShowTip(const char* key);
+void ShowTip(const char* key, std::initializer_list<TextArgument> args = {});
 void ReportClick(const char* button);
 
 }  // namespace travel

@@ -54,6 +54,7 @@ void FriendPanel::OnAwake() {
 void FriendPanel::OnStart() {
     copyBtn->onClick.Add({this, [] { CopyNumber(Me().roleId, "travel_copy_ID"); }});
     otherBtn->onClick.Add({this, [this] { Close(), UIPanelManager::I().ShowPanel(INVITE_PANEL); }});
+    cabinBtn->onClick.Add({this, [this] { UIPanelManager::I().ShowPanel(ROOM_INFO_PANEL), Close(); }});
     switchBtn->onClick.Add({this, [this] {
         if (Home().Invite) UIPanelManager::I().ShowPanel(CLOSE_INVITE_PANEL);
         else ChangeInvite(true);

@@ -47,10 +47,10 @@ private:
 
     Ref<Node> m_prefab, emptyText;
     Ref<RecycleScrollRect> scrollRect;
-    Ref<ButtonPro> copyBtn, otherBtn, switchBtn;
+    Ref<ButtonPro> copyBtn, otherBtn, cabinBtn, switchBtn;
     Ref<TextBlend> roleIdText;
     std::vector<UserInfo> listed;
-    FIELDS(FriendPanel, m_prefab, emptyText, scrollRect, copyBtn, otherBtn, switchBtn, roleIdText)
+    FIELDS(FriendPanel, m_prefab, emptyText, scrollRect, copyBtn, otherBtn, cabinBtn, switchBtn, roleIdText)
 };
 
 }  // namespace travel

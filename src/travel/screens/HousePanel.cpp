@@ -37,9 +37,8 @@ std::vector<RoleData> AtHome() {
 
 // Friends may wear the same.
 std::string NameOf(const RoleData& role) {
-    if (role.uid == Me().uid) return I18n::GetText("Travel_text_you");
-    const UserInfo* user = Data().GetUserInfo(role.roleId);
-    return user ? user->name : "";
+    std::string name = Data().NameOf(role.roleId);
+    return role.uid == Me().uid ? I18n::GetFormattedText("Travel_text_you", {name}) : name;
 }
 
 }  // namespace
@@ -53,6 +52,8 @@ void HousePanel::OnAwake() {
     On(House_FakeHide, {this, &HousePanel::FakeHide});
     On(House_RefreshOrExit, {this, &HousePanel::RefreshOrExit});
 }
+
+void HousePanel::OnStart() { stayBtn->onClick.Add({this, &HousePanel::VisitAgain}); }
 
 void HousePanel::InitLayout() {
     constexpr float BOT_WIDTH_MAX = 1536;
@@ -190,7 +191,15 @@ void HousePanel::RefreshOrExit() {
                           .RoomID = Cache().roomID,
                           .CreatedAt = ToastData::Milliseconds(NetworkManager::I().LastDtOffset)});  // with which it is compared
     if (Cache().state == EPlayerState::Travel) ShowTip("Travel_text_tip9");
-    else ShowTip(AtHome().size() > 1 ? "Travel_text_aboard" : "Travel_text_alone");
+    else if (AtHome().size() > 1) ShowTip("Travel_text_aboard");
+    else ShowTip("Travel_text_alone", {Home().RoomID});
+}
+
+// The team has ended with its trip, so this is a visit of its own.
+void HousePanel::VisitAgain() {
+    std::string room = Cache().roomID;
+    PlayerFsmImpl::I().Notification(MsgDefine::LeaveTeam);
+    PlayerFsmImpl::I().Notification(MsgDefine::JoinRoom, room);
 }
 
 }  // namespace travel

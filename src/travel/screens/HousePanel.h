@@ -12,6 +12,7 @@ namespace travel {
 class HousePanel : public UIPanelBase, public DragHandler {
 public:
     void OnAwake() override;
+    void OnStart() override;
     void InitLayout() override;
     void UpdatePanel() override;
     void OnUpdate() override;
@@ -30,10 +31,12 @@ private:
     void TapFrame(int slot, bool force);
     void Highlight(int slot);
     void RefreshOrExit();
+    void VisitAgain();
     void FakeHide();
     const std::vector<Ref<PhotoFrame>>& Frames() const { return isBoy ? boyFrames : girlFrames; }
 
     Ref<Node> rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver;
+    Ref<ButtonPro> stayBtn;
     std::vector<Ref<PhotoFrame>> boyFrames, girlFrames;
     std::vector<Ref<Node>> sceneBotRect, roleAnchors, roleLimitAnchors;
     bool isBoy = true, ready = false;
@@ -42,8 +45,8 @@ private:
     SideButton refreshOrExitFlag = SideButton::hidden;
     ViewPool<RolePrefab> rolePool;
     OrderedMap<std::string, Ref<RolePrefab>> rolePair;  // by role id
-    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver, boyFrames, girlFrames, sceneBotRect, roleAnchors,
-           roleLimitAnchors)
+    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver, stayBtn, boyFrames, girlFrames, sceneBotRect,
+           roleAnchors, roleLimitAnchors)
 };
 
 }  // namespace travel

@@ -2,7 +2,6 @@
 
 #include "travel/logic/PlayerFsmImpl.h"
 #include "travel/logic/TravelDataManager.h"
-#include "travel/logic/UICommon.h"
 
 namespace travel {
 
@@ -11,8 +10,8 @@ COMPONENT(InvitePanel)
 void InvitePanel::Confirm(const std::string& roleId) {
     if (roleId.empty() || roleId == Me().roleId) return ShowTip("Travel_text_tip4");
     Close();
-    Data().GetUserInfoByRoleID(roleId, {this, [](UserInfo user) { PlayerFsmImpl::I().Notification(MsgDefine::InviteRole, user.uid); }},
-                               false);
+    auto invite = [](UserInfo user) { PlayerFsmImpl::I().Notification(MsgDefine::InviteRole, user.uid); };
+    Data().GetUserInfoByRoleID(roleId, {this, invite}, false, {this, [=, this] { AskAgain(INVITE_PANEL, roleId); }});
     ReportClick("travel_invite_friends");
 }
 

@@ -21,7 +21,11 @@ void TravelPrefab::ItemShow(const Args& args) {
 void TravelPrefab::ItemHide() { Data().RemoveTravelListener(hash); }
 
 void MailPanel::OnAwake() {
-    On(Mail_RemoveMail, {this, [this](std::optional<int> cell) { RefreshCell(*scrollRect_Mail, cell); }});
+    On(Mail_RemoveMail, {this, [this](std::optional<int> cell) {
+        RefreshCell(*scrollRect_Mail, cell);
+        bool anyWaits = std::ranges::any_of(listed, [](const Photo& mail) { return Data().AllMailSaveData->contains(mail->Hash()); });
+        mailOkBtn->node->SetActive(anyWaits);
+    }});
 }
 
 void MailPanel::OnStart() {

@@ -1,8 +1,8 @@
 #include "travel/screens/NumberPanel.h"
 
-#include "platform/language/I18n.h"
+#include "framework/panels/UIPanelManager.h"
 #include "platform/services/SDKManager.h"
-#include "travel/logic/UICommon.h"
+#include "travel/logic/TravelLogicManager.h"
 
 namespace travel {
 
@@ -22,6 +22,13 @@ void NumberPanel::UpdateText() { inputField->InitPlaceHolder(I18n::GetText(hintK
 void NumberPanel::Typed(const std::string& text) {
     typed = text;
     okBtn->node->Get<Image>()->SetPicture(Picture::Find(text.empty() ? "ui/button_grey" : "ui/button_orange"));
+}
+
+// So that a slip is mended without typing all of it once more.
+void NumberPanel::AskAgain(const Panel<>& self, const std::string& refused) {
+    if (!Logic().Running) return;  // the player has gone elsewhere
+    UIPanelManager::I().ShowPanel(self);
+    inputField->SetValue(refused);
 }
 
 void DrawSwitch(ButtonPro& button, bool on) { button.node->Get<Image>()->SetPicture(Picture::Find(on ? "ui/switch_on" : "ui/switch_off")); }

@@ -2,6 +2,7 @@
 #include "engine/draw/Image.h"
 #include "framework/dialogs/DialogPanel.h"
 #include "framework/widgets/InputFieldBlend.h"
+#include "travel/logic/UICommon.h"
 
 namespace travel {
 
@@ -14,6 +15,7 @@ public:
 
 protected:
     virtual void Confirm(const std::string& number) = 0;
+    void AskAgain(const Panel<>& self, const std::string& refused);
 
 private:
     void Typed(const std::string& text);

@@ -41,7 +41,15 @@ void PhotoDetailPanel::UpdatePanel() {
     }
 }
 
-void PhotoDetailPanel::UpdateText() { titleText->SetText(I18n::GetTextOrNull(photoData->baseTex).value_or("")); }
+void PhotoDetailPanel::UpdateText() {
+    titleText->SetText(I18n::GetTextOrNull(photoData->baseTex).value_or(""));
+    std::string others;
+    for (auto& [roleId, statue] : photoData->roles)
+        if (std::string name = Data().NameOf(roleId); !name.empty() && roleId != Me().roleId)
+            others += (others.empty() ? "" : " & ") + name;
+    othersText->node->SetActive(!others.empty());
+    othersText->SetText(I18n::GetFormattedText("Travel_text_with", {others}));
+}
 
 void PhotoDetailPanel::OnHide() {
     photoHandle.Clear();

@@ -17,14 +17,14 @@ public:
 
 private:
     Ref<ButtonPro> OkBtn, deleBtn, refreshBtn;
-    Ref<TextBlend> titleText, timeText;
+    Ref<TextBlend> titleText, timeText, othersText;
     Ref<Node> mount, headContent;
     Photo photoData;
     PhotoSlot photoHandle;
     std::vector<TravelDisplayManager::Piece> heads;
     PhotoMode CurMode = PhotoMode::guest;
     int curIndex = 0;
-    FIELDS(PhotoDetailPanel, OkBtn, deleBtn, refreshBtn, titleText, timeText, mount, headContent)
+    FIELDS(PhotoDetailPanel, OkBtn, deleBtn, refreshBtn, titleText, timeText, othersText, mount, headContent)
 };
 
 }  // namespace travel

@@ -5,11 +5,14 @@
 #include "travel/logic/PlayerFsmImpl.h"
 #include "travel/logic/ServiceManager.h"
 #include "travel/logic/TravelDataManager.h"
-#include "travel/logic/UICommon.h"
 
 namespace travel {
 
 COMPONENT(RoomInfoPanel)
+
+void RoomInfoPanel::OnAwake() {
+    On(Room_Refused, {this, [this](std::string room) { AskAgain(ROOM_INFO_PANEL, room); }});
+}
 
 void RoomInfoPanel::OnStart() {
     NumberPanel::OnStart();

@@ -7,6 +7,7 @@ namespace travel {
 // The number of the player's room, whether others may join by it, and the way into another's room.
 class RoomInfoPanel : public NumberPanel {
 public:
+    void OnAwake() override;
     void OnStart() override;
     void UpdatePanel() override;
     void OnHide() override;
