@@ -46,6 +46,8 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"expect no", "PATH", &PlayScript::ExpectNo},
     {"expect reach", "PLACE", &PlayScript::ExpectReach},
     {"expect text", "PATH TEXT", &PlayScript::ExpectText},
+    {"expect look", "PATH WORD...", &PlayScript::ExpectLook},
+    {"expect on", "PATH PATH", &PlayScript::ExpectOn},
     {"expect save", "KEY.member.2.member [>=] VALUE", &PlayScript::ExpectSave},
     {"expect errors", "COUNT", &PlayScript::ExpectErrors},
     {"show", "", &PlayScript::Show},
@@ -366,6 +368,25 @@ void PlayScript::ExpectReach(PlayLine& line) { line.Place(); }
 void PlayScript::ExpectText(PlayLine& line) {
     std::string shown = Sight::TextOf(Sight::Find(line.Word())), expected = line.Word();
     if (shown != expected) throw PlayFailure('"' + expected + '"', '"' + shown + '"');
+}
+
+void PlayScript::ExpectLook(PlayLine& line) {
+    std::vector<std::string> look = Sight::LookOf(Sight::Find(line.Word()));
+    auto at = look.begin();
+    do {
+        std::string word = line.Word();
+        at = std::find(at, look.end(), word);
+        if (at == look.end()) throw PlayFailure(word + ", in this order", fmt::format("\"{}\"", fmt::join(look, "\" \"")));
+        ++at;
+    } while (!line.IsEmpty());
+}
+
+void PlayScript::ExpectOn(PlayLine& line) {
+    Vec2 middle = Sight::Find(line.Word()).WorldRect().Center();
+    Rect place = Sight::Find(line.Word()).WorldRect();
+    if (!place.Contains(middle))
+        throw PlayFailure(fmt::format("its middle in {:.0f} {:.0f} to {:.0f} {:.0f}", place.x, place.y, place.Max().x, place.Max().y),
+                          fmt::format("{:.0f} {:.0f}", middle.x, middle.y));
 }
 
 void PlayScript::ExpectSave(PlayLine& line) {

@@ -73,6 +73,8 @@ private:
     void ExpectNo(PlayLine& line);
     void ExpectReach(PlayLine& line);
     void ExpectText(PlayLine& line);
+    void ExpectLook(PlayLine& line);
+    void ExpectOn(PlayLine& line);
     void ExpectSave(PlayLine& line);
     void ExpectErrors(PlayLine& line);
     void Show(PlayLine& line);

@@ -6,8 +6,10 @@
 
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
 #include "engine/scene/Scene.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/text/Markup.h"
 #include "engine/text/Text.h"
 #include "engine/touch/Input.h"
@@ -28,6 +30,10 @@ Rect Within(const Node& node, Rect local, Rect clip) {
 
 bool IsArea(Rect rect) { return rect.w > 0 && rect.h > 0; }
 
+bool IsDrawn(const Graphic& graphic, Rect clip) {
+    return graphic.IsWorking() && graphic.color.a > 0 && IsArea(Within(*graphic.node, graphic.MeshBounds(), clip));
+}
+
 Rect Narrowed(const Node& node, Rect clip) {
     Mask* mask = node.Get<Mask>();
     return mask && mask->IsWorking() ? Within(node, mask->Opening(), clip) : clip;
@@ -37,7 +43,7 @@ bool IsDrawn(const Node& node, Rect clip) {
     if (!node.IsActive() || node.Opacity() <= 0) return false;
     for (Component* component : node.Components()) {
         auto* graphic = component->Kind().isGraphic ? static_cast<Graphic*>(component) : nullptr;
-        if (graphic && graphic->IsWorking() && graphic->color.a > 0 && IsArea(Within(node, graphic->MeshBounds(), clip))) return true;
+        if (graphic && IsDrawn(*graphic, clip)) return true;
     }
     clip = Narrowed(node, clip);
     return IsArea(clip) && std::any_of(node.Children().begin(), node.Children().end(), [&](Node* child) { return IsDrawn(*child, clip); });
@@ -83,14 +89,67 @@ void Describe(const Node& node, Rect clip, int depth, std::string& lines) {
     for (Node* child : node.Children()) Describe(*child, clip, depth + 1, lines);
 }
 
+// What masks above leave of the screen; nothing below a hidden node.
+Rect ClipAbove(const Node& node) {
+    Rect clip = Session::Get<Scene>().Root().WorldRect();
+    for (const Node* at = node.Parent(); at; at = at->Parent()) {
+        if (!at->IsActive() || at->Opacity() <= 0) return {};
+        clip = Narrowed(*at, clip);
+    }
+    return clip;
+}
+
+std::string Letters(const Text& text) {
+    std::u16string letters = (text.tags ? ReadMarkup(text.text, text.sprites.size()) : ReadPlain(text.text)).letters;
+    std::erase(letters, StyledText::PICTURE);
+    std::string shown = ToUtf8(letters);
+    size_t from = std::min(shown.find_first_not_of(' '), shown.size());
+    return shown.substr(from, shown.find_last_not_of(' ') + 1 - from);
+}
+
+// "icon:coin" and "wardrobe/coin" are both a coin.
+std::string NameOf(Picture picture) {
+    std::string address = picture.ToText();
+    return address.substr(address.find_last_of("/:") + 1);
+}
+
+std::string NameOf(Color color) {
+    uint32_t packed = Packed(color);
+    return fmt::format("{:02X}{:02X}{:02X}", packed & 255, packed >> 8 & 255, packed >> 16 & 255);
+}
+
+void AddLook(const std::string& name, Color color, std::vector<std::string>& look) {
+    look.push_back(name);
+    if (color.WithAlpha(1) != Color()) look.push_back(NameOf(color));
+}
+
+void AddLook(const Graphic& graphic, std::vector<std::string>& look) {
+    if (auto* text = dynamic_cast<const Text*>(&graphic)) {
+        AddLook(Letters(*text), text->color, look);
+    } else if (auto* figure = dynamic_cast<const Skeleton*>(&graphic)) {
+        if (figure->Current()) look.push_back(figure->Current()->animation);
+        for (const SkinEntry& entry : figure->OwnSkin().Entries())
+            if (entry.attachment.picture) AddLook(NameOf(entry.attachment.picture), entry.attachment.color, look);
+    } else {
+        auto* image = dynamic_cast<const Image*>(&graphic);
+        AddLook(image && image->picture ? NameOf(image->picture) : "plain", graphic.color, look);
+    }
+    if (graphic.material.kind == MaterialKind::grey) look.push_back("grey");
+}
+
+void AddLook(const Node& node, Rect clip, std::vector<std::string>& look) {
+    if (!IsDrawn(node, clip)) return;
+    for (Component* component : node.Components())
+        if (component->Kind().isGraphic && IsDrawn(*static_cast<Graphic*>(component), clip))
+            AddLook(*static_cast<Graphic*>(component), look);
+    clip = Narrowed(node, clip);
+    for (Node* child : node.Children()) AddLook(*child, clip, look);
+}
+
 }  // namespace
 
 bool IsVisible(const Node& node) {
-    Rect clip = Session::Get<Scene>().Root().WorldRect();
-    for (const Node* at = node.Parent(); at; at = at->Parent()) {
-        if (!at->IsActive() || at->Opacity() <= 0) return false;
-        clip = Narrowed(*at, clip);
-    }
+    Rect clip = ClipAbove(node);
     return IsArea(clip) && IsDrawn(node, clip);
 }
 
@@ -129,11 +188,13 @@ Node& Find(std::string_view path) {
 std::string TextOf(const Node& node) {
     Text* text = node.GetInTree<Text>(Node::Which::Active);
     if (!text) throw PlayFailure("a text in " + node.Path(), "none");
-    std::u16string letters = (text->tags ? ReadMarkup(text->text, text->sprites.size()) : ReadPlain(text->text)).letters;
-    std::erase(letters, StyledText::PICTURE);
-    std::string shown = ToUtf8(letters);
-    size_t from = std::min(shown.find_first_not_of(' '), shown.size());
-    return shown.substr(from, shown.find_last_not_of(' ') + 1 - from);
+    return Letters(*text);
+}
+
+std::vector<std::string> LookOf(const Node& node) {
+    std::vector<std::string> look;
+    AddLook(node, ClipAbove(node), look);
+    return look;
 }
 
 std::string Describe() {

@@ -22,6 +22,10 @@ Node& Find(std::string_view path);
 // The text that is read there, without tags and inline pictures.
 std::string TextOf(const Node& node);
 
+// What is seen in it, from the back to the front: texts and the names of pictures, each followed by its colour unless that is
+// white, and by "grey" where it is greyed out. Of a figure, what it does and all that it wears.
+std::vector<std::string> LookOf(const Node& node);
+
 // Every visible node, a line each: name, text, place, and who takes a tap there.
 std::string Describe();
 

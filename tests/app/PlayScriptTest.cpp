@@ -26,6 +26,8 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
     for (auto& [lines, said] : std::vector<Case>{
              {"gallery\nexpect title\n\nfly away", "test.play:4: fly away\n  \"fly\" is no command"},
              {"gallery\nexpect text Gallery/title \"Garden\"", "expected: \"Garden\"\n  found:    \"Gallery\"\n  picture:"},
+             {"gallery\nexpect look Gallery/title Gallery Garden", "expected: Garden, in this order\n  found:    \"Gallery\"\n"},
+             {"gallery\nexpect on Gallery/back Gallery/title", "expected: its middle in "},
              {"gallery\ntap nobody", "expected: nobody on the screen\n  found:    nothing of that name"},
              {"gallery\ntap phone/feelings", "found:    hidden: center/Gallery"},
              {"gallery\ntap Gallery/back", "lies over it"},
@@ -80,6 +82,8 @@ TEST(PlayScriptTest, DamagedLinesNeitherCrashNorHang) {
                            "expect title",
                            "expect no title",
                            "expect text title \"Gallery\"",
+                           "expect look title Gallery",
+                           "expect on title title",
                            "expect save UserSettingData.version 2",
                            "expect errors 0",
                            "expect event QvCommonData 1",
