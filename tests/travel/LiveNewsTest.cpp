@@ -37,6 +37,7 @@ TEST_F(LiveNews, ACaptainSeesGuestsComeAndGo) {
     a.Play("key back; expect no roleCon/1");
     stranger.Join(a.room);
     a.Play("until roleCon/1 3");
+    a.ExpectTip(Data().NameOf(stranger.role.roleId) + " has come aboard!");
     stranger.Leave(a.room);
     a.Play("wait 1.5; expect no roleCon/1");
 }

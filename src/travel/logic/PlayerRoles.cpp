@@ -71,8 +71,12 @@ void FsmCaptain::GoTravel() {
 void FsmCaptain::Invite(const std::string& uid) {
     Service().Invite(uid, {Visit(), [this, uid](Verdict verdict) {
         if (!verdict) return;
-        if (verdict == DONE || verdict == ON_THE_ROAD) FetchMember(uid);
-        else ReportFailure("travel_invite_friends_failed");
+        if (verdict == DONE || verdict == ON_THE_ROAD) {
+            invited.insert(uid);
+            FetchMember(uid);
+        } else {
+            ReportFailure("travel_invite_friends_failed");
+        }
         bool couldJoin = verdict == DONE && Home().Open && uid != SYSTEM_ROLE_UID();
         if (couldJoin) ShowTip("Travel_text_bymail", {I18n::GetText("Travel_text_tip6"), Home().RoomID});
         else Tell(*verdict, uid);
@@ -120,11 +124,18 @@ void FsmCaptain::Refresh() {
     taskCount = 0;
     Service().GetTeamInfo(Cache().roomID, Counted<Team>([this](Team team) {
         if (team && team->tid == Cache().roomID) {
+            Welcome(team->passengers);
             ChangeCache().AddRoles(team->uid);
             FetchPassengers(*team);
         }
         Logic().UpdateToastDtOffset();
     }));
+}
+
+// The captain may be reading out the cabin's number just then, with the friend standing behind it.
+void FsmCaptain::Welcome(const std::vector<Passenger>& passengers) {
+    for (const Passenger& passenger : passengers)
+        if (!invited.erase(passenger.uid) && !Data().InTeam(passenger.uid)) ShowTip("Travel_text_comesaboard", {passenger.name});
 }
 
 void FsmCaptain::Completed() {

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "travel/logic/PlayerFsmImpl.h"
 #include "travel/logic/TeamNode.h"
 
@@ -31,6 +33,9 @@ class FsmCaptain : public PlayerRole {
     void Join(const std::string& room);
     void MoveIn(const TeamInfo& team);
     void Refresh();
+    void Welcome(const std::vector<Passenger>& passengers);
+
+    std::set<std::string> invited;  // who don't come by themselves
 };
 
 class FsmGuest : public PlayerRole {
