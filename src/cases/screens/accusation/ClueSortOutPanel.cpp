@@ -247,7 +247,8 @@ void ClueSortOutPanel::OnEndDrag(const TouchEvent& touch) {
     if (!slot) return;
     if (!slot->Value.empty()) {  // the clue in it must be taken out first
         AudioManager::PlayOnce("bonk");
-        return Passage::Come(*slot->node, {Motion::shake});
+        Passage::Come(*slot->node, {Motion::shake});
+        return ShowCaseTip("Case_text_placeTaken");
     }
     slot->Put(clue);
     AudioManager::PlayOnce("fpClick");
