@@ -105,7 +105,7 @@ TEST(TravelHouse, ANumberThatNobodyHasIsAnsweredAndCanBeCorrected) {
     Player player;
     player.Register();
     player.Play("tap inputField; type \"12\"; tap RoomInfoPanel/okBtn; wait 0.3");
-    player.ExpectTip("No open cabin has this number. Your friend can find it under My cabin.");
+    player.ExpectTip("No open cabin has this number. Your friend can find theirs under My cabin.");
     player.Play("expect text RoomInfoPanel/inputField/label \"12\"; key back; expect no RoomInfoPanel");
     player.Play("tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"12\"; tap InvitePanel/okBtn; wait 0.3");
     player.ExpectTip("Nobody has this player number. Your friend can find theirs under Friends.");

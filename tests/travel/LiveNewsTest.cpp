@@ -61,7 +61,12 @@ TEST_F(LiveNews, AGuestStaysForTheNextTripWithOneTap) {
     StrangerSetsOff();
     a.Play("until TravelPanel 3");
     stranger.ComeHome();
-    a.Play("until TravelRewardPanel 3; wait 0.5; tap OkBtn; wait 0.5; tap stayBtn; until roleCon/1 3; expect no visitOver");
+    a.Play("until TravelRewardPanel 3; wait 0.5; tap OkBtn; wait 0.5");
+    StrangerSetsOff();
+    a.Play("tap stayBtn; wait 0.3");
+    a.ExpectTip("Your friend isn't in their cabin right now.");
+    stranger.ComeHome();
+    a.Play("tap stayBtn; until roleCon/1 3; expect no visitOver");
     StrangerSetsOff();
     a.Play("until TravelPanel 3; expect seat2/0");
 }
@@ -91,7 +96,7 @@ TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {
 TEST_F(LiveNews, TwoWhoVisitEachOtherAtOnceMeetAtOnesHome) {
     stranger.Join(a.room);
     a.Play("tap inputField; type \"" + stranger.room + "\"; tap RoomInfoPanel/okBtn; wait 0.3");
-    a.ExpectTip("Your friend has already left their cabin.");
+    a.ExpectTip("Your friend isn't in their cabin right now.");
     a.Play("until roleCon/1 3; tap goBtn; until TravelPanel");
 }
 

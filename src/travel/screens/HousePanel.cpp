@@ -9,6 +9,7 @@
 #include "platform/services/NetworkManager.h"
 #include "platform/services/SDKManager.h"
 #include "travel/logic/PlayerFsmImpl.h"
+#include "travel/logic/ServiceManager.h"
 #include "travel/logic/TravelDataManager.h"
 #include "travel/logic/TravelLogicManager.h"
 #include "travel/logic/UICommon.h"
@@ -197,9 +198,12 @@ void HousePanel::RefreshOrExit() {
 
 // The team has ended with its trip, so this is a visit of its own.
 void HousePanel::VisitAgain() {
-    std::string room = Cache().roomID;
-    PlayerFsmImpl::I().Notification(MsgDefine::LeaveTeam);
-    PlayerFsmImpl::I().Notification(MsgDefine::JoinRoom, room);
+    ServiceManager::I().GetTeamInfo(Cache().roomID, {this, [](const std::optional<TeamInfo>& team) {
+        if (!team || !Cache().outFlag) return;
+        if (team->IsTravelling()) return ShowTip("Travel_text_traveling");
+        PlayerFsmImpl::I().Notification(MsgDefine::LeaveTeam);
+        PlayerFsmImpl::I().Notification(MsgDefine::JoinRoom, team->tid);
+    }});
 }
 
 }  // namespace travel
