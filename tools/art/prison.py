@@ -425,7 +425,7 @@ def full_moon():
          poly([(-62, 0), (62, 0), (48, 44), (-48, 44)], RED, "soft") + oval(0, 44, 48, 11, WINE, "inset") + icon("bone", 0, 4, 30))
     save("case064/switch", 110, 230,
          box(0, 0, 20, 130, BARK) + box(0, 110, 100, 116, GOLD, 12, "soft") + box(0, 126, 22, 84, INK, 8, "inset")
-         + box(0, 160, 10, 40, STEEL) + ball(0, 202, 17, RED))
+         + box(0, 160, 10, 40, STEEL) + ball(0, 202, 17, "#3db665"))
     save("case064/pantry", 170, 260,
          both(box(62, 0, 16, 40, BARK)) + box(0, 30, 160, 200, WOOD, 8, "soft") + poly([(-84, 224), (84, 224), (0, 258)], RED)
          + box(0, 46, 130, 166, "#583033", 6, "inset") + flat(0, 124, 130, 7, WOOD)
@@ -446,8 +446,7 @@ def full_moon():
     centred("case064/tray", 760, 300, box(0, -140, 750, 280, STEEL, 70, "large") + box(0, -112, 690, 224, "#eceaf6", 52, "inset"))
     save("case064/trolley", 170, 170,
          both(box(62, 12, 9, 120, STEEL) + ball(62, 12, 12, IRON)) + box(0, 50, 140, 9, STEEL) + box(0, 126, 164, 18, "#eceaf6", 8)
-         + icon("adhesive-bandage", 0, 58, 50)
-         + each(spread(120, 4), lambda at: ball(at[1], 154, 12, "#fff") + dot(at[1], 154, 5, "#3db665")))
+         + icon("adhesive-bandage", 0, 58, 50))
     centred("case064/sights", 982, 592,
             f'<path fill-rule="evenodd" fill="{INK}" d="M-491-296H491V296H-491ZM-230-280a215 215 0 0 0 0 430H230a215 215 0 0 0 0-430Z"/>'
             + line("M-230-280a215 215 0 0 0 0 430H230a215 215 0 0 0 0-430Z", BRASS, 14)
