@@ -64,6 +64,7 @@ TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {
     EXPECT_EQ(At(15), Noclick);
     Play("tap sureBtn; tap gameBgGroup/8; tap gameBgGroup/15; wait 2; expect save GardenData.Ap 40");
     EXPECT_EQ(Flip().GetSeedAllNum(), 1);
+    Play("expect no gameBgGroup/13/icon");
     EXPECT_EQ(Flip().CellsThatAre(ClickGet), (std::vector{13, 14}));
     EXPECT_EQ(Flip().CellsThatAre(ClickNoget), (std::vector{7, 8, 9, 15, 19, 20, 21}));
     Play("tap gameBgGroup/8; wait 1.5");
@@ -101,6 +102,16 @@ TEST_F(FlipGame, TheHourglassAsksWhileSomethingIsLeft) {
     Play(
         "tap gameBgGroup/0; tap noBtn; expect gameBgGroup/1/icon; tap gameBgGroup/0; tap yesBtn; expect save GardenFPgameSaveData.Level 1");
     EXPECT_EQ(Flip().GetSeedAllNum(), 0);
+}
+
+TEST_F(FlipGame, TheHourglassBeckonsOnceAllIsGathered) {
+    Open({{0, ShaLou, ClickNoget}, {1, FengLing, ClickNoget}, {2, ChuiZi, ClickNoget}}, ClickGet);
+    auto swings = [](int cell) { return Sight::Find(fmt::format("gameBgGroup/{}/icon", cell)).Angle() != 0; };
+    Play("wait 0.3");
+    EXPECT_FALSE(swings(0));
+    Play("tap gameBgGroup/1; wait 0.9");
+    EXPECT_TRUE(swings(0));
+    EXPECT_FALSE(swings(2));
 }
 
 TEST_F(FlipGame, ABlastThatEndsTheBoardLeavesTheNextOneAlone) {

@@ -1,5 +1,6 @@
 #include "InGarden.h"
 #include "engine/skeleton/Skeleton.h"
+#include "framework/player/AudioManager.h"
 #include "garden/scenes/BuildSite.h"
 
 using namespace garden;
@@ -84,6 +85,7 @@ TEST_F(GardenScenes, MissingCoinsLeadToTheStoreAndCostNoFlowers) {
 TEST_F(GardenScenes, TheSettingsAreSaved) {
     Begin();
     Play("tap settingBtn; wait 0.5; tap soundBtn; expect save UserSettingData.music false; expect save UserSettingData.vibrate true");
+    EXPECT_TRUE(AudioManager::IsMute());
     Play("tap vibrateBtn; expect save UserSettingData.vibrate false; key back; expect no GardenSettingPanel; expect GardenMainPanel");
 }
 
@@ -92,6 +94,7 @@ TEST_F(GardenScenes, CloverThatLandedUnseenCanStillBeClaimed) {
     Garden().UserAddClover(50);
     Play(
         "tap cloverBtn; wait 0.5; tap cloverShopGroup/2; tap cloverShopGroup/1; wait 0.3; tap cloverShopGroup/1; expect text zsBtn/count 15");
+    Play("expect text cloverShopGroup/1/btnTxt2 Collected");
     Play("expect save GardenData.DiamondStatusData.1 1; expect save GardenData.DiamondStatusData.3 0");
 }
 
@@ -118,6 +121,7 @@ TEST_F(GardenScenes, EveryItemIsBuiltAndUsed) {
         Ref<Node> visitor = Visitor();
         Node& site = *Sight::Named(NameOf(item)).at(0);
         Play(fmt::format("wait {}", 1 + 3 * site.Get<BuildSite>()->path.size() + 3));
+        for (auto& before : site.Get<BuildSite>()->hides) EXPECT_FALSE(Sight::IsVisible(*before)) << before->Name();
         auto figures = site.AllInTree<Skeleton>(Node::Which::Active);
         bool rides = std::ranges::count(figures, visitor->GetInTree<Skeleton>()->data, &Skeleton::data);
         EXPECT_NE(rides, Sight::IsVisible(*visitor)) << "either it is seen, or its double on the item";
