@@ -39,6 +39,9 @@ const TipEntityAsset* HintGuide::Here() const {
     return room < curTipEntities.size() ? curTipEntities[room] : nullptr;
 }
 
+const TipEntityAsset* HintGuide::Shown() const { return Info().status == DecodeTipStatus::tip ? Here() : nullptr; }
+
+DecodeTipInfo& HintGuide::Info() const { return *ctrl_.decodeTipInfo; }
 JqTrigger* HintGuide::TargetOf(const TipInfo& step) const { return ctrl_.Find(step.triggerID, step.tipKey); }
 JqTrigger* HintGuide::PassExit() const { return ctrl_.GetJqTriggerByID(ctrl_.CurLevelSaveData->pass_Exit); }
 
@@ -48,8 +51,7 @@ const TipEntityAsset* HintGuide::CheckTip(bool& mustPay) {
     mustPay = false;
     if (const TipEntityAsset* running = Here()) {
         ShowCaseTip("Hotel_text_hintnotfin", TipsMode::decode);
-        curTipStep = GetCurTipStep(0, running);
-        ShowTipByStep(running);
+        ShowTipByStep(running, GetCurTipStep(0, running));
         return nullptr;
     }
     const TipEntityAsset* hint = TipCtrl.PopTip(ctrl_.curFocusKey, ctrl_.curSubIndex);
@@ -65,16 +67,12 @@ void HintGuide::OpenTip(const TipEntityAsset* hint) {
     if (static_cast<size_t>(hint->sceneID) < curTipEntities.size()) curTipEntities[hint->sceneID] = hint;
     ctrl_.ListData().AddUnlockTips(hint->id);
     int standsIn = ctrl_.GetSeatInfo(hint->curTargetType)->sceneID;
-    if (ctrl_.curTipAsset->multiLevels && standsIn != -1 && standsIn != hint->sceneID) {
-        curTipStep = -1;
-        return ShowTipByStep(hint);
-    }
+    if (ctrl_.curTipAsset->multiLevels && standsIn != -1 && standsIn != hint->sceneID) return ShowTipByStep(hint, IN_OTHER_ROOM);
     if (ctrl_.GetCurTarget()->targetType == hint->curTargetType && hint->focusKey == ctrl_.curFocusKey) {
         lastTipType = TipType::seat;
         if (const TipInfo* seat = hint->GetFirstSeatInfo()) PointAt(tipArrowSeat, TargetOf(*seat));
     }
-    curTipStep = GetCurTipStep(0, hint);
-    ShowTipByStep(hint);
+    ShowTipByStep(hint, GetCurTipStep(0, hint));
 }
 
 // ---- its steps ----
@@ -93,29 +91,18 @@ HintGuide::Start HintGuide::GetTipsStartStep(const TipEntityAsset& hint) const {
     return {step, step < count};
 }
 
-void HintGuide::ShowTipByStep(const TipEntityAsset* hint) {
+void HintGuide::ShowTipByStep(const TipEntityAsset* hint, int first) {
+    curTipStep = first;
     if (!hint) return;
-    DecodeTipInfo& state = *ctrl_.decodeTipInfo;
-    if (ctrl_.Config().supportMode && ctrl_.GetCurTarget()->targetType != hint->curTargetType) {
-        ExitTipModeUI();
-        state.status = DecodeTipStatus::switchRole;
-        tipArrowBoard->Init(*ctrl_.DecodePanel->SwitchRoleBtnRect(), SceneTargetDir::Down);
-        if (curTipStep == -1) state.targetSceneID = hint->sceneID;
-        return;
-    }
+    if (ctrl_.Config().supportMode && ctrl_.GetCurTarget()->targetType != hint->curTargetType) return AskForOtherFigure(*hint);
     tipArrowBoard->Hide();
-    if (curTipStep == -1) {
-        SetupExitDoorArrow(*hint);
-        state = {DecodeTipStatus::tip, hint->sceneID};
-        lastTipType = TipType::none;
-        return;
-    }
+    if (curTipStep == IN_OTHER_ROOM) return LeadOut(*hint);
     int step = GetTipsStartStep(*hint).step;
     HideLastTip(step, *hint);
     if (static_cast<size_t>(step) >= hint->tipInfos.size()) return;
     const TipInfo& info = hint->tipInfos[step];
     lastTipType = info.tipType;
-    state.status = DecodeTipStatus::tip;
+    Info().status = DecodeTipStatus::tip;
     if (info.tipType == TipType::seat) {
         if (OutOfView(info)) {
             PointAt(tipArrowHL, PassExit());
@@ -126,10 +113,21 @@ void HintGuide::ShowTipByStep(const TipEntityAsset* hint) {
         PointAt(tipArrowHL, TargetOf(info));
     } else if (IsText(info.tipType)) {
         ctrl_.DecodePanel->ShowTipText(hint->id, {ctrl_.curTipAsset, &info});
-        if (info.stayThisStep) return;
-        ++curTipStep;
-        ShowTipByStep(hint);
+        if (!info.stayThisStep) ShowTipByStep(hint, curTipStep + 1);
     }
+}
+
+void HintGuide::AskForOtherFigure(const TipEntityAsset& hint) {
+    ExitTipModeUI();
+    Info().status = DecodeTipStatus::switchRole;
+    tipArrowBoard->Init(*ctrl_.DecodePanel->SwitchRoleBtnRect(), SceneTargetDir::Down);
+    if (curTipStep == IN_OTHER_ROOM) Info().targetSceneID = hint.sceneID;
+}
+
+void HintGuide::LeadOut(const TipEntityAsset& hint) {
+    SetupExitDoorArrow(hint);
+    Info() = {DecodeTipStatus::tip, hint.sceneID};
+    lastTipType = TipType::none;
 }
 
 void HintGuide::HideLastTip(int step, const TipEntityAsset& hint) {
@@ -142,7 +140,7 @@ void HintGuide::HideLastTip(int step, const TipEntityAsset& hint) {
 
 void HintGuide::ExitTipModeUI() {
     for (auto* arrow : {&tipArrowSeat, &tipArrowHL, &tipArrowBoard}) (*arrow)->Hide();
-    ctrl_.decodeTipInfo->status = DecodeTipStatus::normal;
+    Info().status = DecodeTipStatus::normal;
     lastTipType = TipType::none;
     ctrl_.DecodePanel->TipTextCloseClick();
 }
@@ -170,30 +168,31 @@ bool HintGuide::OutOfView(const TipInfo& step) const {
     return std::abs(at.x) > half.x + MARGIN || std::abs(at.y) > half.y + MARGIN;
 }
 
+bool HintGuide::MarkWayTo(const TipInfo& seat) {
+    if (lastTipType != TipType::pass || !OutOfView(seat)) return false;
+    PointAt(tipArrowHL, PassExit());
+    tipArrowHL->ChangeMark();
+    return true;
+}
+
 // ---- the room or the figure has changed ----
 
 void HintGuide::RecoverTips() {
-    DecodeTipInfo& state = *ctrl_.decodeTipInfo;
+    DecodeTipInfo& state = Info();
     CurTargetType moved = ctrl_.GetCurTarget()->targetType;
     const TipEntityAsset* here = Here();
     tipArrowHL->Hide();
     if (state.status == DecodeTipStatus::switchRole) {
         ExitTipModeUI();
-        if (here && here->curTargetType == moved) {
-            curTipStep = 0;
-            return ShowTipByStep(here);
-        }
+        if (here && here->curTargetType == moved) return ShowTipByStep(here, 0);
         if (state.targetSceneID == -1) return;
         state.status = DecodeTipStatus::tip;
     }
-    if (here && here->sceneID == ctrl_.curSubIndex) {
-        curTipStep = 0;
-        return ShowTipByStep(here);
-    }
+    if (here) return ShowTipByStep(here, 0);
     auto target = static_cast<size_t>(state.targetSceneID);
     if (state.targetSceneID == ctrl_.curSubIndex || target >= curTipEntities.size() || !curTipEntities[target]) return;
     const TipEntityAsset* there = curTipEntities[target];
-    there->curTargetType == moved ? SetupExitDoorArrow(*there) : ShowTipByStep(there);
+    there->curTargetType == moved ? SetupExitDoorArrow(*there) : ShowTipByStep(there, curTipStep);
 }
 
 // ---- what happens in the case ----
@@ -202,7 +201,7 @@ void HintGuide::TipMark(const std::string& mark) {
     std::vector<std::string>& marks = ctrl_.CurLevelSaveData->tipMarks;
     if (std::ranges::count(marks, mark)) return;
     marks.push_back(mark);
-    int& leadsTo = ctrl_.decodeTipInfo->targetSceneID;
+    int& leadsTo = Info().targetSceneID;
     for (int room = 0; room < static_cast<int>(curTipEntities.size()); ++room) {
         if (!curTipEntities[room] || curTipEntities[room]->closeMark != mark) continue;
         if (room == ctrl_.curSubIndex || (room == leadsTo && !Here())) ExitTipModeUI();
@@ -224,7 +223,7 @@ void HintGuide::CancelSceneTip(size_t room, const std::string& removedMark) {
     if (!hint || !hint->isLock || std::find(hint->keyMarks.begin(), hint->keyMarks.end(), removedMark) == hint->keyMarks.end()) return;
     ExitTipModeUI();  // the mark that it needs is gone
     curTipEntities[room] = nullptr;
-    ctrl_.decodeTipInfo->targetSceneID = -1;
+    Info().targetSceneID = -1;
 }
 
 void HintGuide::TipMarkStep(const std::string& hintID, int step) {
@@ -242,41 +241,26 @@ void HintGuide::ResetTipMarkStep(const std::string& hintID, int step) {
 
 void HintGuide::GoOn() {
     const TipEntityAsset* hint = Here();
-    curTipStep = GetCurTipStep(curTipStep, hint);
-    ShowTipByStep(hint);
+    ShowTipByStep(hint, GetCurTipStep(curTipStep, hint));
 }
 
 void HintGuide::OnPassExit(JqTrigger* exit) {
     if (exit) ctrl_.CurLevelSaveData->pass_Exit = exit->id;
-    const TipEntityAsset* hint = Here();
+    const TipEntityAsset* hint = Shown();
     const TipInfo* seat = hint ? hint->GetFirstSeatInfo() : nullptr;
-    if (ctrl_.decodeTipInfo->status != DecodeTipStatus::tip || !seat) return;
-    if (lastTipType != TipType::pass || !OutOfView(*seat)) return tipArrowHL->Hide();
-    PointAt(tipArrowHL, PassExit());
-    tipArrowHL->ChangeMark();
+    if (seat && !MarkWayTo(*seat)) tipArrowHL->Hide();
 }
 
 void HintGuide::OnFocusOpened() {
-    const TipEntityAsset* hint = Here();
-    if (ctrl_.decodeTipInfo->status == DecodeTipStatus::tip && hint && hint->focusKey == ctrl_.curFocusKey) {
-        curTipStep = GetCurTipStep(1, hint);
-        ShowTipByStep(hint);
-    } else if (ctrl_.decodeTipInfo->targetSceneID != -1) {
-        tipArrowSeat->ChangeMark();
-    }
+    const TipEntityAsset* hint = Shown();
+    if (hint && hint->focusKey == ctrl_.curFocusKey) ShowTipByStep(hint, GetCurTipStep(1, hint));
+    else if (Info().targetSceneID != -1) tipArrowSeat->ChangeMark();
 }
 
 void HintGuide::OnArrived() {
-    const TipEntityAsset* hint = Here();
-    if (ctrl_.decodeTipInfo->status != DecodeTipStatus::tip || !hint || hint->focusKey == ctrl_.curFocusKey) return;
-    if (const TipInfo* seat = FindTipSeatInfo(*hint)) {
-        if (lastTipType == TipType::pass && OutOfView(*seat)) {
-            PointAt(tipArrowHL, PassExit());
-            tipArrowHL->ChangeMark();
-        } else {
-            PointAt(tipArrowSeat, TargetOf(*seat));
-        }
-    }
+    const TipEntityAsset* hint = Shown();
+    if (!hint || hint->focusKey == ctrl_.curFocusKey) return;
+    if (const TipInfo* seat = FindTipSeatInfo(*hint); seat && !MarkWayTo(*seat)) PointAt(tipArrowSeat, TargetOf(*seat));
     tipArrowSeat->ChangeMark();
 }
 

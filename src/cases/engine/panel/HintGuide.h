@@ -34,20 +34,26 @@ public:
     void OnArrived();
 
 private:
+    static constexpr int IN_OTHER_ROOM = -1;
     struct Start {
         int step;
         bool found;
     };
-    const TipEntityAsset* Here() const;  // the one that is open in this room
+    DecodeTipInfo& Info() const;
+    const TipEntityAsset* Here() const;   // the one that is open in this room
+    const TipEntityAsset* Shown() const;  // the same, while its steps are shown
     void GoOn();
     int GetCurTipStep(int start, const TipEntityAsset* hint) const;
     Start GetTipsStartStep(const TipEntityAsset& hint) const;
-    void ShowTipByStep(const TipEntityAsset* hint);
+    void ShowTipByStep(const TipEntityAsset* hint, int first);
+    void AskForOtherFigure(const TipEntityAsset& hint);
+    void LeadOut(const TipEntityAsset& hint);
     void HideLastTip(int step, const TipEntityAsset& hint);
     void SetupExitDoorArrow(const TipEntityAsset& hint);
     void CancelSceneTip(size_t room, const std::string& removedMark);
     const TipInfo* FindTipSeatInfo(const TipEntityAsset& hint) const;
     bool OutOfView(const TipInfo& step) const;
+    bool MarkWayTo(const TipInfo& seat);  // false when the place itself can be pointed at
     JqTrigger* TargetOf(const TipInfo& step) const;
     JqTrigger* PassExit() const;
 
@@ -55,8 +61,8 @@ private:
     cases::TipCtrl TipCtrl;
     Ref<HintArrow> tipArrowBoard, tipArrowSeat, tipArrowHL;  // at a button; where to walk; what to use
     std::vector<const TipEntityAsset*> curTipEntities;       // by room
-    int curTipStep = 0;                                      // -1: it is in another room
-    TipType lastTipType = TipType::none;
+    int curTipStep = 0;                                      // or IN_OTHER_ROOM
+    TipType lastTipType = TipType::none;                     // of the step that is shown
 };
 
 }  // namespace cases
