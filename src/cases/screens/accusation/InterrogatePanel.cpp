@@ -90,14 +90,13 @@ void InterrogatePanel::UpdatePanel() {
     selectSuspect.clear();
     apReduceGuide->Hide();
     clueListDetail->Hide();
-    for (auto& hidden : {winGroup, waysOn, lastWords, maskImg, maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight})
-        hidden->SetActive(false);
+    winGroup->SetActive(false);
+    waysOn->SetActive(false);
     for (Node* shown :
          {pauseBtn->node, restartBtn->node, adButton->node, okBtn->node, suspectDetail.Get(), qaTypeContent.Get(), signRow.Get()})
         shown->SetActive(true);
     personLine->SetTouchable(true);
-    personImg->SetActive(!OnStage());
-    personImgStage->SetActive(OnStage());
+    room->Open(command.asset->ending);
     ShowQuestions();
     title->SetText(I18n::GetText("Identity_button_findsuspect"));
     LineUp();
@@ -121,7 +120,7 @@ void InterrogatePanel::OnHide() {
     AudioManager::LowerMusic(false);
     for (auto& [key, figure] : std::exchange(suspectItems, {}))
         if (figure) AddressablesUtils::ReleaseInstance(figure->node);
-    if (epilogue->ChildCount() > 0) AddressablesUtils::ReleaseInstance(epilogue->Child(size_t{0}));
+    room->ClearEpilogue();
 }
 
 bool InterrogatePanel::Escape() {
@@ -276,14 +275,15 @@ Routine InterrogatePanel::ShowEnding() {
     Tween::Scale(winGroup.Get(), Vec2{1, 1}, FADE);
     Tween::Opacity(winGroup.Get(), 1, FADE);
     co_await Seconds(FADE);
-    Tween closing = OnStage() ? DrawCurtains() : DropBars();
+    Tween closing = room->Close();
     co_await Until([closing] { return !closing.IsRunning(); });
-    maskImgStage->SetActive(OnStage());
-    SayLastWords();
+    float leftmost = INFINITY;
+    for (const std::string& key : selectSuspect) leftmost = std::min(leftmost, suspectItems[key]->node->Position().x);
+    room->SayLastWords(leftmost);
     Tween look = Tween::Delay(this, LOOK_AT_CULPRITS);
     co_await Seconds(LEAST_LOOK);  // also for whoever has tapped "Accuse!" twice
     co_await Until([this, look] { return !effectPlay || !look.IsRunning(); });
-    Ref<Animator> picture = ShowEpilogue();
+    Ref<Animator> picture = room->ShowEpilogue();
     co_await Until([this] { return !effectPlay; });
     for (const char* clip : {"offered", "told"}) {  // what a touch will do, and what moves last
         if (!picture || picture->LengthOf(clip) == 0) continue;
@@ -295,54 +295,6 @@ Routine InterrogatePanel::ShowEnding() {
     Reward();
     co_await Until([] { return !UIPanelManager::I().CheckPanelShow(UICommon::MULTI_REWARD_PANEL); });
     waysOn->SetActive(true);
-}
-
-// The first culprit's, if the case has any.
-void InterrogatePanel::SayLastWords() {
-    std::string words = CaseText(DecodeCommon::Level_last_words);
-    if (words.empty()) return;
-    AudioManager::PlayOnce("talk");
-    lastWords->SetActive(true);
-    lastWordsText->SetText(words);
-    float leftmost = INFINITY;
-    for (const std::string& key : selectSuspect) leftmost = std::min(leftmost, suspectItems[key]->node->Position().x);
-    lastWords->SetPosition({leftmost, lastWords->Position().y});
-    lastWords->SetScale(0);
-    Tween::Scale(lastWords.Get(), 1, 0.3f).Ease(Ease::OutBack);
-}
-
-Animator* InterrogatePanel::ShowEpilogue() {
-    Node* picture = AddressablesUtils::Instantiate(ResourcesType::decode, "Epilogue", epilogue.Get());
-    if (!picture) return nullptr;
-    picture->SetOpacity(0);
-    Tween::Opacity(picture, 1, 0.7f);
-    return picture->Get<Animator>();
-}
-
-Tween InterrogatePanel::DrawCurtains() {
-    constexpr float OPEN = 606, SHUT = 273, CLOSING = 0.4f, SWING = 0.3f, ANGLE = 20;
-    Sequence show;
-    for (auto [curtain, light, side] :
-         {std::tuple{curtainLeft.Get(), lightLeft.Get(), -1.0f}, std::tuple{curtainRight.Get(), lightRight.Get(), 1.0f}}) {
-        curtain->SetActive(true);
-        curtain->SetAnchoredX(side * OPEN);
-        light->SetActive(true);
-        light->SetAngle(0);
-        show.Insert(0, Tween::AnchoredMoveX(curtain, side * SHUT, CLOSING).Ease(Ease::Linear));
-        show.Insert(CLOSING, Tween::Rotate(light, side * ANGLE, SWING));
-        show.Insert(CLOSING + SWING, Tween::Rotate(light, -side * ANGLE, SWING));
-    }
-    return show;
-}
-
-Tween InterrogatePanel::DropBars() {
-    constexpr float FIRST_SHARE = 484.0f / 762, FIRST_OPACITY = 0.3f;
-    Vec2 whole = maskImg->Parent()->Size();
-    maskImg->SetActive(true);
-    maskImg->SetOpacity(FIRST_OPACITY);
-    maskImg->SetHeight(whole.y * FIRST_SHARE);
-    Tween::Opacity(maskImg.Get(), 1, 0.4f);
-    return Tween::Size(maskImg.Get(), whole, 0.6f).Ease(Ease::OutBack);
 }
 
 void InterrogatePanel::Reward() {

@@ -4,9 +4,9 @@
 #include "cases/engine/records/LevelListData.h"
 #include "cases/list/ApReduceGuide.h"
 #include "cases/screens/accusation/ClueListDetail.h"
+#include "cases/screens/accusation/LineUpRoom.h"
 #include "cases/screens/accusation/SuspectItem.h"
 #include "cases/screens/goals/ClueTypeOption.h"
-#include "engine/motion/Animator.h"
 #include "engine/motion/Routine.h"
 #include "framework/panels/UIPanelBase.h"
 #include "store/widgets/ADButton.h"
@@ -26,8 +26,7 @@ public:
     bool Escape() override;
     void OnClick(const TouchEvent& touch) override;  // shows the whole solution at once, then what the epilogue offers
 
-    FIELDS(InterrogatePanel, topConRect, title, view, pauseBtn, restartBtn, adButton, personImg, personImgStage, maskImg, maskImgStage,
-           curtainLeft, curtainRight, lightLeft, lightRight, lastWords, lastWordsText, epilogue, personLine, signRow, signPrefab, signTran,
+    FIELDS(InterrogatePanel, topConRect, title, view, pauseBtn, restartBtn, adButton, room, personLine, signRow, signPrefab, signTran,
            signText, qaTypeContent, clueTypeOption, clueListDetail, suspectDetail, nameText, detailText, okBtn, okText, winGroup, winText,
            waysOn, nextBtn, nextText, closeBtn, apReduceGuide)
 
@@ -40,26 +39,16 @@ private:
     void OkBtnClick();
     void Win();
     void MoveFigures();
-    Tween DrawCurtains();
-    Tween DropBars();
     Routine ShowEnding();
-    void SayLastWords();
-    Animator* ShowEpilogue();
     void Reward();
     void NextBtnClick();
     void AdBtnClick();
-    bool OnStage() const { return command.asset->ending == EEnding::stage; }
 
     Ref<Node> topConRect, view;
     Ref<TextBlend> title;
     Ref<ButtonPro> pauseBtn, restartBtn;
-    Ref<ADButton> adButton;               // a hint for a video
-    Ref<Node> personImg, personImgStage;  // where they stand, by how the case ends
-    Ref<Node> maskImg;                    // the bars of the prison
-    Ref<Node> maskImgStage, curtainLeft, curtainRight, lightLeft, lightRight;
-    Ref<Node> lastWords;
-    Ref<TextBlend> lastWordsText;
-    Ref<Node> epilogue;  // holds the case's template "Epilogue", if it has one: a picture of what the solution tells last
+    Ref<ADButton> adButton;  // a hint for a video
+    Ref<LineUpRoom> room;
     Ref<Node> personLine;
     Ref<Node> signRow;  // their names
     Ref<SuspectSign> signPrefab;
