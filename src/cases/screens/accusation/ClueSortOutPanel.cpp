@@ -13,7 +13,6 @@
 #include "cases/screens/talk/CaseText.h"
 #include "cases/screens/views/ItemPictures.h"
 #include "framework/base/Common.h"
-#include "framework/base/Utils.h"
 #include "framework/panels/ScreenUtils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -82,8 +81,6 @@ void ClueSortOutPanel::UpdateText() {
 void ClueSortOutPanel::UpdatePanel() {
     UIPanelBase::UpdatePanel();
     UIPanelManager::I().Notification(DecodePanel_muteAllAudio, true);
-    apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
-    PropertyManager::AddApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
     logoImg->SetPicture(IconOf(qaData.QAType));
 
     // What has answered another question isn't offered again.
@@ -103,7 +100,6 @@ void ClueSortOutPanel::UpdatePanel() {
 
 void ClueSortOutPanel::OnHide() {
     LetGo();
-    PropertyManager::RemoveApCallBack({this, &ClueSortOutPanel::ApTimmerAction});
     UIPanelManager::I().Notification(DecodePanel_muteAllAudio, false);
 }
 
@@ -129,12 +125,6 @@ void ClueSortOutPanel::RefreshCurrencies() {
     apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
     tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
     RefreshOKBtn();
-}
-
-void ClueSortOutPanel::ApTimmerAction(TimeSpan left) {
-    bool grows = PropertyManager::PropertySaveData().showTimmer();
-    apTimmerObj->SetActive(grows);
-    if (grows) apTimmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
 }
 
 // ---- the answer and the clues ----

@@ -29,9 +29,8 @@ public:
     void OnDrag(const TouchEvent& touch) override;
     void OnEndDrag(const TouchEvent& touch) override;
 
-    FIELDS(ClueSortOutPanel, topConRect, closeBtn, apBtn, tipBtn, okBtn, apText, tipsText, apTimmerObj, apTimmerText, okText, costText,
-           lackText, labelText, titleText, questionText, logoImg, questionRect, shelf, slotRow, slotPrefab, clueGrid, cluePrefab,
-           clueDetail)
+    FIELDS(ClueSortOutPanel, topConRect, closeBtn, apBtn, tipBtn, okBtn, apText, tipsText, okText, costText, lackText, labelText, titleText,
+           questionText, logoImg, questionRect, shelf, slotRow, slotPrefab, clueGrid, cluePrefab, clueDetail)
 
 private:
     void RefreshCurrencies();
@@ -49,13 +48,11 @@ private:
     void OkBtnClick();
     void TipBtnClick();
     ClueResultData Check(const std::vector<std::string>& answer);
-    void ApTimmerAction(TimeSpan left);
 
     Ref<Node> topConRect;
     Ref<ButtonPro> closeBtn, apBtn, tipBtn, okBtn;
     Ref<TextBlend> apText, tipsText;
-    Ref<Node> apTimmerObj;
-    Ref<TextBlend> apTimmerText, okText, costText, lackText;
+    Ref<TextBlend> okText, costText, lackText;
     Ref<TextBlend> labelText, titleText, questionText;
     Ref<Image> logoImg;
     Ref<Node> questionRect, shelf;

@@ -12,7 +12,6 @@
 #include "doors/Tavg.h"
 #include "engine/base/Random.h"
 #include "framework/base/FestivalManager.h"
-#include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
@@ -65,8 +64,6 @@ void WinPanel::UpdatePanel() {
     nextClick = false;
     RefreshCurrencies();
     FirstPayBtn->RefreshCount();
-    apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
-    PropertyManager::AddApCallBack({this, &WinPanel::ApTimmerAction});
     apReduceGuide->Hide();
     AudioManager::PlayFanfare("hse_succeed");
     ModuleManager::I().Notification(MSG_DecodePanel_muteAllAudio, true);
@@ -84,14 +81,7 @@ void WinPanel::RefreshCurrencies() {
     diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
 }
 
-void WinPanel::ApTimmerAction(TimeSpan left) {
-    bool grows = PropertyManager::PropertySaveData().showTimmer();
-    apTimmerObj->SetActive(grows);
-    if (grows) apTimmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
-}
-
 void WinPanel::OnHide() {
-    PropertyManager::RemoveApCallBack({this, &WinPanel::ApTimmerAction});
     sequence.Kill();
     holoTweener.Kill();
     UIPanelManager::I().RemovePopWindow(PanelName());

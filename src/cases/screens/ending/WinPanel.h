@@ -27,9 +27,9 @@ public:
     bool Escape() override;
 
     FIELDS(WinPanel, fesObjs_Xmas, completedRect, titleRect, holoCon, holoRect, processCon, topConRect, viewConRect, fillRect,
-           rewardCoinCon, btnCon, Tan, Ban, apTimmerObj, topCoinDis, skeleton_particle1, skeleton_particle2, skeleton_mail, coinText,
-           apText, diamondText, labelText, coinValueText, apTimmerText, processText, bgTileImg, bgImg, bgImg2, boxMask, boxGroup, adButton,
-           closeBtn, restartBtn, nextBtn, nextBtnNormal, coinTitleText, apReduceGuide, FirstPayBtn)
+           rewardCoinCon, btnCon, Tan, Ban, topCoinDis, skeleton_particle1, skeleton_particle2, skeleton_mail, coinText, apText,
+           diamondText, labelText, coinValueText, processText, bgTileImg, bgImg, bgImg2, boxMask, boxGroup, adButton, closeBtn, restartBtn,
+           nextBtn, nextBtnNormal, coinTitleText, apReduceGuide, FirstPayBtn)
 
 private:
     void RefreshCurrencies();
@@ -55,7 +55,6 @@ private:
     void Exit(Action<> leave);  // once the coins have flown
     Action<> WithAdvert(Action<> leave, const char* scene);
     Action<> ToList();
-    void ApTimmerAction(TimeSpan left);
 
     std::vector<Ref<Node>> fesObjs_Xmas;
     Ref<Node> completedRect;  // the stamp
@@ -65,10 +64,10 @@ private:
     Ref<Image> boxMask;
     Ref<Node> topConRect, viewConRect, btnCon;
     Ref<Node> Tan, Ban;  // between their heights the particles burst
-    Ref<Node> apTimmerObj, topCoinDis;
+    Ref<Node> topCoinDis;
     Ref<Skeleton> skeleton_particle1, skeleton_particle2;
     Ref<Skeleton> skeleton_mail;  // the case's file, when it was solved before
-    Ref<TextBlend> coinText, apText, diamondText, apTimmerText, labelText, coinValueText, processText;
+    Ref<TextBlend> coinText, apText, diamondText, labelText, coinValueText, processText;
     Ref<Node> bgImg, bgImg2, bgTileImg;
     Ref<ADButton> adButton;
     Ref<ButtonPro> closeBtn, restartBtn, nextBtn, nextBtnNormal;
