@@ -1,23 +1,17 @@
 #include "hub/main/MainPanel.h"
 
-#include <algorithm>
-
 #include "doors/HotelPanel.h"
 #include "doors/MainPanel.h"
 #include "doors/Skin.h"
 #include "doors/StorePanels.h"
 #include "doors/Travel.h"
 #include "doors/TutorialPanel.h"
-#include "engine/touch/Input.h"
 #include "framework/assets/Performance.h"
-#include "framework/base/ABTestManager.h"
 #include "framework/base/FestivalManager.h"
-#include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UICommon.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
-#include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelManagers.h"
@@ -61,10 +55,9 @@ void MainPanel::OnStart() {
     Tab(MainSubPanel::travel).button->onClick.Add({this, &MainPanel::TravelBtnClick});
     Tab(MainSubPanel::Illustrated).button->onClick.Add({this, &MainPanel::IllustratedBtnClick});
 
-    coinBtn->onClick.Add({this, [this] { ShowStore(StoreType::Coins); }});
-    diamondBtn->onClick.Add({this, [this] { ShowStore(StoreType::Diamond); }});
-    apBtn->onClick.Add({this, [this] { ShowStore(StoreType::Ap, &store::StoreGiftPopManager::OfferEnergyGift); }});
-    starBtn->onClick.Add({this, [this] { starDetail->Show(false); }});
+    counters->coinBtn->onClick.Add({this, [this] { ShowStore(StoreType::Coins); }});
+    counters->diamondBtn->onClick.Add({this, [this] { ShowStore(StoreType::Diamond); }});
+    counters->apBtn->onClick.Add({this, [this] { ShowStore(StoreType::Ap, &store::StoreGiftPopManager::OfferEnergyGift); }});
     skinStoreBtn->onClick.Add({this, &MainPanel::SkinStoreBtnClick});
     settingBtn->onClick.Add({this, [] { Panels().ShowPanel(UICommon::SETTING_PANEL); }});
     newStoreBtn->onClick.Add({this, [] { Panels().ShowStorePanel(StoreType::Gift, false, false); }});
@@ -93,10 +86,6 @@ void MainPanel::InitLayout() {
 void MainPanel::Show(const Args& args) {
     auto [tab, changeTheme] = MAIN_PANEL.Read(args);
     UIPanelBase::Show(args);
-    Panels().CoinContainer = coinBtn->node;
-    Panels().StarContainer = starCon;
-    Panels().APContainer = apBtn->node;
-    Panels().DiamondContainer = diamondBtn->node;
     switch (tab ? static_cast<MainSubPanel>(*tab) : MainSubPanel::hotel) {
         case MainSubPanel::store: StoreBtnClick(); break;
         case MainSubPanel::hotel: HotelBtnClick(changeTheme); break;
@@ -113,8 +102,6 @@ void MainPanel::UpdatePanel() {
     for (auto& decoration : fesObjs_Xmas) decoration->SetActive(xmas);
     botBgImg->SetPicture(botBgSprites.at(xmas));
     Modules().ModuleEnter(ModuleType::Main);
-    apTimmerObj->SetActive(PropertyManager::PropertySaveData().showTimmer());
-    PropertyManager::AddApCallBack({this, &MainPanel::ApTimmerAction});
     Panels().PropertyRefresh();
     displayBtn->node->SetActive(TutorialManager::Data().hotel_display);
     store::StoreManager::CheckDaily();
@@ -124,8 +111,8 @@ void MainPanel::UpdatePanel() {
 }
 
 void MainPanel::UpdateText() {
-    RefreshCounters();
-    starDetail->Hide();  // it is written anew each time it opens
+    counters->RefreshCurrencies();
+    counters->starDetail->Hide();  // it is written anew each time it opens
     EventDetail->OnRefreshText();
     demands->OnRefreshText();
     RefreshGoCaption();
@@ -133,35 +120,23 @@ void MainPanel::UpdateText() {
 
 void MainPanel::OnHide() {
     curSubPanel = MainSubPanel::none;
-    PropertyManager::RemoveApCallBack({this, &MainPanel::ApTimmerAction});
     EventDetail->OnHide();
     FestivalTransitions->OnHide();
     storeShakeTween.Kill();
 }
 
-// The star bubble covers other buttons: it goes at the next touch, wherever that is. Its own button closes it anyway.
 void MainPanel::OnUpdate() {
     FestivalTransitions->OnUpdate();
-    Input& input = Session::Get<Input>();
-    bool elsewhere = std::ranges::any_of(input.Fingers(), [&](const Input::Finger& finger) {
-        return finger.phase == Input::TouchPhase::began && input.HitComponent<ButtonPro>(finger.position) != starBtn.Get();
-    });
-    if (elsewhere) starDetail->Hide();
+    // Asked for each time: a journey ends by the phone's clock, wherever the player is, and nobody tells of it.
     travelMark->SetActive(TutorialManager::Data().travel_enter && Modules().Invoke(MSG_Travel_PhotoWaits));
 }
 
 bool MainPanel::Escape() {
     bool isGuided = !TutorialManager::Data().hotel_display2 || Panels().CheckPanelShow(TUTORIAL_PANEL);
-    if (starDetail->IsShown()) starDetail->Hide();
+    if (counters->starDetail->IsShown()) counters->starDetail->Hide();
     else if (con_HotelDis->IsShown() && !isGuided) DisplayCloseBtnClick();
     else SDKManager::ExitCheck();
     return true;
-}
-
-void MainPanel::ApTimmerAction(TimeSpan left) {
-    bool growing = PropertyManager::PropertySaveData().showTimmer();
-    apTimmerObj->SetActive(growing);
-    if (growing) apTimmerText->SetText(Utils::ToStringFormat(left, Common::DT_FORMAT_MINUTE));
 }
 
 // ---- tabs ----
@@ -227,7 +202,6 @@ bool MainPanel::ChangeTab(MainSubPanel tab) {
 
 // The hotel and the house live on behind the other tabs.
 void MainPanel::HideLastSubPanel() {
-    starDetail->Hide();
     switch (curSubPanel) {
         case MainSubPanel::store: Panels().HidePanel(NEW_STORE_PANEL); break;
         case MainSubPanel::decodeLevel: Panels().HidePanel(LEVEL_PANEL); break;
@@ -265,11 +239,7 @@ void MainPanel::HideBtnsWithPanel(const MainLayout& layout, bool botHard) {
     if (layout.Has(PIGGY_BANK)) FirstPayBtn->RefreshCount();
     else FirstPayBtn->node->SetActive(false);
 
-    if (!layout.Has(HOTEL_BUTTONS)) starDetail->Hide();
-    starCon->SetActive(layout.Has(STARS));
-    coinBtn->node->SetActive(layout.Has(COINS));
-    apBtn->node->SetActive(layout.Has(ENERGY));
-    diamondBtn->node->SetActive(layout.Has(DIAMONDS) || (layout.Has(DIAMONDS_IN_B) && ABTestManager::Hotel_RES()));
+    counters->Show(layout);
     FestivalTransitions->ChangePanel(layout.Has(FESTIVAL_VEIL));
     Panels().Notification(Main_DiaryGuide, layout.Has(DIARY_GUIDE));
 }

@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "cases/engine/panel/CaseViews.h"
-#include "engine/base/DateTime.h"
 #include "engine/motion/Routine.h"
 #include "framework/base/Goods.h"
 #include "framework/panels/UIPanelBase.h"
@@ -10,10 +9,10 @@
 #include "hotel/house/simulation/demands/DemandOptionView.h"
 #include "hotel/records/HotelEnums.h"
 #include "hub/main/CaseListSwitch.h"
+#include "hub/main/Counters.h"
 #include "hub/main/HotelEventDetail.h"
 #include "hub/main/MainLayout.h"
 #include "hub/main/MainTab.h"
-#include "hub/main/StarDetail.h"
 #include "hub/main/Transitions.h"
 #include "hub/main/TravelButtons.h"
 
@@ -35,11 +34,10 @@ public:
     void OnHide() override;
     bool Escape() override;
 
-    FIELDS(MainPanel, toggleBtns, coinBtn, apBtn, diamondBtn, coinText, apText, diamondText, apTimmerObj, apTimmerText, starCon, starBtn,
-           starLvText, starRect, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites, serviceBtn,
-           displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark, illuMark,
-           travelMark, con_TT, con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists, travel,
-           topConRect, botRect, botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, starDetail, EventDetail, demands, DiaryGuide)
+    FIELDS(MainPanel, toggleBtns, counters, newStoreBtn, signBtn, passBtn, tfBtn, FirstPayBtn, taskBtn, taskMarkImg, taskMarkSprites,
+           serviceBtn, displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn, skinStoreBtn, storeRedMark, skinStoreRedMark, vipMark,
+           illuMark, travelMark, con_TT, con_B, con_TLT_B, con_TLB, con_TRT, con_HotelDis, storeGroup, signGroup, taskGroup, caseLists,
+           travel, topConRect, botRect, botBgImg, botBgSprites, fesObjs_Xmas, FestivalTransitions, EventDetail, demands, DiaryGuide)
 
 private:
     // ---- tabs ----
@@ -62,11 +60,8 @@ private:
     void SkinStoreBtnClick();
     void TaskBtnClick();
     void NewStoreShake();
-    void ApTimmerAction(TimeSpan left);
 
     // ---- messages ----
-    void RefreshCounters();
-    void RefreshStar();
     void RefreshLocks();
     Node* IllustratedBtn();
     void RefreshSkinStoreBtn();
@@ -83,9 +78,7 @@ private:
     void SkinTutorial();
 
     std::vector<Ref<MainTab>> toggleBtns;
-    Ref<ButtonPro> coinBtn, apBtn, diamondBtn, starBtn;
-    Ref<TextBlend> coinText, apText, diamondText, apTimmerText, starLvText;
-    Ref<Node> apTimmerObj, starCon, starRect;
+    Ref<Counters> counters;
     Ref<ButtonPro> newStoreBtn, signBtn, passBtn, tfBtn, taskBtn, serviceBtn, displayBtn, displayCloseBtn, hotelMoreBtn, settingBtn,
         skinStoreBtn;
     Ref<cases::BankButton> FirstPayBtn;
@@ -101,7 +94,6 @@ private:
     Ref<hotel::DemandOptionView> demands;
     Ref<hotel::DiaryGuide> DiaryGuide;
     Ref<HotelEventDetail> EventDetail;
-    Ref<StarDetail> starDetail;
     Ref<Transitions> FestivalTransitions;
 
     MainSubPanel curSubPanel = MainSubPanel::none;

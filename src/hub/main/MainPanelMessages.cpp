@@ -10,7 +10,6 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
-#include "hotel/economy/HotelCrossResources.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/records/HotelPanels.h"
@@ -37,7 +36,7 @@ Tween Shake(Node* button, float before, float rest) {
 }  // namespace
 
 void MainPanel::OnAwake() {
-    On(Main_Coin_refresh, {this, &MainPanel::RefreshCounters});
+    On(Main_Coin_refresh, {counters.Get(), &Counters::RefreshCurrencies});
     for (auto& lock : {Main_hotel_open, Main_decode_open, Main_Travel_Open}) On(lock, {this, &MainPanel::RefreshLocks});
     On(Main_Festival_BatFly, {FestivalTransitions.Get(), &Transitions::BatFlay});
     On(Main_fakeHide, {this, &MainPanel::FakeHide});
@@ -58,8 +57,8 @@ void MainPanel::OnAwake() {
 
     // ---- the hotel ----
     On(Main_mode_change, {this, &MainPanel::ModeChange});
-    On(Main_refreshStar, {this, &MainPanel::RefreshStar});
-    On(Main_StarDetail_hide, {starDetail.Get(), &StarDetail::Hide});
+    On(Main_refreshStar, {counters.Get(), &Counters::RefreshStar});
+    On(Main_StarDetail_hide, {counters->starDetail.Get(), &StarDetail::Hide});
     On(Main_taskMark, {this, &MainPanel::TaskMark});
     On(Main_HotelThemeBtn, {this, [this] { hotelMoreBtn->node->SetActive(TutorialManager::Data().hotel_themeSwitchBtn); }});
     On(Main_hotelEvent_DetailInit, {EventDetail.Get(), &HotelEventDetail::OnStart});
@@ -101,12 +100,6 @@ void MainPanel::OnAwake() {
     On(Main_Travel_Get_Btn, {this, &MainPanel::TravelBtn});
     On(Main_GetPassBtn, {this, [this] { return passBtn->node; }});
     On(Main_getSkinStoreBtn, {this, [this] { return skinStoreBtn->node; }});
-}
-
-void MainPanel::RefreshCounters() {
-    coinText->SetText(PropertyManager::ShownProfit().ToString());
-    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
 }
 
 void MainPanel::RefreshLocks() {
@@ -156,17 +149,6 @@ void MainPanel::ModeChange(hotel::HotelMode mode, bool hard) {
         case hotel::HotelMode::service: return HideBtnsWithPanel(layouts::SERVICES);
         case hotel::HotelMode::plant: return HideBtnsWithPanel(layouts::HOTEL);
     }
-}
-
-void MainPanel::RefreshStar() {
-    constexpr float starMin = 40, starMax = 202;
-    const auto& levels = hotel::HotelCrossResources::GetStarDatas();
-    if (levels.empty()) return;
-    size_t level = std::min<size_t>(PropertyManager::UserStarLv(), levels.size() - 1);
-    int start = level == 0 ? 0 : levels[level - 1].starValue, next = levels[level].starValue;
-    float share = next > start ? static_cast<float>(PropertyManager::ShownStar() - start) / static_cast<float>(next - start) : 1;
-    starLvText->SetText("Lv." + std::to_string(PropertyManager::UserStarLv()));
-    starRect->SetWidth(Lerp(starMin, starMax, std::clamp(share, 0.0f, 1.0f)));
 }
 
 Node* MainPanel::IllustratedBtn() {
