@@ -50,7 +50,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"expect on", "PATH PATH", &PlayScript::ExpectOn},
     {"expect save", "KEY.member.2.member [>=] VALUE", &PlayScript::ExpectSave},
     {"expect errors", "COUNT", &PlayScript::ExpectErrors},
-    {"show", "", &PlayScript::Show},
+    {"show", "[PATH]", &PlayScript::Show},
     {"shot", "FILE.png", &PlayScript::TakeShot},
     {"film", "FILE.png [SECONDS] [PATH]", &PlayScript::TakeFilm},
     {"monkey", "DEEDS [SEED]", &PlayScript::Monkey},
@@ -370,13 +370,16 @@ void PlayScript::ExpectText(PlayLine& line) {
     if (shown != expected) throw PlayFailure('"' + expected + '"', '"' + shown + '"');
 }
 
+// As `expect look` takes it.
+static std::string Listed(const std::vector<std::string>& look) { return fmt::format("\"{}\"", fmt::join(look, "\" \"")); }
+
 void PlayScript::ExpectLook(PlayLine& line) {
     std::vector<std::string> look = Sight::LookOf(Sight::Find(line.Word()));
     auto at = look.begin();
     do {
         std::string word = line.Word();
         at = std::find(at, look.end(), word);
-        if (at == look.end()) throw PlayFailure(word + ", in this order", fmt::format("\"{}\"", fmt::join(look, "\" \"")));
+        if (at == look.end()) throw PlayFailure(word + ", in this order", Listed(look));
         ++at;
     } while (!line.IsEmpty());
 }
@@ -412,7 +415,9 @@ void PlayScript::ExpectSave(PlayLine& line) {
 
 void PlayScript::ExpectErrors(PlayLine& line) { ExpectErrors(line.Whole()); }
 
-void PlayScript::Show(PlayLine&) { fmt::print("{}", Sight::Describe()); }
+void PlayScript::Show(PlayLine& line) {
+    fmt::print("{}", line.IsEmpty() ? Sight::Describe() : Listed(Sight::LookOf(Sight::Find(line.Word()))) + "\n");
+}
 
 void PlayScript::TakeShot(PlayLine& line) { fmt::print("{}\n", Shot(line.Word())); }
 

@@ -88,6 +88,7 @@ TEST(PlayScriptTest, DamagedLinesNeitherCrashNorHang) {
                            "expect errors 0",
                            "expect event QvCommonData 1",
                            "show",
+                           "show title",
                            "gallery ui/Button",
                            "monkey 2 3"};
     PlayScript script("damaged.play", "build/content", "");

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Session.h"
+
 void PanelCanvas::InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight) {
     saveAreaData = saveArea;
     screenHeight_ = screenHeight;

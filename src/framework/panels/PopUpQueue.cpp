@@ -1,5 +1,3 @@
-#include "framework/panels/PopUpQueue.h"
-
 #include <algorithm>
 
 #include "doors/StorePanels.h"

@@ -220,5 +220,6 @@ void AudioManager::Vibrate() {
 }
 
 PLAY_COMMAND("expect music", "NAME", [](const PlayWords& words) {
-    if (words.at(0) != AudioManager::GetCurBGM()) throw PlayFailure(words[0], AudioManager::GetCurBGM());
+    std::string heard = AudioManager::IsMute() ? "silence" : AudioManager::GetCurBGM();
+    if (words.at(0) != heard) throw PlayFailure(words[0], heard);
 })
