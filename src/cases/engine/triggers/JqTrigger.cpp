@@ -148,11 +148,6 @@ void JqTrigger::Answer(JqEvent* event, Rule rule) {
     if (event) Check(*LiveClause(), *event, rule);
 }
 
-void JqTrigger::Every(ActionType type, Rule rule) {
-    if (Clause* clause = LiveClause())
-        for (JqEvent* event : CheckJqEvents(*clause, type)) Check(*clause, *event, rule);
-}
-
 ConditionState JqTrigger::CheckCondition_Duration(float seconds) { return Passed(conditionTimer, seconds); }
 ConditionState JqTrigger::CheckCondition_DurationPro(float seconds) { return Passed(conditionTimerPro, seconds); }
 
@@ -292,7 +287,7 @@ void JqTrigger::CheckAction_Creat() {
 }
 
 void JqTrigger::CheckAction_Slide(Vec2 offset) {
-    auto answers = [&](const JqEvent& event) {
+    Every(ActionType::Slide, [&](const JqEvent& event) {
         switch (event.slideDir) {
             case Direction::Left: return offset.x < -event.slideDis;
             case Direction::Right: return offset.x > event.slideDis;
@@ -301,10 +296,7 @@ void JqTrigger::CheckAction_Slide(Vec2 offset) {
             case Direction::None: return offset.Length() > event.slideDis;
             default: return false;
         }
-    };
-    if (Clause* clause = LiveClause())
-        for (JqEvent* event : CheckJqEvents(*clause, ActionType::Slide))
-            if (answers(*event)) Check(*clause, *event, Rule::NotFailed);
+    });
 }
 
 void JqTrigger::CheckAction_IncentiveVideo(int triggerID) {

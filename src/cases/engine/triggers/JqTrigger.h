@@ -157,7 +157,9 @@ public:
     void CheckAction_Hide() { First(ActionType::Hide, Rule::NotFailed); }
     void CheckAction_Show() { First(ActionType::Show, Rule::NotFailed); }
     void CheckAction_Creat();
-    void CheckAction_Shake() { Every(ActionType::Shake, Rule::NotFailed); }
+    void CheckAction_Shake() {
+        Every(ActionType::Shake, [](const JqEvent&) { return true; });
+    }
     void CheckAction_Slide(Vec2 offset);
     void CheckAction_IncentiveVideo(int triggerID);
     ItemAnswer CheckAction_PckItem(const std::string& tag);
@@ -228,7 +230,12 @@ private:
     void Fire(JqEvent& event, const GroupResults& groupResults);
     void Answer(JqEvent* event, Rule rule);
     void First(ActionType type, Rule rule) { Answer(FirstEvent(type), rule); }
-    void Every(ActionType type, Rule rule);
+    template <class IsMeant>
+    void Every(ActionType type, IsMeant isMeant) {
+        if (Clause* clause = LiveClause())
+            for (JqEvent* event : CheckJqEvents(*clause, type))
+                if (isMeant(*event)) Check(*clause, *event, Rule::NotFailed);
+    }
     void Contact(Collider& other, ActionType type);
     bool IsItem() const { return clueItem || packItem || depositItem; }
     Vec2 Pointer();  // where the finger is that pressed it

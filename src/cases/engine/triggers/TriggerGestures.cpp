@@ -78,11 +78,8 @@ JqTrigger* TriggerGestures::Pinched(Vec2 first, Vec2 second) {
 }
 
 void TriggerGestures::CheckAction_MultiFinger() {
-    Clause* clause = trigger_.LiveClause();
-    if (!clause) return;
-    for (JqEvent* event : trigger_.CheckJqEvents(*clause, ActionType::MultiFinger))
-        if (static_cast<int>(Fingers().size()) >= event->fingers && AreOnIt(event->fingers))
-            trigger_.Check(*clause, *event, Rule::NotFailed);
+    trigger_.Every(ActionType::MultiFinger,
+                   [&](const JqEvent& event) { return static_cast<int>(Fingers().size()) >= event.fingers && AreOnIt(event.fingers); });
 }
 
 void TriggerGestures::CheckAction_MultiSlide() {
@@ -219,12 +216,10 @@ void TriggerGestures::OnErasure(JqEvent& event, const Clause& clause, float step
 // ---- how the phone is held ----
 
 void TriggerGestures::CheckAction_Gyroscope() {
-    Clause* clause = trigger_.LiveClause();
-    if (!clause) return;
-    for (JqEvent* event : trigger_.CheckJqEvents(*clause, ActionType::Gyroscope)) {
-        float pull = On(event->gyroPro.axis, Session::Get<Input>().Gravity());
-        if (pull >= event->gyroPro.valueMin && pull <= event->gyroPro.valueMax) trigger_.Check(*clause, *event, Rule::NotFailed);
-    }
+    trigger_.Every(ActionType::Gyroscope, [](const JqEvent& event) {
+        float pull = On(event.gyroPro.axis, Session::Get<Input>().Gravity());
+        return pull >= event.gyroPro.valueMin && pull <= event.gyroPro.valueMax;
+    });
 }
 
 void TriggerGestures::CheckAction_GyroAttitude() {
