@@ -115,6 +115,7 @@ TEST_F(InTheLobby, SafeStaffAndCarShowWhatThePlayerHasJustDone) {
     };
     Play("clock +5m");
     Pass(1.1);
+    Play("expect text GardenEntrance/text 40");
     for (auto& [before, opens, does, closes, after] : deeds) {
         Play(std::string("expect ") + before);
         Play(std::string("tap ") + opens);

@@ -36,8 +36,14 @@ TEST_F(BuyingARoom, TakesTheStarLevelAndTheExactPriceAndIsBuiltWhileTheGameIsClo
     room.unlockLevelLimit = Owned().starLevel + 1;
     Press(SECOND, "unlockBtn");
     EXPECT_EQ(Purse(), 200);
+    View(SECOND).room->OnRefreshText();
+    EXPECT_TRUE(Part(SECOND, "lockObj").IsActive());
 
     room.unlockLevelLimit = Owned().starLevel;
+    room.starReward = 7;
+    int stars = PropertyManager::UserStar();
+    Pass(0.1);
+    EXPECT_FALSE(Part(SECOND, "lockObj").IsActive());
     Owned().profit = 199;
     Press(SECOND, "unlockBtn");
     EXPECT_EQ(Record(SECOND).CurRoomState, RoomState::lock);
@@ -47,6 +53,7 @@ TEST_F(BuyingARoom, TakesTheStarLevelAndTheExactPriceAndIsBuiltWhileTheGameIsClo
     Owned().profit = 200;
     Press(SECOND, "unlockBtn");
     EXPECT_EQ(Purse(), 0);
+    EXPECT_EQ(PropertyManager::UserStar(), stars + 7);
     EXPECT_EQ(Says(SECOND, "timmerText"), "09:59");
     EXPECT_EQ(Rooms().size(), 3u);
 

@@ -202,6 +202,7 @@ TEST_F(HotelEconomy, ATaskCountsOnlyWhatHappensAfterItBecameCurrent) {
     TaskManager::GetReward(*tasks[0]);
     EXPECT_EQ(TaskManager::CheckCompleted(*TaskManager::PopTaskData()).processText, "0/2");
 
+    TaskManager::Check_CollectCoin(5000);
     TaskManager::GetReward(*tasks[1]);
     TaskManager::RefreshTaskMark();
     TaskManager::Check_CollectCoin(999.5);

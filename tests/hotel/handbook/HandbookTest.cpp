@@ -98,6 +98,9 @@ TEST_F(HandbookTest, TwoEntriesOfOneBubbleAreReadInTurnAndMarkTheirPages) {
     Play("expect text 300001/heartFillText \"33%\"");
     Tap("titleCon/1");
     Play("shot page.png");
+    Play("expect conLayout/0/markObj");
+    Play("expect no conLayout/1/markObj");
+    EXPECT_GT(Part("titleCon").Child(1)->Width(), Part("titleCon").Child(2)->Width());
     Play("expect no titleCon/1/redMark");
     Play("expect 300001/redMark");
     Tap("titleCon/2");
@@ -109,6 +112,10 @@ TEST_F(HandbookTest, TwoEntriesOfOneBubbleAreReadInTurnAndMarkTheirPages) {
     Tap("conLayout/0");
     Tap("DiaryPopUpPanel/closeBtn", 0.2);
     Play("expect no handbookTab/page");
+
+    Collect(5);
+    for (int tap = 0; tap < 2; ++tap) Tap("300001");
+    Play("expect no diaryBookBtn");  // one entry is missing
 }
 
 TEST_F(HandbookTest, ThreeOfTenEntriesFillOneHeartAndAHalfWhateverElseTheSaveNames) {

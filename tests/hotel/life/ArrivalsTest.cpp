@@ -129,12 +129,18 @@ TEST_F(Arrivals, APasserByStopsForATapAndStaysAfterTheThird) {
     Open(FIRST);
     Visitor* stranger = &*HotelLogicManager::I().VisitorCommandPair.begin()->second->visitor;
     PassUntil([&] { return std::abs(stranger->node->Position().x - 540) < 300; });
+    auto bar = [&](const char* part) { return stranger->node->FindBelow(part); };
+    EXPECT_FALSE(bar("progressBar")->IsActive());
     stranger->OnVisitorClick();
+    EXPECT_TRUE(bar("progressBar")->IsActive());
+    float third = bar("progressRect")->Width();
     Vec2 stopped = stranger->node->Position();
     EXPECT_NEAR(PassUntil([&] { return stranger->node->Position() != stopped; }), 1, 0.06);
     stranger->OnVisitorClick();
     EXPECT_EQ(Guests(), 0u);
+    EXPECT_FLOAT_EQ(bar("progressRect")->Width(), 2 * third);
     stranger->OnVisitorClick();
+    EXPECT_FALSE(bar("progressBar")->IsActive());
     EXPECT_EQ(Record(FIRST).CurVisitor, stranger->ID);
     auto covers = [&] { return stranger->node->FindBelow("touchArea")->Get<Image>()->takesTouches; };
     EXPECT_TRUE(covers()) << "a tap too many would open the garden";

@@ -1,9 +1,11 @@
 #include "RunningHotel.h"
 #include "engine/scene/Scene.h"
 #include "engine/touch/Input.h"
+#include "framework/panels/UIPanelManager.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/house/simulation/HotelEventManager.h"
 #include "hotel/house/simulation/figures/EventAvatar.h"
+#include "hotel/records/HotelPanels.h"
 
 namespace hotel {
 namespace {
@@ -50,14 +52,15 @@ TEST_F(Events, NoneComesToAHotelOfOneRoom) {
 
 TEST_F(Events, AnOfferThatRunsOutUnderItsPopUpLeavesWhenThatCloses) {
     auto offer = Offer(HotelEventType::coin);
-    Manager().FocusEventAvatar(true);
+    UIPanelManager::I().ShowPanel(HOTEL_EVENT_PANEL, HotelResources::I().GetEventData(Manager().HotelEventSaveData().curID));
+    Pass(0.5);
     Vec2 held = Character()->node->Position();
     Skip(offer.leaveTime);
     Pass(2);
     EXPECT_EQ(Now(), Status::timeCold);
     EXPECT_EQ(Character()->node->Position(), held);
 
-    Manager().FocusEventAvatar(false);
+    Play("key back");
     PassUntil([] { return !Character(); });
     Skip(offer.coolDown[1]);
     EXPECT_EQ(Now(), Status::idle);

@@ -2,6 +2,7 @@
 #include "doors/HotelPanel.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/building/furniture/Furniture.h"
+#include "hotel/house/simulation/demands/VisitorDemand.h"
 
 namespace hotel {
 namespace {
@@ -53,6 +54,20 @@ TEST_F(FunctionRooms, AnotherMachineUnderATrainingGuestKeepsItsTimeAndPaysNothin
     EXPECT_EQ(Seat(GYM, 3).ServiceCount, 1);
     EXPECT_EQ(OnTheFloor(GYM), pay);
     EXPECT_EQ(Stock(TRAIN), 3);
+}
+
+TEST_F(FunctionRooms, ABubbleIsMarkedWithoutItsItemAndTheOthersHideWhileOneIsServed) {
+    Open(GYM, [] { Lodge(GYM, 0), Lodge(GYM, 1); });
+    SetStock(TRAIN, 1);
+    for (int seat : {0, 1}) Ask(GYM, TRAIN, seat);
+    auto bubbles = View(GYM).DemandCon->AllInTree<VisitorDemand>();
+    auto marked = [&] { return bubbles.at(0)->node->FindBelow("bigMark")->IsActive(); };
+    EXPECT_FALSE(marked());
+    SetStock(TRAIN, 0);
+    EXPECT_TRUE(marked());
+
+    Controller(GYM).HideDemand(false, 0);
+    for (VisitorDemand* bubble : bubbles) EXPECT_EQ(bubble->node->FindBelow("detailImg")->IsActive(), bubble == bubbles[0]);
 }
 
 TEST_F(FunctionRooms, ASeatIsFreeAfterItsThirdServiceWhileTheOthersGoOn) {

@@ -44,7 +44,11 @@ TEST_F(GuestRoom, AServiceTakesOneItemAndPaysFivePilesAsItStarts) {
     EXPECT_EQ(TaskManager::CheckCompleted(*TaskManager::PopTaskData()).processText, "1/2");
     EXPECT_EQ(Stock(EAT), 1);
     ASSERT_EQ(Piles(FIRST, OP_Type::coin).size(), 5u);
-    for (CoinOption* pile : Piles(FIRST, OP_Type::coin)) EXPECT_EQ(pile->CoinProfit, BigNum(20));
+    for (CoinOption* pile : Piles(FIRST, OP_Type::coin)) {
+        EXPECT_EQ(pile->CoinProfit, BigNum(20));
+        EXPECT_TRUE(pile->node->FindBelow("coinAnimator")->IsActive());
+        EXPECT_FALSE(pile->node->FindBelow("starAnimator")->IsActive());
+    }
     EXPECT_TRUE(Piles(FIRST, OP_Type::star).empty());
     EXPECT_EQ(Purse(), purse);
 
@@ -73,6 +77,7 @@ TEST_F(GuestRoom, PilesLeaveByTheirDistanceFromTheTappedOneAndCountWhenTheyLand)
     Controller(FIRST).SelectCoin(4);
     EXPECT_EQ(OnTheFloor(FIRST), 0);
     EXPECT_EQ(Purse(), purse + 31);
+    EXPECT_EQ(TaskManager::TaskSaveData().collectCoin, BigNum(31));
     double waited = 0;
     for (auto [delay, sum] : {std::pair{0.0, 4}, {0.16, 6}, {0.24, 14}, {0.32, 15}, {0.4, 31}}) {
         waited += PassUntil([&] { return counter() >= purse + sum; });
@@ -95,6 +100,13 @@ TEST_F(GuestRoom, PayThatFindsNoFreeSeatJoinsOtherPiles) {
     auto& piles = HotelDataManager::I().GetRoomProfitData(FIRST)->coinProfitPair;
     EXPECT_EQ(std::ranges::count_if(piles, [](auto& pile) { return pile.second == BigNum(21); }), 3);
     EXPECT_EQ(OnTheFloor(FIRST), 108);
+
+    Controller(FIRST).SelectCoin(0);
+    PassUntil([] { return Is(FIRST, State::idle); });
+    Ask(FIRST, EAT);
+    Serve(FIRST);
+    Pass(1.6);
+    EXPECT_EQ(Piles(FIRST, OP_Type::coin).size(), 5u) << "collected coins make room for new ones";
 }
 
 TEST_F(GuestRoom, LeavingWhileCoinsFlyLosesNoneAndBringsNoneBack) {
@@ -330,6 +342,21 @@ TEST_F(GuestRoom, AGuestWhoLikesTheHotelLeavesAPageThatWaitsUntilItIsTapped) {
     EXPECT_TRUE(DiaryManager::I().GetDiarySaveData(GUEST)->DiaryIsUnlock(page));
     EXPECT_TRUE(Record(FIRST).diaryBubblePairs.empty());
     Play("expect no DiaryBubbleOption");
+}
+
+TEST_F(GuestRoom, AReadPageMakesRoomForTheNext) {
+    Open(FIRST, [] {
+        Lodge(FIRST);
+        Record(FIRST).ServiceCount = 2;
+        auto& pages = HotelResources::I().GetVisitorDiaryData(GUEST)->diaryDetails;
+        for (int place : {0, 1}) Record(FIRST).diaryBubblePairs[place].push_back({GUEST, pages.at(place).diaryText});
+    });
+    UIPanelManager::I().SetPopWindow(HOTEL_PANEL.name);  // the pages' pop-ups stay in the queue
+    for (int page = 0; page < 2; ++page) Play("tap any DiaryBubbleOption/bubble");
+    Play("expect no DiaryBubbleOption");
+    ServeToTheEnd(FIRST, EAT);
+    Pass(1.2);
+    Play("expect DiaryBubbleOption/bubble");
 }
 
 TEST_F(GuestRoom, ASaveWithAnUnknownGuestOrAServiceWithoutANameLeavesNobodyStuck) {

@@ -5,6 +5,7 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
+#include "hotel/economy/TaskManager.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/decoration/FurnitureDisplayOptionView.h"
@@ -82,6 +83,7 @@ TEST_F(Decoration, APieceIsBoughtFirstAndPlacedByAFurtherTap) {
     Play("tap HotelDisplayPanel/ft_bj_chuang");
     Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.ID ft_bj_chuang");
     EXPECT_TRUE(Shows(bed, "ft_bj_"));
+    EXPECT_EQ(TaskManager::TaskSaveData().fDisList, std::vector<std::string>{"ft_bj_chuang"});
     Play("expect ft_bj_chuang/useMarkObj");
     Play("expect no ft_fg_chuang/useMarkObj");
 }

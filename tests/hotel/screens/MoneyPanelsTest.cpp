@@ -3,6 +3,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/UserManager.h"
 #include "hotel/economy/HotelPropertyManager.h"
+#include "hotel/economy/TaskManager.h"
 #include "hotel/house/simulation/Compensation.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelPanels.h"
@@ -44,7 +45,10 @@ TEST_F(MoneyPanels, AnAbsencePaysItsEarningsTheBonusOrTheDouble) {
     for (auto& [away, panel, button, minutes] : claims) {
         Play(std::string("clock ") + away);
         Show(panel);
-        EXPECT_NEAR(GainOf(std::string("tap ") + panel + "/" + button), Income(minutes), Income(1) / 2) << button;
+        BigNum counted = TaskManager::TaskSaveData().collectCoin;
+        double gain = GainOf(std::string("tap ") + panel + "/" + button);
+        EXPECT_NEAR(gain, Income(minutes), Income(1) / 2) << button;
+        EXPECT_NEAR((TaskManager::TaskSaveData().collectCoin - counted).ToDouble(), gain, 1) << "a task may ask for coins";
         EXPECT_LT(HotelPropertyManager::I().GetOfflineProfit(false).ToDouble(), Income(1));
     }
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 85);
@@ -110,7 +114,10 @@ TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
 TEST_F(MoneyPanels, TheWholeTeamStartsAtOnceAndLeavesNoOther) {
     PropertyManager::Change().diamond = 1000;
     Show("NewWaiterPanel");
+    auto width = [](const char* tab) { return UIPanelManager::I().Live(NEW_WAITER_PANEL.name)->node->FindBelow(tab)->Width(); };
+    EXPECT_GT(width("staffTab"), width("giftTab"));
     Play("tap giftTab");
+    EXPECT_LT(width("staffTab"), width("giftTab"));
     Play("tap NewWaiterPanel/list/2/buyBtn");
     Play("until RewardPanel");
     Pass(1);

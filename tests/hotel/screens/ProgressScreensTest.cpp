@@ -1,4 +1,7 @@
 #include "../building/HotelOnScreen.h"
+#include "app/Sight.h"
+#include "engine/draw/Image.h"
+#include "engine/touch/ScrollView.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/house/simulation/UIManager.h"
@@ -71,6 +74,17 @@ TEST_F(ProgressScreens, TheLadderLeadsToTheFloorOfALevelOrSaysThatItNeedsStars) 
     EXPECT_TRUE(isSeen());
 }
 
+TEST_F(ProgressScreens, TheLadderOpensAtTheLevelThatThePlayerHas) {
+    Open(FIRST);
+    PropertyManager::Change().starLevel = 6;
+    Panels().ShowPanel(STAR_DETAIL_PANEL);
+    Pass(0.5);
+    Node& current = Sight::Find("StarDetailPanel/ladder/starLvLarge/lvText_Large");
+    EXPECT_EQ(Sight::TextOf(current), "Lv.6");
+    EXPECT_NEAR(current.GetInParents<StarRow>()->node->Position().y, current.GetInParents<ScrollView>()->Viewport().WorldRect().Center().y,
+                50);
+}
+
 TEST_F(ProgressScreens, TheBackKeyCutsTheCelebrationShortAndStillPays) {
     Open(FIRST);
     int paper = Stock(TOILET);
@@ -89,6 +103,8 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
     EXPECT_FALSE(Shows(TASK_PURE_PANEL));
 
     FinishFirstTask();
+    HotelResources::I().GetTaskDatas()[1]->condition = {{TaskType::serviceFinish, 9}};
+    auto taskMark = [] { return Sight::Find("MainPanel/taskMarkImg").Get<Image>()->picture.ToText(); };
     int burgers = Stock(EAT);
     OpenTasks();
     Play("tap TaskPurePanel/sub1/okBtn");
@@ -98,9 +114,11 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
     Pass(0.4);
     Play("shot claimed.png");
     EXPECT_FALSE(Of(TASK_PURE_PANEL).Child("sub2")->IsActive());
+    std::string done = taskMark();
     Pass(1.2);
     Play("expect TaskPurePanel/sub2/okBtn");
     Play("expect no TaskPurePanel/sub1/okBtn");
+    EXPECT_NE(taskMark(), done);
 }
 
 TEST_F(ProgressScreens, EachTaskLeadsSomewhereOrSaysWhyNot) {

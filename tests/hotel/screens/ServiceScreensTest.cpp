@@ -43,6 +43,21 @@ TEST_F(ServiceScreens, OnlyTheWantedItemServesAndOnlyOnce) {
     EXPECT_EQ(Stock("xq_sw_shui"), water);
 }
 
+TEST_F(ServiceScreens, EachTabShowsItsOwnItemsAndIsLitMeanwhile) {
+    Open(FIRST);
+    Panels().Notification(Hotel_serviceMode, nullptr);
+    Pass(0.6);
+    const std::vector<std::pair<std::string, std::string>> tabs{{"cookBtn", EAT}, {"disportBtn", "xq_yl_book"}, {"washBtn", TOILET}};
+    for (auto& [chosen, item] : tabs) {
+        Play("tap HotelServicesPanel/" + chosen);
+        for (auto& [tab, other] : tabs) {
+            std::string is = tab == chosen ? "expect " : "expect no ";
+            Play(is + "HotelServicesPanel/" + tab + "/mask");
+            Play(is + "HotelServicesPanel/" + other);
+        }
+    }
+}
+
 TEST_F(ServiceScreens, AnItemOnItsWayToAGuestGoesWithTheHotel) {
     Open(FIRST, [] { Lodge(FIRST), SetStock(EAT, 1); });
     OpenSheetFor(EAT);
@@ -153,7 +168,9 @@ TEST_F(ServiceScreens, WhatIsOutCanBeBoughtWithEnoughDiamonds) {
 TEST_F(ServiceScreens, ANewCarUnloadsABurgerWhichItsPopUpKeepsShowing) {
     Open(FIRST);
     auto before = std::pair(Stock(EAT), Purse());
+    HotelResources::I().GetServicePurchaseDataByStarLv(PropertyManager::UserStarLv())->itemLimit = 1;
     OpenCar();
+    Play("expect ServicePurchasePanel/maxMark");
     Play("tap ServicePurchasePanel/rvOkBtn");
     Pass(0.5);
     EXPECT_EQ(std::pair(Stock(EAT) - 1, Purse()), before);
@@ -180,7 +197,9 @@ TEST_F(ServiceScreens, TheCarIsHurriedOnceAndStopsWhenItIsFull) {
     Play("tap ServicePurchasePanel/diamondButton");
     EXPECT_EQ(Diamonds(), 85);
 
+    double purse = Purse();
     Play("tap ServicePurchasePanel/rvOkBtn");
+    EXPECT_GT(Purse(), purse);
     Pass(0.4);
     Play("key back");
     ABTestManager::SetVariant(ABType_RES::B);

@@ -102,6 +102,7 @@ TEST_F(SeaScreens, AMarkLeadsToTheHotelWhoseSafeIsFull) {
     }
     Shot("full_safe");
     Play("expect no HotelSwitchPanel/rightMark");
+    Play("expect no HotelSwitchPanel/leftMark");
 }
 
 TEST_F(SeaScreens, AFullHotelShowsNobodyTwice) {
