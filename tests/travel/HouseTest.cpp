@@ -120,12 +120,14 @@ TEST(TravelHouse, AFullAlbumDrawsOnlyWhatIsSeenAndAStrangePhotoDoesNoHarm) {
         "1":{"hash":"a","poseID":999},"2":{"hash":"b","gender":7},"3":{"hash":"c","skinInfo":{"99":"none"}},"4":{"hash":"d"}}})");
     Data().AllPhotoSaveData.Change()["x"] = strange;
     PhotoData usual = *Logic().GetNewPhoto("", {});
+    usual.roleAdjust[Me().roleId].flip = true;
     for (int i = 0; i < 5000; ++i) {
         usual.hash = std::to_string(i);
         Data().AllPhotoSaveData.Change()[*usual.hash] = std::make_shared<PhotoData>(usual);
     }
     player.Play("tap photoBtn; wait 0.2");
     EXPECT_LE(UIPanelManager::I().Live(PHOTO_PANEL.name)->node->AllInTree<PhotoHandle>().size(), 14u);
+    EXPECT_LT(UIPanelManager::I().Live(PHOTO_PANEL.name)->node->AllInTree<PhotoHandle>().back()->node->FindBelow("Statue")->Scale().x, 0);
     player.Play("tap PhotoPanel/scrollRectCells/0; wait 0.5");
     EXPECT_EQ(UIPanelManager::I().Live(PHOTO_DETAIL_PANEL.name)->node->FindBelow("headContent")->ChildCount(), 3u);
     player.Play("tap PhotoDetailPanel/deleBtn; wait 0.5; tap DeletePanel/okBtn; expect PhotoPanel/scrollRectCells/0/grayMask");

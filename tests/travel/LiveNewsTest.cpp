@@ -42,6 +42,36 @@ TEST_F(LiveNews, ACaptainSeesGuestsComeAndGo) {
     a.Play("wait 1.5; expect no roleCon/1");
 }
 
+TEST_F(LiveNews, WhoClosesTheCabinAndTakesNoInvitationsIsLeftAlone) {
+    a.Play("tap RoomInfoPanel/switchBtn; wait 0.3; key back");
+    a.Play("tap friendsBtn; wait 0.5; tap FriendPanel/switchBtn; wait 0.5; tap CloseInvitePanel/okBtn; wait 0.3; key back");
+    stranger.Join(a.room);
+    a.Play("wait 1.5; expect no roleCon/1");
+    stranger.Invite(a.uid);
+    StrangerSetsOff();
+    EXPECT_FALSE(stranger.JourneyWith(a.uid));
+}
+
+TEST_F(LiveNews, NobodyIsInvitedInVainWithoutBeingToldWhy) {
+    auto invite = [this](const std::string& number) {
+        a.Play("tap otherBtn; wait 0.5; tap inputField; type \"" + number + "\"; tap InvitePanel/okBtn; wait 0.5");
+    };
+    a.Play("key back; tap friendsBtn; wait 0.5");
+    invite(Me().roleId);
+    a.ExpectTip("Please type the player number of a friend.");
+    a.Play("key back; tap friendsBtn; wait 0.5");
+    invite(stranger.role.roleId);
+    a.Play("tap friendsBtn; wait 0.5; tap scrollRectCells/1/btn; wait 0.5; tap EvictPanel/okBtn; wait 0.5");
+    a.Play("expect look scrollRectCells/1 FFBE00 sign_plus");
+    stranger.RefuseInvitations();
+    a.Play("tap scrollRectCells/1/btn; wait 0.5; expect look scrollRectCells/1 909090 sign_refresh");
+    a.ExpectTip("Your friend doesn't take invitations right now.");
+
+    for (int seat = 0; seat < 2; ++seat) Stranger(server).Join(stranger.room);
+    a.Play("key back; tap roomBtn; wait 0.5; tap inputField; type \"" + stranger.room + "\"; tap RoomInfoPanel/okBtn; wait 0.5");
+    a.ExpectTip("All seats are taken.");
+}
+
 TEST_F(LiveNews, AGuestIsTakenAlongAndComesHomeEarlyWithTheCaptain) {
     JoinStranger();
     stranger.Publish({{1, Logic().GetNewPhoto("", {})}});
@@ -103,7 +133,7 @@ TEST_F(LiveNews, TwoWhoVisitEachOtherAtOnceMeetAtOnesHome) {
 TEST_F(LiveNews, AGuestWhoseCaptainGoesVisitingIsToldAndCanGoHome) {
     JoinStranger();
     stranger.Join(Stranger(server).room);
-    a.Play("wait 1.2; tap goBtn; wait 0.5; expect room_Boy");
+    a.Play("wait 1.2; tap goBtn; wait 0.5; expect room_Boy; expect roleCon/0");
     EXPECT_EQ(PlayerFsmImpl::I().CurrentNode(), EPlayerState::Captain);
 }
 
@@ -249,10 +279,13 @@ TEST_F(LiveNews, AnOutfitIsPublishedUntilOthersSeeIt) {
     a.Play("wait 0.2");
     EXPECT_NE(stranger.Sees(a.uid).roleData->skinInfo, worn);
 
-    server->Meddle({});
+    std::atomic<int> told = 0;  // who is aboard looks again only when told to
+    server->Meddle([&](auto& request, auto& answer) { return told += request.path.find("travels/update") != std::string::npos, answer(); });
     stranger.Join(a.room);  // which has the house drawn anew
     a.Play("wait 1.5");
     EXPECT_EQ(stranger.Sees(a.uid).roleData->skinInfo, worn);
+    EXPECT_GT(told, 0);
+    server->Meddle({});
 }
 
 }  // namespace

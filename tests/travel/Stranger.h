@@ -22,6 +22,7 @@ public:
     void Join(const std::string& other) { Call("POST", Common::API_METHOD_TeamJoin, other); }
     void Leave(const std::string& other) { Call("POST", Common::API_METHOD_TeamLeave, other); }
     void Invite(const std::string& uid) { Edit("add", uid); }
+    void RefuseInvitations() { Call("POST", Common::API_METHOD_UserInfo, "", "", {{Common::FORM_state, "1"}}); }
     void CloseRoom() { Edit("mode", "1"); }
     void Evict(const std::string& uid) { Edit("delete", uid); }
     void SetOff(const PhotoData& photo) { Edit("state", "1", journey_ = JsonUtils::ToJson(photo)); }
