@@ -35,7 +35,8 @@ std::vector<PlayFlow::Line> PlayFlow::Read(const std::filesystem::path& file, co
     int number = 0;
     for (std::string text; std::getline(stream, text);) {
         ++number;
-        text = std::regex_replace(text.erase(0, text.find_first_not_of(' ')), std::regex("\\$1"), argument);
+        static const std::regex placeholder("\\$1(?!\\.?\\d)");  // and no price
+        text = std::regex_replace(text.erase(0, text.find_first_not_of(' ')), placeholder, argument);
         if (IsOneOf(text, {"end", "else"}) && open.size() == 1)
             throw std::runtime_error(fmt::format("{}:{}: no block is open", file.string(), number));
         if (Is(text, "end")) {
