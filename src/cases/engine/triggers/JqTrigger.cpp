@@ -135,9 +135,11 @@ JqTrigger::Outcome JqTrigger::Check(const Clause& clause, JqEvent& event, Rule r
 
 void JqTrigger::Fire(JqEvent& event, const GroupResults& groupResults) {
     bool changesWords = ChangesWords(event);
-    // What the thing made him think is no longer true when the player does something with it.
-    if (Moment::Now().IsThoughtOf(*this) && std::ranges::count(TOUCHES, event.actionType) && !changesWords && window)
-        window->CloseMonolog();
+    if (std::ranges::count(TOUCHES, event.actionType)) {
+        Moment::Now().PlayerActs();
+        // What the thing made him think is no longer true when the player does something with it.
+        if (Moment::Now().IsThoughtOf(*this) && !changesWords && window) window->CloseMonolog();
+    }
     for (auto* results : groupResults) TriggerResultHandle(*results);
     TriggerResultHandle(event.results);
     ChangeLogicID(0);
@@ -193,10 +195,11 @@ void JqTrigger::CheckAction_WaitTime() {
     Moment& now = Moment::Now();
     if (!event || now.IsMoving()) return;
     Clock& clock = Session::Get<Clock>();
+    double begun = clock.Time() - condTimer_;
     condTimer_ += clock.Delta();
     bool isForReader = after_ == After::talk || ChangesWords(*event);
-    if (isForReader && now.IsBeingRead()) return;
-    bool isHurried = isForReader && after_ != After::nothing && now.WasTouchedOn(clock.Time() - condTimer_);
+    if (isForReader && now.IsBeingRead(begun)) return;
+    bool isHurried = isForReader && after_ != After::nothing && now.WasTouchedOn(begun);
     if (condTimer_ < event->waitTime && !isHurried) return;
     condTimer_ = 0;
     Answer(event, Rule::NotFailed);
@@ -212,7 +215,10 @@ void JqTrigger::CheckClickHandle() {
 }
 
 void JqTrigger::CheckAction_Click() {
-    if (IsItem() && !found) return CallCollectPckItem();
+    if (IsItem() && !found) {
+        Moment::Now().PlayerActs();
+        return CallCollectPckItem();
+    }
     JqEvent* event = FirstEvent(ActionType::Click);
     if (!event) return;
     if (event->clickSoundClip && window) window->PlaySound(event->clickSoundClip, false, 1);

@@ -49,7 +49,7 @@ RoutineHandle Moment::OpenWords(Node& scene, Action<> open) {
 
 void Moment::Says(const Component& words) {
     words_ = &words;
-    touchesCountFrom_ = Time();
+    saidFrom_ = touchesCountFrom_ = Time();
     read_ = INFINITY;
 }
 
@@ -60,22 +60,26 @@ void Moment::ShowsAllLetters() {
 
 void Moment::HasSaid(size_t letters) {
     constexpr double TO_TAKE_IN = 2, EACH_LETTER = 0.025;
-    if (!WasTouchedOn()) ShowsAllLetters();  // a touch just now was still meant for them
+    if (touchesCountFrom_ < Time()) ShowsAllLetters();  // a touch just now was still meant for them
     silentSince_ = Time();
     read_ = silentSince_ + TO_TAKE_IN + EACH_LETTER * static_cast<double>(letters);
 }
 
-bool Moment::IsBeingRead() const {
+void Moment::PlayerActs() { actedAt_ = Time(); }
+
+bool Moment::IsBeingRead(double next) const {
     if (opening_.IsRunning()) return true;
-    return words_ && words_->IsWorking() && Time() < read_ && !WasTouchedOn();
+    bool isComing = read_ == INFINITY, wasLeft = actedAt_ > saidFrom_ && actedAt_ <= next;
+    return words_ && words_->IsWorking() && !wasLeft && (isComing || (Time() < read_ && !WasTouchedOn()));
 }
 
 bool Moment::WasTouchedOn(double since) const { return Session::Get<Input>().LastPress() > std::max(since, touchesCountFrom_); }
 
 Routine Moment::Passes(const Node* scene) {
     constexpr double SILENCE = 1;
+    double begun = Time();
     co_await IsSeen(scene);
-    while (IsMoving() || IsBeingRead() || Time() < silentSince_ + SILENCE) co_await NextFrame();
+    while (IsMoving() || IsBeingRead(begun) || Time() < silentSince_ + SILENCE) co_await NextFrame();
 }
 
 }  // namespace cases

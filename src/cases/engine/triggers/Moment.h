@@ -20,8 +20,10 @@ public:
     void Says(const Component& words);  // the first letter comes
     void ShowsAllLetters();             // at a touch, which isn't meant to go on
     void HasSaid(size_t letters);       // the last one is there
-    // Until the reader has had the time for it, or touches the screen to go on.
-    bool IsBeingRead() const;
+    void PlayerActs();                  // his touch does something, and isn't only meant for the words
+    // Until the reader has had the time for it, or touches the screen to go on once all letters are there. What begins after
+    // the player has acted needn't wait for what was said before.
+    bool IsBeingRead(double next = 0) const;
     bool WasTouchedOn(double since = 0) const;
 
     // The last thought: what it is about, and at which trigger it stands.
@@ -41,6 +43,7 @@ private:
 
     RoutineHandle opening_;
     Ref<const Component> words_;
+    double saidFrom_ = 0, actedAt_ = -1000;
     double touchesCountFrom_ = 0, read_ = 0;  // the reading ends with a touch, or by itself
     Ref<const Object> thoughtOf_;
     Ref<const Component> thoughtAt_;

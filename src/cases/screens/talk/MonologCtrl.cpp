@@ -8,6 +8,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Moment.h"
 #include "cases/screens/talk/CaseText.h"
 #include "framework/player/TutorialManager.h"
 
@@ -66,8 +67,9 @@ void MonologCtrl::SayAgain() {
 }
 
 void MonologCtrl::LateFrame() {
-    if (thing && thing->node->IsActive()) place->Follow();
-    else Hide();
+    if (!thing || !thing->node->IsActive()) return Hide();
+    place->Follow();
+    if (lines->IsAppearing() && Moment::Now().WasTouchedOn()) lines->EffectEnd();
 }
 
 void MonologCtrl::ShowBtn() {
@@ -110,8 +112,10 @@ void MonologCtrl::SuspectBtnClick() {
     reading = Tween::Delay(this, TIME_TO_READ).OnComplete({this, &MonologCtrl::CloseBtnClick});
 }
 
-// The first tap is for those who read fast, the next for those who want to see what is behind.
-void MonologCtrl::FrameClick() { lines->IsAppearing() ? lines->EffectEnd() : CloseBtnClick(); }
+// The first touch, wherever it is, is for those who read fast; the next one here for those who want to see what is behind.
+void MonologCtrl::FrameClick() {
+    if (Moment::Now().WasTouchedOn()) CloseBtnClick();
+}
 
 void MonologCtrl::CloseBtnClick() {
     reading.Kill();

@@ -74,7 +74,10 @@ TEST_F(TriggerTest, WhatFollowsATalkWaitsForTheReaderAlsoInALoop) {
         <clauses><Dialog_EffectCall dialogAssetKey="talk"/></clauses>)"));
     auto hear = [&] {
         Moment::Now().Says(At("it"));
-        Wait(0.5f);
+        Wait(0.3f);
+        Press({-450, -800});  // to see all letters
+        Release();
+        Wait(0.2f);
         EXPECT_EQ(adapter->Said(), "PlayCapture");
         Moment::Now().HasSaid(0);
         At("it").CheckAction_OnDialogEffectEnd("talk");

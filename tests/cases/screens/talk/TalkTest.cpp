@@ -2,6 +2,7 @@
 
 #include "CaseTexts.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Moment.h"
 #include "cases/screens/talk/DialogCtrl.h"
 #include "cases/screens/talk/MonologCtrl.h"
 #include "cases/screens/talk/Speaks.h"
@@ -204,7 +205,7 @@ TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
     Press("logContent");
     EXPECT_EQ(LettersShown(), 9u);
 
-    Pass(0.1);
+    Pass(0.2);
     Press("logContent");  // it may hide what the player wants to touch
     EXPECT_FALSE(Shows("logContent"));
     Press("logBtn");
@@ -232,6 +233,20 @@ TEST_F(MonologTest, TheSameThoughtAgainIsSaidToItsEndAndThenStirs) {
     EXPECT_GT(view->node->FindBelow("logContent")->Scale().x, 1);
     Pass(0.4);
     EXPECT_EQ(view->node->FindBelow("logContent")->Scale().x, 1);
+}
+
+TEST_F(MonologTest, ATouchBesideItShowsAllLettersAndLeavesThemToBeRead) {
+    Think({.keys = {"ten"}});
+    Pass(0.2);
+    Session::Get<Input>().Press(0, {-2000, 0});
+    Pass(0.05);
+    EXPECT_EQ(LettersShown(), 9u);
+    EXPECT_TRUE(Moment::Now().IsBeingRead());
+    Session::Get<Input>().Release(0);
+    Pass(0.3);
+    Session::Get<Input>().Press(0, {-2000, 0});
+    Pass(0.05);
+    EXPECT_FALSE(Moment::Now().IsBeingRead());
 }
 
 TEST_F(MonologTest, SpeechHasASpikeAndThoughtsHaveDots) {
