@@ -1,6 +1,7 @@
 #include "cases/engine/animations/TweenAnimations.h"
 
 #include "cases/engine/triggers/GameUtility.h"
+#include "cases/engine/triggers/Passage.h"
 #include "engine/draw/Graphic.h"
 #include "engine/scene/FieldText.h"
 #include "engine/scene/Node.h"
@@ -89,6 +90,18 @@ void DOColor_Trigger::NoteStart() {
 void DOColor_Trigger::ToStart() { Drawn(*node).SetColor(start_); }
 Tween DOColor_Trigger::Change() { return Tween::Color(&Drawn(*node), EndColor, duration); }
 void DOColor_Trigger::SaveStart(DecodeClipData& data) const { data.color = WriteColor(start_); }
+
+// What an item has brought fades once that has arrived, and not before anybody sees it.
+void DOFade_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
+    float unseen = Passage::UnseenAfterDrop(*node);
+    if (unseen == 0 || OnPlayMode) return TweenAnimation::PlayAnimation(shownAtEnd);
+    seq.Kill();
+    Begin(shownAtEnd);
+    seq = Tween::Delay(this, unseen).OnComplete({this, [this] {
+        OnPlayMode = false;
+        TweenAnimation::PlayAnimation(callTrigger.Get());
+    }});
+}
 
 void DOFade_Trigger::StopAnimation() {
     TweenAnimation::StopAnimation();

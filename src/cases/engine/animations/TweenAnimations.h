@@ -94,6 +94,7 @@ class DOFade_Trigger : public TweenAnimation {
 public:
     float EndAlpha = 1;
     TriggerAnimationType animType() const override { return TriggerAnimationType::Color; }
+    void PlayAnimation(JqTrigger* shownAtEnd) override;
     void StopAnimation() override;
     FIELDS(DOFade_Trigger, EndAlpha)
 

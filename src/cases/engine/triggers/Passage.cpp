@@ -9,6 +9,7 @@
 #include "engine/draw/FadesAsOne.h"
 #include "engine/draw/Likeness.h"
 #include "engine/draw/Mask.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -183,6 +184,27 @@ void Passage::Come(Node& thing, const std::vector<Motion>& how) {
 void Passage::Leave(const Node& thing, const std::vector<Motion>& how) {
     if (how.empty() && !OfDropAround(thing)) return;
     if (Likeness* picture = Likeness::Of(thing)) SetOut(*picture->node, how, true, IsFigure(thing));
+}
+
+Node* Passage::Dissolve(const Node& thing, float opacity) {
+    constexpr float SECONDS = 0.25f;
+    Likeness* likeness = Likeness::Of(thing);
+    if (!likeness) return nullptr;
+    Node* last = likeness->node;
+    last->Add<FadesAsOne>();
+    last->SetOpacity(opacity);
+    Tween::Opacity(last, 0, SECONDS).OnComplete({last, &Node::Destroy});
+    return last;
+}
+
+void Passage::HideSoftly(Node& thing) {
+    Dissolve(thing);
+    thing.SetActive(false);
+}
+
+float Passage::UnseenAfterDrop(const Node& thing) {
+    constexpr float FRAME = 1 / 60.0f;  // in which it is seen again
+    return OfDropAround(thing) ? GOES_ON + FRAME : 0;
 }
 
 void Passage::Add(Clip part) {

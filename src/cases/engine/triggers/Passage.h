@@ -37,6 +37,13 @@ public:
     static void Come(Node& thing, const std::vector<Motion>& how);         // right after it was shown
     static void Leave(const Node& thing, const std::vector<Motion>& how);  // right before it is hidden
 
+    // What it looks like gives way softly to what comes in its place, and nobody waits for that. nullptr when it isn't seen.
+    static Node* Dissolve(const Node& thing, float opacity = 1);
+    static void HideSoftly(Node& thing);
+
+    // How long what a drop causes there is unseen: until the item has arrived. 0 unless something was dropped just now.
+    static float UnseenAfterDrop(const Node& thing);
+
     static void SpringBack(Node& thing, Vec2 away);  // to where it is, from so far away
     // What was dropped goes on to that place, does its work there, and is gone.
     static void GoOn(Node& dropped, Vec2 place, const std::vector<Motion>& deed);

@@ -1,4 +1,5 @@
 #include "CaseTest.h"
+#include "cases/engine/animations/TweenAnimations.h"
 #include "cases/engine/results/CaseResults.h"
 #include "cases/engine/results/FigureResults.h"
 #include "cases/engine/results/SceneResults.h"
@@ -50,6 +51,20 @@ TEST_F(DropTest, WhatIsDroppedGoesToItsPlaceBeforeItsResultsAreSeen) {
     EXPECT_EQ(Opacity(22), 1);
     Seconds(0.3f);
     EXPECT_FALSE(DroppedKey());
+}
+
+TEST_F(DropTest, WhatItBringsFadesFromItsArrivalOn) {
+    auto* fade = Thing(22).node->Add<DOFade_Trigger>();
+    fade->loops = 1;
+    fade->EndAlpha = 0;
+    results::Animation plays;
+    plays.animItem = &Thing(22);
+    Thing(21).clauses[0].events[0].results.push_back(plays);
+    DropKey(Thing(21).node->Position());
+    Seconds(0.35f);
+    EXPECT_GT(Opacity(22), 0.8f);
+    Seconds(1);
+    EXPECT_EQ(Opacity(22), 0);
 }
 
 TEST_F(DropTest, WhatNothingAwaitsIsBackAtOnce) {
