@@ -5,6 +5,7 @@
 
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/walk/SupportCtrl.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
@@ -39,6 +40,7 @@ void DogRunner::Init(IJqTriggerAdapter* adapter, Course course) {
 }
 
 void DogRunner::Enter() {
+    Passage::Dissolve(*mask_);
     jump_.Kill();
     gameOverSeq_.Kill();
     gameOver_->SetActive(false);

@@ -152,7 +152,7 @@ void DecodeCtrl::Arrived(JqTrigger* thing) {
     if (!thing) return;
     DecodePanel->CloseDialog();
     if (!goesOnThinking) DecodePanel->CloseMonolog();
-    if (!thing->focusTrigger || !thing->focusTrigger->node->IsActive()) DecodePanel->BlendCtrlContent(*ctrlRect);
+    if (!thing->focusTrigger || !thing->focusTrigger->node->IsActiveInTree()) DecodePanel->BlendCtrlContent(*ctrlRect);
     ctrlContent->SetActive(true);
     DecodePanel->FadeCtrlContent(true);
     if (thing->focusTrigger) {
@@ -219,6 +219,7 @@ void DecodeCtrl::SwitchPlayer(CurTargetType type, int room) {
     if (type != CurTargetType::None) moved = type;
     else moved = moved == CurTargetType::Player ? CurTargetType::Support : CurTargetType::Player;
     DecodePanel->SwitchRoleBtnRefresh();
+    DecodePanel->BlendRoom(*sceneRect);  // the other one may see it otherwise
     TriggerCtrl.OnSwitchRole(moved);
     if (!IsHere()) return;
     if (room == -1) room = GetSeatInfo(moved)->sceneID;
@@ -291,6 +292,7 @@ void DecodeCtrl::LeaveCase() {
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     Moment::Now().OpenWords(*node, {this, [this, asset] {
         CloseMonolog();  // also one that is still to come
+        DecodePanel->BlendCtrlContent(*ctrlRect);
         HideLastFocus();
         ctrlContent->SetActive(false);
         DecodePanel->OpenDialog(asset);
@@ -298,6 +300,7 @@ void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
 }
 
 void DecodeCtrl::CtrlContent(bool show, bool takesTouches) {
+    DecodePanel->BlendCtrlContent(*ctrlRect);
     DecodeTriggerAdapter::CtrlContent(show, takesTouches);
     isClosing_ = !takesTouches && !walk_.IsAllowed();
 }

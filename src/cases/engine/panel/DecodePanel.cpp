@@ -358,6 +358,7 @@ void DecodePanel::DestroyDrama() {
 }
 
 void DecodePanel::DecodeCtrlStart() {
+    if (DecodeCtrl) BlendCtrlContent(*DecodeCtrl->ctrlRect);
     CoverCtrlContent();
     if (DecodeCtrl) DecodeCtrl->SceneStart();
 }

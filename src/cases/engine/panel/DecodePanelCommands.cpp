@@ -10,8 +10,7 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/engine/triggers/Moment.h"
-#include "engine/draw/FadesAsOne.h"
-#include "engine/draw/Likeness.h"
+#include "cases/engine/triggers/Passage.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
@@ -30,6 +29,7 @@ void ShowBubble(Node& bubble, TextBlend& text, const char* key, float padding) {
     text.SetText(I18n::GetText(key));
     text.SetLayout(TextBlend::Axis::Vertical);
     bubble.SetHeight(text.node->Height() + padding);
+    Tween::Opacity(&bubble, 1, 0.2f).From(0);
 }
 
 void ReportHint(const std::string& place, const std::string& id) {
@@ -73,7 +73,7 @@ void DecodePanel::ClueSortBtnClick() {
 void DecodePanel::TipBtnClick() {
     auto* scene = Played();
     if (!scene) return;
-    switchReadyGuideRect->SetActive(false);  // a hint may point there
+    Passage::HideSoftly(*switchReadyGuideRect);  // a hint may point there
     bool mustPay = false;
     const TipEntityAsset* hint = scene->Hints.CheckTip(mustPay);
     if (HintsAreNew() && ListData().unlockTips.empty()) mustPay = false;  // whoever is shown what hints are gets the first one
@@ -101,9 +101,9 @@ void DecodePanel::SuspectBtnClick() {
 
 void DecodePanel::SwitchRoleBtnClick() {
     if (!Played() || !Played()->MayLeave()) return;
-    Played()->SwitchPlayer(CurTargetType::None, -1);
-    switchReadyGuideRect->SetActive(false);
     TutorialManager::Change().switch_role_btn = true;
+    Passage::HideSoftly(*switchReadyGuideRect);
+    Played()->SwitchPlayer(CurTargetType::None, -1);
 }
 
 void DecodePanel::SwitchRoleBtnRefresh() {
@@ -312,6 +312,7 @@ void DecodePanel::CoverCtrlContent() {
     ctrlFadeImg->SetColor(DecodeCommon::DECODE_BG_COLOR);
     ctrlFadeImg->takesTouches = true;
     ctrlFadeImg->node->SetActive(true);
+    switchReadyGuideRect->SetOpacity(1);
 }
 
 void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
@@ -321,6 +322,7 @@ void DecodePanel::FadeCtrlContent(bool uncover, Action<> then) {
     Tween::Alpha(ctrlFadeImg.Get(), uncover ? 0 : 1, DecodeCommon::CTRL_FADE_DUR)
         .Ease(Ease::Flash)
         .SetModuleType(ModuleType::Decode)
+        .OnStep({this, [this] { switchReadyGuideRect->SetOpacity(ctrlFadeImg->color.a); }})  // it lies on the notebook
         .OnComplete({this, [=, this] {
         if (uncover) ctrlFadeImg->node->SetActive(false);
         then();
@@ -334,13 +336,10 @@ void DecodePanel::BlendCtrlContent(const Node& closeUps) {
 }
 
 bool DecodePanel::FadeAway(const Node& area, float opacity) {
-    constexpr float SECONDS = 0.25f;
-    Likeness* last = Likeness::Of(area);
+    Node* last = Passage::Dissolve(area, opacity);
     if (!last) return false;
-    last->node->SetParent(caseArea.Get());
-    last->node->Add<FadesAsOne>();
-    last->node->SetOpacity(opacity);
-    Tween::Opacity(last->node, 0, SECONDS).OnComplete({last->node, &Node::Destroy});
+    last->SetParent(node);
+    last->SetSiblingIndex(ctrlFadeImg->node->SiblingIndex() + 1);  // also while the notebook comes
     return true;
 }
 

@@ -4,6 +4,7 @@
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
 #include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/Passage.h"
 #include "engine/scene/LayoutGroup.h"
 #include "framework/player/AudioManager.h"
 
@@ -70,6 +71,11 @@ void DialogCtrl::PutAway() {
     hideWhenRead = dialogAsset && dialogList.size() == dialogAsset->dialogs.size();
     wasLeft = hideWhenRead && Moment::Now().WasTouchedOn();
     if (wasLeft) dialogList.back()->EffectEnd();
+}
+
+void DialogCtrl::Hide() {
+    Passage::Dissolve(*node);
+    DialogView::Hide();
 }
 
 void DialogCtrl::CheckEnd() {

@@ -12,6 +12,7 @@ class DialogCtrl : public DialogView, public ClickHandler {
 public:
     void Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) override;
     void PutAway() override;
+    void Hide() override;
     void Woken() override;
     void InitLayout() override { node->Stretch(); }
     void LateFrame() override;

@@ -4,6 +4,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/LvDetectiveDie.h"
 #include "cases/kit/LvUtils.h"
@@ -158,6 +159,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
     // ---- the tiles ----
 
     static void Look(const JqTrigger& tile, std::string_view look) {
+        Passage::Dissolve(*tile.node);
         for (std::string_view child : {T6_DIZHUAN_NORMAL, T6_DIZHUAN_HL, T6_DIZHUAN_LIEKAI})
             tile.node->Child(child)->SetActive(child == look);
     }

@@ -3,6 +3,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/kit/KeyedCall.h"
 #include "cases/kit/TypedCode.h"
 #include "engine/motion/Tween.h"
@@ -18,7 +19,10 @@ class Level_045 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
             Uncover(call.objects, call.key == "t6" ? 270 : 90);
             trigger->HideItem();
         } else if (call.key == "reset_block") {
-            for (const EngineObject& block : call.objects) block.As<Node*>()->SetAngles({});
+            for (const EngineObject& block : call.objects) {
+                Passage::Dissolve(*block.As<Node*>());
+                block.As<Node*>()->SetAngles({});
+            }
         } else if (call.key.starts_with("aniu_anim_")) {
             Sequence turn;
             for (const EngineObject& object : call.objects) turn.Insert(0, Tween::Spin(object.As<Node*>(), -90, 0.3f));

@@ -4,6 +4,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
@@ -54,7 +55,7 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
         if (points.empty() || points[0] == point_) return;
         if (points[0] == WIPE) {
             point_.reset();
-            for (auto& line : xian) line->SetActive(false);
+            for (auto& line : xian) Passage::HideSoftly(*line);
             return;
         }
         if (auto last = std::exchange(point_, points[0])) {
