@@ -88,6 +88,22 @@ TEST(Scores, NoTuneSaysAnythingTwiceWithinThreeMinutes) {
             EXPECT_LT(MostThatReturns(score), 0.9f) << entry.path().stem();
 }
 
+TEST(Scores, WhoeverBlowsCanBreathe) {
+    for (auto& entry : fs::directory_iterator("content/music"))
+        for (const Part& part : ReadScore(entry.path()).parts) {
+            if (part.instrument != "clarinet" && part.instrument != "flute" && part.instrument != "muted-trumpet" &&
+                part.instrument != "brass")
+                continue;
+            double breath = 0, end = -1, longest = 0;
+            for (const Note& note : part.notes) {
+                if (note.start > end + 0.1) breath = note.start;
+                end = note.start + note.length;
+                longest = std::max(longest, end - breath);
+            }
+            EXPECT_LT(longest, 12) << entry.path().stem() << ": " << part.instrument;
+        }
+}
+
 // The gauges themselves: what a broadcaster's meter shows for a pure tone, and a loop cut in the middle of a wave.
 TEST(Scores, MeasuresLoudnessAndSeams) {
     auto tone = [](int length) {
@@ -132,13 +148,21 @@ TEST(Scores, PlaysTheWrittenPitches) {
     }
 }
 
-TEST(Scores, BassLeadsToTheChordThatFollowsAlsoFromOneSectionToTheNext) {
-    Score score = ReadScore(FOLDER.Write("bass.score",
-                                         "instrument bass upright-bass around C3\nsection A\nchords | C | D |\nbass | 1 ^ |\n"
-                                         "section B\nchords | F |\nbass | 1 ^ |\nform A B\n"));
+static std::string PlayedByBass(const std::string& sections) {
+    Score score = ReadScore(FOLDER.Write("bass.score", "instrument bass upright-bass around C3\n" + sections));
     std::string played;
     for (const Note& note : score.parts.at(0).notes) played += std::to_string(int(note.pitch)) + " ";
-    EXPECT_EQ(played, "48 49 50 52 53 47 ");
+    return played;
+}
+
+TEST(Scores, BassLeadsToTheChordThatFollowsAlsoFromOneSectionToTheNext) {
+    EXPECT_EQ(PlayedByBass("section A\nchords | C | D |\nbass | 1 ^ |\nsection B\nchords | F |\nbass | 1 ^ |\nform A B\n"),
+              "48 49 50 52 53 47 ");
+}
+
+TEST(Scores, BassNeverFallsByMoreThanAnOctave) {
+    EXPECT_EQ(PlayedByBass("section A\nchords | C | F# |\nbass | 1 8 7 |\nform A\n"), "48 48 47 42 54 53 ");
+    EXPECT_EQ(PlayedByBass("section A\nchords | C | F# |\nbass | 0 [C5 .] |\nform A\n"), "48 72 42 72 ") << "what isn't the bass stays";
 }
 
 TEST(Scores, MistakesNameFileAndLine) {

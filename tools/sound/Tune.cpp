@@ -69,7 +69,18 @@ private:
     void Add(Note& note, float pitch) {
         note.pitch = note.glide = pitch;
         part.notes.push_back(note);
+        bassLine = part.notes.size();
         note.start += 0.003 + 0.003 * random.Next();
+    }
+
+    // A bass line never falls by more than an octave: the notes that lead to the new one are played an octave lower.
+    void AddBass(Note& note, int pitch) {
+        float next = float(pitch);
+        std::size_t begin = bassLine;
+        for (std::size_t i = part.notes.size(); i > begin && part.notes[i - 1].pitch > next + 12; --i)
+            next = part.notes[i - 1].pitch = part.notes[i - 1].glide -= 12;
+        Add(note, float(pitch));
+        bassLine = begin;
     }
 
     void PlayWord(std::string word, const std::vector<ChordAt>& chords, double beat, Note note) {
@@ -103,14 +114,14 @@ private:
         const Chord& next = chords[index + 1].chord;
         const Chord& chord = early ? next : chords[index].chord;
 
-        if (word == "^") return Add(note, float(Nearest(next.bass, around) - 1));
-        if (word == "v") return Add(note, float(Nearest(next.bass, around) + 1));
-        if (word == "0") return Add(note, float(Nearest(chord.bass, around)));
+        if (word == "^") return AddBass(note, Nearest(next.bass, around) - 1);
+        if (word == "v") return AddBass(note, Nearest(next.bass, around) + 1);
+        if (word == "0") return AddBass(note, Nearest(chord.bass, around));
         if (degree) {
             int step = std::max(1, std::stoi(word));
             bool begins = index > 0 && beat < chords[index].beat + 0.001 && chords[index - 1].chord.root != chord.root;
             if (begins && !early && step < 8) step = 1;  // whatever a repeated line has there: without its root a chord sounds like another
-            return Add(note, float(Nearest(chord.root, around) + chord.Degree(step)));
+            return AddBass(note, Nearest(chord.root, around) + chord.Degree(step));
         }
 
         voicing = Voicing(chord, word == "=" ? chord.PlainTones() : chord.tones, around, voicing);
@@ -130,6 +141,7 @@ private:
     int around;
     int melody;  // the last note: one written without its octave is near it
     std::vector<int> voicing;
+    std::size_t bassLine = 0;  // from this note on, only bass notes were played
     const Tune& tune;
     Place place = tune.form;
     const std::string& drums;  // the letters it knows
