@@ -596,9 +596,16 @@ TIE = t("M112 84H128L126 98 132 168 120 184 108 168 114 98Z", "{}", FINE)
 COLLAR = t("M92 48 120 82 104 102 80 62ZM148 48 120 82 136 102 160 62Z", "{}", FINE)
 LAPELS = t("M84 56 66 100 84 112 76 122 118 190 112 130 92 62ZM156 56 174 100 156 112 164 122 122 190 128 130 148 62Z", "{}", FINE)
 
+
+
+def stripes(left, right):
+    """Between the sides of a top that is widest at the chest."""
+    return line("".join(f"M{left + 4 * i} {130 + 42 * i}Q120 {150 + 42 * i} {right - 4 * i} {130 + 42 * i}" for i in range(3)), 14, "$light")
+
+
 TOPS = {
     "tshirt": t(CREW) + line("M88 62Q120 98 152 62", 7, "$dark"),
-    "stripes": t(CREW) + line("M52 130Q120 150 188 130M56 172Q120 192 184 172M60 214Q120 234 180 214", 14, "$light")
+    "stripes": t(CREW) + stripes(52, 188)
     + line("M88 62Q120 98 152 62", 7, "$dark"),
     "sweater": t(CREW) + line("M88 60Q120 96 152 60", 12, "$light") + t("M62 252Q120 270 178 252L177 270Q120 284 63 270Z", "$dark", ""),
     "shirt": t(VNECK) + line("M120 112V272", 4, "$dark") + buttons(120, (140, 176, 212, 248), "$light") + COLLAR.format("$light"),
@@ -679,6 +686,8 @@ def clothes():
         save(f"over_{name}", TORSO, HIP, body, "cloth" if "$" in body else None)
     save("top_back", TORSO, HIP, t(FULL), "cloth")
     save("top_side", TORSO, HIP, t(SIDE), "cloth")
+    for view, outline, left, right in ("back", FULL, 58, 182), ("side", SIDE, 70, 170):
+        save("top_stripes_" + view, TORSO, HIP, t(outline) + stripes(left, right), "cloth")
     save("top_trench_back", TORSO, HIP,
          t(FULL) + t("M66 74Q120 40 174 74 186 110 178 134 120 160 62 134 54 110 66 74Z")
          + t("M60 226Q120 244 180 226V252Q120 270 60 252Z", "$dark", FINE), "cloth")
