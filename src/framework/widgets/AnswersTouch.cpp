@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "engine/draw/Image.h"
+#include "engine/motion/Animator.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/MaterialSound.h"
 
@@ -18,12 +19,18 @@ SoundClip SoundOf(const Graphic& seen) {
     return own || !image ? own : SoundClip::Find("tap");
 }
 
+bool IsFadedOut(const Node* node) {
+    while (node && node->Opacity() > 0) node = node->Parent();
+    return node;
+}
+
 }  // namespace
 
 void AnswersTouch::OnClick(const TouchEvent& touch) {
     if (!touch.pressed || !touch.pressed->Tag().empty()) return;
     auto drawn = node->AllInTree<Graphic>(Node::Which::Active);
     for (Graphic* seen : drawn | std::views::reverse) {
+        if (IsFadedOut(seen->node)) continue;
         SoundClip sound = SoundOf(*seen);
         if (sound && seen->node->Contains(seen->MeshBounds(), touch.position)) {
             AudioManager::PlayOnce(sound, AudioType::master);
@@ -35,17 +42,23 @@ void AnswersTouch::OnClick(const TouchEvent& touch) {
 
 void AnswersTouch::Answer(Node& thing, Vec2 finger) {
     constexpr float WALL = 1000;
-    if (auto* whole = thing.GetInParents<TouchedHandler>()) whole->OnTouched();
-    else if (thing.WorldRect().w < WALL) GiveWay(thing);
+    for (Node* at = &thing; at; at = at->Parent()) {
+        if (auto* whole = at->Get<TouchedHandler>()) return whole->OnTouched();
+        if (auto* animator = at->Get<Animator>(); animator && animator->LengthOf("touched") > 0) return animator->Play("touched");
+    }
+    if (thing.WorldRect().w < WALL) GiveWay(thing);
     else DrawRing(finger);
 }
 
 void AnswersTouch::GiveWay(Node& thing) {
-    constexpr float SECONDS = 0.1f, WAY = 16;
+    constexpr float WAY = 26, MOST = 0.15f;
     press_.Complete();
     Vec2 size = thing.WorldRect().Size(), scale = thing.Scale();
     if (scale == Vec2{1, 1}) thing.ScaleInPlace();
-    press_ = Tween::Scale(&thing, {scale.x * (1 + WAY / 2 / size.x), scale.y * (1 - WAY / size.y)}, SECONDS).Loops(2, Loop::yoyo);
+    Vec2 squeezed = {scale.x * (1 + std::min(WAY / size.x, MOST) / 2), scale.y * (1 - std::min(WAY / size.y, MOST))};
+    Sequence spring;
+    spring.Append(Tween::Scale(&thing, squeezed, 0.1f)).Append(Tween::Scale(&thing, scale, 0.5f).Ease(Ease::OutElastic));
+    press_ = spring;
 }
 
 // For what is painted on a wall.

@@ -9,7 +9,8 @@ struct TouchedHandler {
     virtual void OnTouched() = 0;
 };
 
-// Nothing in this scene is dead under a finger: what takes no tap itself gives way a little, and is heard as what it is made of.
+// Nothing in this scene is dead under a finger: what takes no tap itself is heard as what it is made of, and gives way, or plays the
+// clip "touched" if it has an Animator with one.
 // A node with a tag means something to the scene's own handler.
 class AnswersTouch : public Component, public ClickHandler {
 public:

@@ -7,6 +7,7 @@ COMPONENT(PhotoFrame)
 void PhotoFrame::InitDisplay(const Photo& photo, Action<> tapped, bool isGuest) {
     clickCall = std::move(tapped);
     addImg->node->SetActive(!isGuest);
+    btn->SetEnabled(photo || !isGuest);
     Focus(false);
     Refresh(photo);
 }

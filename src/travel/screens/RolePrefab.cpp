@@ -12,7 +12,7 @@ COMPONENT(RolePrefab)
 namespace {
 
 constexpr float ROLE_SCALE = 1.3f, TIME_COLD_MIN = 2, TIME_COLD_MAX = 5;
-constexpr const char *ANI_NAME_IDLE = "zhengmian_idle", *ANI_NAME_MOVE = "cemian";
+constexpr const char *ANI_NAME_IDLE = "zhengmian_idle", *ANI_NAME_MOVE = "cemian", *ANI_NAME_GREET = "wave";
 
 float Spell() { return Session::Get<Random>().Range(TIME_COLD_MIN, TIME_COLD_MAX); }
 
@@ -52,6 +52,7 @@ void RolePrefab::Spawn(const RoleStatue& statue) {
 void RolePrefab::OnHide() {
     Display().Push(roleErrorObj);
     moveTween.Kill();
+    greeting.Kill();
     moveFlag = false;
     timmer = 0;
     node->SetLocalPosition(place.start);
@@ -59,7 +60,7 @@ void RolePrefab::OnHide() {
 }
 
 void RolePrefab::EachFrame() {
-    if (!roleSkeleton || moveTween.IsRunning()) return;
+    if (!roleSkeleton || moveTween.IsRunning() || greeting.IsRunning()) return;
     float delta = Session::Get<Clock>().Delta();
     if ((timmer += delta) >= tempTimeCold) {
         timmer = 0;
@@ -73,6 +74,19 @@ void RolePrefab::EachFrame() {
     if (x <= place.left) Face(1);
     if (x >= place.right) Face(-1);
     node->SetLocalPosition({x + delta * moveSpeed * static_cast<float>(curSide), place.start.y});
+}
+
+void RolePrefab::OnTouched() {
+    constexpr float SECONDS = 1.4f;
+    if (!roleSkeleton || greeting.IsRunning()) return;
+    moveTween.Kill();
+    moveFlag = false;
+    timmer = 0;
+    Play(ANI_NAME_GREET);
+    greeting = Tween::Delay(this, SECONDS).SetModuleType(ModuleType::Travel).OnComplete({this, [this] {
+        Play(ANI_NAME_MOVE);
+        WalkBack();
+    }});
 }
 
 void RolePrefab::WalkBack() {

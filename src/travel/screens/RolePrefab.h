@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
+#include "framework/widgets/AnswersTouch.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
 #include "travel/screens/TravelDisplayManager.h"
@@ -7,7 +8,7 @@
 namespace travel {
 
 // A member of the team, who strolls about the house and comes back to their place.
-class RolePrefab : public MonoBase {
+class RolePrefab : public MonoBase, public TouchedHandler {
 public:
     struct Place {
         Vec2 start;
@@ -19,6 +20,7 @@ public:
     void ShowName(const std::string& name) { nameText->SetText(name); }
     void OnHide() override;
     void EachFrame() override;
+    void OnTouched() override;  // waves
 
 private:
     void Spawn(const RoleStatue& statue);
@@ -36,6 +38,7 @@ private:
     float timmer = 0, tempTimeCold = 0, moveSpeed = 0;
     int curSide = 1;
     Tween moveTween;  // the way back
+    Tween greeting;
     FIELDS(RolePrefab, exitBtn, nameText)
 };
 
