@@ -18,4 +18,5 @@ constexpr ModuleMessage<void(Action<bool> deleted)> MSG_Travel_DeleteUser{Module
 constexpr ModuleMessage<bool()> MSG_Travel_IsTravelling{ModuleType::Travel, 9};
 constexpr ModuleMessage<bool()> MSG_Travel_PhotoWaits{ModuleType::Travel, 13};  // as mail, or at the end of the own journey
 constexpr ModuleMessage<std::optional<std::string>()> MSG_Travel_GoCaption{ModuleType::Travel, 10};
+constexpr ModuleMessage<bool()> MSG_Travel_OthersDecide{ModuleType::Travel, 14};      // when the train leaves
 constexpr ModuleMessage<bool()> MSG_GET_Travel_ClearAllData{ModuleType::Travel, 11};  // whether the house was on the screen

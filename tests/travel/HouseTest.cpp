@@ -67,8 +67,9 @@ TEST(TravelHouse, AskingForFriendsWithoutANetworkDoesNotStopTheTrain) {
     Player player;
     player.Play("online off");
     player.Enter();
-    player.Play("tap friendsBtn; wait 0.5; tap goBtn; wait 0.5; tap TravelPanel/closeBtn; wait 0.5; tap roomBtn; clock +3m");
-    player.Play("until TravelRewardPanel 1");
+    player.Play("tap friendsBtn; wait 0.5; tap goBtn; wait 0.5; tap TravelPanel/closeBtn; wait 0.5");
+    ModuleManager::I().Notification(MSG_Travel_OpenRoomInfo);
+    player.Play("clock +3m; until TravelRewardPanel 1");
     player.Leave();
 }
 
@@ -109,7 +110,31 @@ TEST(TravelHouse, ANumberThatNobodyHasIsAnsweredAndCanBeCorrected) {
     player.Play("expect text RoomInfoPanel/inputField/label \"12\"; key back; expect no RoomInfoPanel");
     player.Play("tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"12\"; tap InvitePanel/okBtn; wait 0.3");
     player.ExpectTip("Nobody has this player number. Your friend can find theirs under Friends.");
-    player.Play("expect text InvitePanel/inputField/label \"12\"");
+    player.Play("expect text InvitePanel/inputField/label \"12\"; tap inputField; type \"999999\"; tap InvitePanel/okBtn; wait 0.3");
+    player.ExpectTip("That's a cabin number. Here you can join your friend!");
+    player.Play("expect text RoomInfoPanel/inputField/label \"999999\"; expect no InvitePanel");
+    player.Leave();
+}
+
+TEST(TravelHouse, TheButtonWithoutANumberOpensTheField) {
+    Player player;
+    player.Register();
+    player.Play("tap RoomInfoPanel/okBtn; type \"12\"; expect text RoomInfoPanel/inputField/label \"12\"");
+    player.Leave();
+}
+
+TEST(TravelHouse, WhoseRoomIsClosedIsNotAskedToTellItsNumber) {
+    Player player;
+    player.Register();
+    player.Play("tap RoomInfoPanel/switchBtn; wait 0.2; key back; wait 0.5; tap refreshBtn; wait 0.2");
+    player.ExpectTip("Nobody else is here yet. Your cabin is closed: let friends join under My cabin.");
+    player.Leave();
+}
+
+TEST(TravelHouse, TheDetectiveWavesWhenTouchedAndThenStandsAgain) {
+    Player player;
+    player.Enter();
+    player.Play("tap 540 700; expect look roleCon wave; wait 1.5; expect look roleCon zhengmian_idle");
     player.Leave();
 }
 

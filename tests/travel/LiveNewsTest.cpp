@@ -6,8 +6,11 @@
 
 #include "Player.h"
 #include "Stranger.h"
+#include "app/Sight.h"
 #include "doors/Travel.h"
 #include "engine/base/Clock.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Node.h"
 #include "framework/modules/ModuleManager.h"
 #include "travel/logic/PlayerFsmImpl.h"
 #include "travel/logic/TravelLogicManager.h"
@@ -70,6 +73,22 @@ TEST_F(LiveNews, NobodyIsInvitedInVainWithoutBeingToldWhy) {
     for (int seat = 0; seat < 2; ++seat) Stranger(server).Join(stranger.room);
     a.Play("key back; tap roomBtn; wait 0.5; tap inputField; type \"" + stranger.room + "\"; tap RoomInfoPanel/okBtn; wait 0.5");
     a.ExpectTip("All seats are taken.");
+}
+
+TEST_F(LiveNews, WhoComesAboardDoesNotCloseTheChoiceOfAPhoto) {
+    a.Play("key back; wait 0.5; tap room_Boy/frame1; wait 0.6");
+    stranger.Join(a.room);
+    a.Play("until roleCon/1 3; expect room_Boy/frame1/highlight; expect PhotoSelectPanel; key back");
+    a.Play("wait 0.5; expect no PhotoSelectPanel; expect goBtn");
+}
+
+TEST_F(LiveNews, AFriendsCabinAnswersTouchesAndAnEmptyCabinTellsWhereEverybodyIs) {
+    JoinStranger();
+    a.Play("tap room_Girl/frame0; expect no popup");
+    EXPECT_TRUE(Sight::Find("room_Girl/frame0").Get<Animator>()->IsPlaying("touched"));
+    StrangerSetsOff();
+    a.Play("until TravelPanel 3; key back; wait 0.5; tap refreshBtn; wait 0.2");
+    a.ExpectTip("Everybody is on the train. See you after the trip!");
 }
 
 TEST_F(LiveNews, AGuestIsTakenAlongAndComesHomeEarlyWithTheCaptain) {

@@ -19,7 +19,7 @@ TEST_F(TwoGames, AGuestJoinsByNumberAndBothGetTheSamePhoto) {
     b.Play("expect text roleCon/1/nameText \"Detective " + guest + " (you)\"; expect text roleCon/0/nameText \"Detective " + captain +
            "\"");
     EXPECT_EQ(Cache().captainUid, a.uid);
-    b.Play("tap goBtn; wait 0.2");
+    b.Play("expect look goBtn button_grey; tap goBtn; wait 0.2");
     b.ExpectTip("You are a guest here: your friend decides when the train leaves.");
     b.Leave();
 
@@ -63,7 +63,7 @@ TEST_F(TwoGames, WhoIsInvitedGetsThePhotoAsMail) {
     std::string captain = Me().roleId.substr(4);
     a.Play("key back; tap friendsBtn; wait 0.5; tap otherBtn; wait 0.5; tap inputField; type \"" + number +
            "\"; tap InvitePanel/okBtn; wait 1");
-    a.ExpectTip("Done! Your friend gets the photo by mail. To travel at the same time, tell them your cabin number: " + a.room);
+    a.ExpectTip("Your friend gets the photo by mail. To travel at the same time, tell them your cabin number: " + a.room);
     a.Play("tap goBtn; until TravelPanel; clock +3m; until TravelRewardPanel; wait 1");
     auto captains = Owned();
     a.Leave();

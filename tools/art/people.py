@@ -600,7 +600,8 @@ LAPELS = t("M84 56 66 100 84 112 76 122 118 190 112 130 92 62ZM156 56 174 100 15
 
 def stripes(left, right):
     """Between the sides of a top that is widest at the chest."""
-    return line("".join(f"M{left + 4 * i} {130 + 42 * i}Q120 {150 + 42 * i} {right - 4 * i} {130 + 42 * i}" for i in range(3)), 14, "$light")
+    return line("".join(f"M{left + 4 * i} {130 + 42 * i}Q120 {150 + 42 * i} {right - 4 * i} {130 + 42 * i}" for i in range(3)), 14,
+                "$light")
 
 
 TOPS = {

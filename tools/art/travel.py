@@ -52,7 +52,8 @@ def palm(x, y, size=1):
 
 def sailboat(x, y):
     return put(oval(0, 0, 32, 3, "#ffffff88", None) + shape("M-27-13H28Q22 0 12 0H-12Q-23 0-27-13Z", "#e04c5b")
-               + line("M2-13V-66", "#8f5644", 2.5) + shape("M5-17V-62Q28-40 28-17Z", "#fffaf2") + shape("M-1-17V-54Q-20-34-21-17Z", "#fbbf45"),
+               + line("M2-13V-66", "#8f5644", 2.5) + shape("M5-17V-62Q28-40 28-17Z", "#fffaf2")
+               + shape("M-1-17V-54Q-20-34-21-17Z", "#fbbf45"),
                x, y)
 
 
@@ -133,7 +134,8 @@ def singapore():
             + each((34, 54, 74), lambda y: line(f"M-18 {-y}q7 9 14 0q7 9 14 0q7 9 14 0", "#c3bcdc", 2))
             + mane + ball(12, 156, 8, "#f3f0f9") + dot(12, 156, 4, "#c3a9c4") + oval(-6, 132, 22, 24, "#fff")
             + oval(-22, 108, 12, 6, "#e6e0f2") + oval(-24, 123, 16, 11, "#fff") + poly([(-42, 131), (-30, 133), (-35, 123)], "#8a6f9c")
-            + oval(-14, 140, 3, 4, "#3a2c52", None) + line("M-21-148q7-5 13-1", "#8a7fb0", 2.5) + line("M-33-113Q-92-122-112-12", "#d4f0ff", 6)
+            + oval(-14, 140, 3, 4, "#3a2c52", None) + line("M-21-148q7-5 13-1", "#8a7fb0", 2.5)
+            + line("M-33-113Q-92-122-112-12", "#d4f0ff", 6)
             + box(4, 0, 84, 16, "#5f8fd8", 8))
     return hotel + flat(0, 0, 400, 20, SEA) + put(lion, 130)
 

@@ -73,8 +73,11 @@ void InputField::Close() {
 void InputField::Disabled() { StopTyping(); }
 
 void InputField::OnClick(const TouchEvent& touch) {
+    bool opens = !IsOpen();
     Open();
-    if (IsOpen()) PlaceCaret(label->LetterAt(touch.position));
+    if (!IsOpen()) return;
+    if (opens && selectsAll) SelectAll();
+    else PlaceCaret(label->LetterAt(touch.position));
 }
 
 void InputField::OnBeginDrag(const TouchEvent& touch) {

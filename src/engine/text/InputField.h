@@ -27,6 +27,7 @@ public:
     int limit = 0;               // the most letters; 0: any number
     LineType lineType = LineType::singleLine;
     bool readOnly = false;
+    bool selectsAll = false;  // when a tap opens it, so that what is typed takes the old text's place
     Color caretColor{0.2f, 0.2f, 0.2f, 1}, selectionColor{0.66f, 0.81f, 1, 0.75f};
     float caretWidth = 3;
     float blinks = 0.85f;  // a second
@@ -51,7 +52,7 @@ public:
     void OnBeginDrag(const TouchEvent& touch) override;
     void OnDrag(const TouchEvent& touch) override;
 
-    FIELDS(InputField, label, hint, kind, asterisk, limit, lineType, readOnly, caretColor, selectionColor, caretWidth, blinks)
+    FIELDS(InputField, label, hint, kind, asterisk, limit, lineType, readOnly, selectsAll, caretColor, selectionColor, caretWidth, blinks)
 
 private:
     void Type(const std::string& text);

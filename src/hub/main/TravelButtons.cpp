@@ -1,6 +1,7 @@
 #include "hub/main/TravelButtons.h"
 
 #include "doors/Travel.h"
+#include "engine/draw/Image.h"
 #include "framework/modules/ModuleManager.h"
 
 namespace hub {
@@ -59,6 +60,8 @@ void TravelButtons::ShowRoomInfo(bool show, std::string text) {
 
 void TravelButtons::RefreshGoCaption() {
     if (auto caption = ModuleManager::I().Invoke(MSG_Travel_GoCaption)) goText->SetText(*caption);
+    bool waits = ModuleManager::I().Invoke(MSG_Travel_OthersDecide);
+    travelBtns.at(GO)->node->Get<Image>()->SetPicture(Picture::Find(waits ? "ui/button_grey" : "ui/button_orange"));
 }
 
 Node* TravelButtons::ForGuide(int button) {

@@ -77,9 +77,10 @@ void FsmCaptain::Invite(const std::string& uid) {
         } else {
             ReportFailure("travel_invite_friends_failed");
         }
-        bool couldJoin = verdict == DONE && Home().Open && uid != SYSTEM_ROLE_UID();
-        if (couldJoin) ShowTip("Travel_text_bymail", {I18n::GetText("Travel_text_tip6"), Home().RoomID});
-        else Tell(*verdict, uid);
+        if (verdict != DONE) Tell(*verdict, uid);
+        else if (uid == SYSTEM_ROLE_UID()) ShowTip("Travel_text_comesaboard", {Data().NameOf(SYSTEM_ROLE_ROLE_ID())});
+        else if (Home().Open) ShowTip("Travel_text_joinstoo", {I18n::GetText("Travel_text_bymail"), Home().RoomID});
+        else ShowTip("Travel_text_bymail");
     }});
 }
 
@@ -104,7 +105,7 @@ void FsmCaptain::Join(const std::string& room) {
         if (verdict == FULL) ShowTip("Travel_text_tip7");
         if (verdict == REFUSED) {
             ShowTip("Travel_text_refuse");
-            UIPanelManager::I().Notification(Room_Refused, room);
+            UIPanelManager::I().Notification(Room_AskWith, room);
         }
         if (verdict == ON_THE_ROAD) ShowTip("Travel_text_traveling");
         ReportFailure("travel_join_friends_failed");

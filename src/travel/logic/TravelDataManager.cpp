@@ -130,7 +130,7 @@ void TravelDataManager::PhotoToMail(const Photo& photo) {
     RemoveTravelListener(hash);
     ItineraryOver(hash);
     if (InPhotos(hash) || AllMailSaveData->contains(hash)) return;
-    ShowTip("Travel_text_newemail");
+    ShowTip(BelongMe() ? "Travel_text_newemail" : "Travel_text_newemailathome");
     Keep(AllMailSaveData, photo);
     CheckMailRedMark();
     Meet(*photo);
@@ -287,11 +287,7 @@ void TravelDataManager::GetUserInfoByRoleID(const std::string& roleId, Action<Us
         AddUserInfo(user->extId, *user);
         found(*user);
     };
-    auto tell = [nobodyHasIt] {
-        ShowTip("Travel_text_tip8");
-        nobodyHasIt();
-    };
-    ServiceManager::I().GetUserInfoByRoleId(roleId, {this, keep}, {this, tell});
+    ServiceManager::I().GetUserInfoByRoleId(roleId, {this, keep}, nobodyHasIt);
 }
 
 void TravelDataManager::UpdateUserInviteByUID(const std::string& uid, bool accepts) {

@@ -83,7 +83,7 @@ void TravelLogicManager::OpenAsCaptain(const Panel<>& panel) {
     } else if (Cache().state == EPlayerState::Captain) {
         UIPanelManager::I().ShowPanel(panel);
     } else {
-        ShowTip("Travel_text_tip9");
+        ShowTip("Travel_text_ontrain");
     }
 }
 

@@ -31,7 +31,7 @@ constexpr PanelMessage<void(std::optional<int> cell)> Photo_CtrlPhoto{PHOTO_PANE
 constexpr PanelMessage<void(std::optional<int> cell)> Mail_RemoveMail{MAIL_PANEL, 1};   // none: all
 constexpr PanelMessage<void(std::string uid, RoleData)> Friend_RefreshRole{FRIEND_PANEL, 1};
 constexpr PanelMessage<void(bool accepts)> Friend_ChangeInvite{FRIEND_PANEL, 2};
-constexpr PanelMessage<void(std::string number)> Room_Refused{ROOM_INFO_PANEL, 1};
+constexpr PanelMessage<void(std::string number)> Room_AskWith{ROOM_INFO_PANEL, 1};
 
 enum class HubButton { album, mail, roomInfo, friends, go };
 

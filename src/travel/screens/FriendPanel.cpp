@@ -42,7 +42,7 @@ void FriendPrefab::Tap() {
     };
     if (inTeam) UIPanelManager::I().ShowPanel(EVICT_PANEL, roleData.uid);
     else if (userInfo.state == 0) PlayerFsmImpl::I().Notification(MsgDefine::InviteRole, roleData.uid);
-    else Data().GetUserInfoByRoleID(userInfo.extId, {this, update}, true);
+    else Data().GetUserInfoByRoleID(userInfo.extId, {this, update}, true, {this, [] { ShowTip("Travel_text_tip8"); }});
     std::exchange(tutAction, {})();
 }
 

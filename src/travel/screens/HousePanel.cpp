@@ -100,7 +100,8 @@ void HousePanel::DrawScene() {
     room_Boy->SetActive(isBoy);
     room_Girl->SetActive(!isBoy);
     visitOver->SetActive(Cache().outFlag);
-    Rest();
+    if (CurMode == HouseMode::PhotoWall && Data().BelongMe()) ChangeMode(CurMode);  // whoever comes aboard doesn't disturb the choice
+    else Rest();
     DrawMembers();
 }
 
@@ -191,8 +192,9 @@ void HousePanel::RefreshOrExit() {
     Logic().ReceiveToast({.Action = Common::Toast_Action_Update,
                           .RoomID = Cache().roomID,
                           .CreatedAt = ToastData::Milliseconds(NetworkManager::I().LastDtOffset)});  // with which it is compared
-    if (Cache().state == EPlayerState::Travel) ShowTip("Travel_text_tip9");
+    if (Cache().state == EPlayerState::Travel) ShowTip("Travel_text_ontrain");
     else if (AtHome().size() > 1) ShowTip("Travel_text_aboard");
+    else if (!Home().Open) ShowTip("Travel_text_closed");
     else ShowTip("Travel_text_alone", {Home().RoomID});
 }
 

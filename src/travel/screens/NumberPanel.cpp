@@ -8,7 +8,10 @@ namespace travel {
 
 void NumberPanel::OnStart() {
     inputField->AddValueChangedListener({this, &NumberPanel::Typed});
-    okBtn->onClick.Add({this, [this] { Confirm(typed); }});
+    okBtn->onClick.Add({this, [this] {
+        if (typed.empty()) inputField->Open();
+        Confirm(typed);
+    }});
 }
 
 void NumberPanel::UpdatePanel() {

@@ -29,7 +29,11 @@ void PhotoPanel::OnStart() {
     closeBtn->onClick.Add({this, [this] { HideThis(); }});
     deleBtn->onClick.Add({this, [this] { SetDeleting(true); }});
     deleCancelBtn->onClick.Add({this, [this] { SetDeleting(false); }});
-    deleSelectBtn->onClick.Add({this, [this] { Data().PhotoDeleSelect(AllPhoto), RefreshAll(); }});
+    deleSelectBtn->onClick.Add({this, [this] {
+        if (AllPhoto.empty()) ShowTip("Travel_text_selectphoto");
+        Data().PhotoDeleSelect(AllPhoto);
+        RefreshAll();
+    }});
     deleConfirmBtn->onClick.Add({this, [this] { Data().PhotoCacheDele(), RefreshAll(); }});
 }
 

@@ -11,7 +11,7 @@ namespace travel {
 COMPONENT(RoomInfoPanel)
 
 void RoomInfoPanel::OnAwake() {
-    On(Room_Refused, {this, [this](std::string room) { AskAgain(ROOM_INFO_PANEL, room); }});
+    On(Room_AskWith, {this, [this](std::string room) { AskAgain(ROOM_INFO_PANEL, room); }});
 }
 
 void RoomInfoPanel::OnStart() {

@@ -103,6 +103,7 @@ void TravelModule::Init() {
     On(MSG_Travel_DeleteUser, {this, [](Action<bool> deleted) { ServiceManager::I().DeleteUser(deleted); }});
     On(MSG_Travel_IsTravelling, {this, [] { return Cache().state == EPlayerState::Travel && !Cache().outFlag; }});
     On(MSG_Travel_GoCaption, &GoCaption);
+    On(MSG_Travel_OthersDecide, {this, [] { return Cache().state == EPlayerState::Guest && !Cache().outFlag; }});
     On(MSG_GET_Travel_ClearAllData, &ClearAllData);
 }
 
