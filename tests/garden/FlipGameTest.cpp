@@ -1,4 +1,5 @@
 #include "InGarden.h"
+#include "engine/draw/Image.h"
 #include "standins/Phone.h"
 
 using namespace garden;
@@ -61,6 +62,7 @@ TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {
     Open({{14, ChuiZi, ClickNoget}, {13, FengLing, ClickNoget}, {15, YinFu, Noclick}, {8, ZhaDan_a, ClickNoget}});
     Flip().Change().isone_chuizi = true;
     Play("tap gameBgGroup/14; wait 2; expect tip_txt; expect no yesBtn");
+    EXPECT_EQ(Sight::Find("tip_icon").Get<Image>()->picture, GardenResources::I().ItemPicture(ChuiZi));
     EXPECT_EQ(At(15), Noclick);
     Play("tap sureBtn; tap gameBgGroup/8; tap gameBgGroup/15; wait 2; expect save GardenData.Ap 40");
     EXPECT_EQ(Flip().GetSeedAllNum(), 1);

@@ -266,4 +266,12 @@ TEST_F(SkeletonTest, DamagedFilesNeitherCrashNorHang) {
     EXPECT_TRUE(refused > 10 && refused < 990) << refused << ": both kinds are to be seen";
 }
 
+TEST_F(SkeletonTest, AResetFigureBeginsItsOwnAnimationAgain) {
+    skeleton->animation = "walk";
+    skeleton->Play("open", false);
+    skeleton->Reset();
+    ASSERT_TRUE(skeleton->Current());
+    EXPECT_EQ(skeleton->Current()->animation, "walk");
+}
+
 }  // namespace

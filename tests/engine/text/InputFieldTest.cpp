@@ -179,4 +179,14 @@ TEST_F(InputFieldTest, MayEndWhileItIsOpen) {
     EXPECT_EQ(submitted, "");
 }
 
+TEST_F(InputFieldTest, OpeningAnotherFieldSubmitsTheFirst) {
+    auto* other = Session::Get<Templates>().Get("field").Make(&Session::Get<Scene>().On(Layer::top))->Get<InputField>();
+    field->Open();
+    Type({"Ann"});
+    other->Open();
+    Type({"Ben"});
+    EXPECT_EQ(submitted, "Ann");
+    EXPECT_EQ(field->Value() + other->Value(), "AnnBen");
+}
+
 }  // namespace

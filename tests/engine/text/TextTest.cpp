@@ -278,4 +278,12 @@ TEST_F(TextTest, AnyTextAtAllIsLaidOut) {
     }
 }
 
+TEST_F(TextTest, AnArabicLineBeginsAtTheRightUnlessItsSideIsFixed) {
+    Text* text = Make("مفتاح");
+    text->SetAlign(Align::upperLeft);
+    EXPECT_FLOAT_EQ(text->CaretAt(0).x, 200);
+    text->keepSide = true;
+    EXPECT_LT(text->CaretAt(0).x, 0);
+}
+
 }  // namespace

@@ -138,4 +138,16 @@ TEST_F(ScrollViewTest, TheReceiverHearsAllTouchesAlsoWhileScrollingIsOff) {
     EXPECT_EQ(receiver->heard, "press release click ") << "without a receiver whoever is above handles them";
 }
 
+TEST_F(ScrollViewTest, AFingerStopsWhatStillMoves) {
+    Drag(600, 1000, 6);
+    float released = Y();
+    Steps(5);
+    ASSERT_NE(Y(), released);
+    input.Press(0, {540, 500});
+    Steps(1);
+    float stopped = Y();
+    Steps(10);
+    EXPECT_EQ(Y(), stopped);
+}
+
 }  // namespace

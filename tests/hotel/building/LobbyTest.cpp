@@ -53,6 +53,7 @@ TEST_F(InTheLobby, GuestsQueueInAZigzagWithTheNearestInFrontAndGoOnFromThere) {
 
     queue[1].type = wait_to_exit;
     Lobby().Invoke(queue[1]);
+    EXPECT_TRUE(queue[1].visitor->node->FindBelow("noRoomIcon")->IsActive());
     UntilArrived();
     EXPECT_GT(queue[1].visitor->node->Position().x, 1080 + 60);
 }

@@ -98,6 +98,7 @@ TEST_F(HandbookTest, TwoEntriesOfOneBubbleAreReadInTurnAndMarkTheirPages) {
     Play("expect text 300001/heartFillText \"33%\"");
     Tap("titleCon/1");
     Play("shot page.png");
+    Play("expect no guestDetail/detailText");  // the guest's description has its own page
     Play("expect conLayout/0/markObj");
     Play("expect no conLayout/1/markObj");
     EXPECT_GT(Part("titleCon").Child(1)->Width(), Part("titleCon").Child(2)->Width());

@@ -1,5 +1,6 @@
 #include "RunningHotel.h"
 #include "engine/base/Clock.h"
+#include "hotel/economy/TaskManager.h"
 #include "hotel/house/simulation/DemandDraw.h"
 
 namespace hotel {
@@ -37,6 +38,7 @@ TEST_F(Arrivals, NobodyMeetsThemselves) {
         HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
         EXPECT_TRUE(guests.insert(Record(room).CurVisitor).second);
     }
+    EXPECT_EQ(TaskManager::TaskSaveData().clientEnter, std::ssize(guests));
 }
 
 TEST_F(Arrivals, AClockThatWasSetBackDelaysNobodyBeyondTheUsualInterval) {

@@ -1,6 +1,7 @@
 #include "RunningHotel.h"
 #include "doors/HotelPanel.h"
 #include "framework/panels/UIPanelManager.h"
+#include "hotel/economy/DiaryManager.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/simulation/demands/VisitorDemand.h"
 
@@ -74,6 +75,7 @@ TEST_F(FunctionRooms, ASeatIsFreeAfterItsThirdServiceWhileTheOthersGoOn) {
     Open(SPA, [] { Lodge(SPA, 0), Lodge(SPA, 1); });
     for (int service = 0; service < 3; ++service) ServeToTheEnd(SPA, "xq_spa_piao", 1);
     EXPECT_EQ(Seat(SPA, 1).CurVisitor, -1);
+    EXPECT_EQ(DiaryManager::I().GetDiarySaveData(GUEST)->likingValue, 3 * HotelCommon::LIKING_VALUE_PER);
     EXPECT_EQ(Seat(SPA, 0).VisitorState, State::idle);
     EXPECT_TRUE(Contains(HotelCacheManager::I().Func_FreeSeat[SPA], 1));
     EXPECT_TRUE(GuestIn(SPA));

@@ -18,6 +18,7 @@ using enum FurnitureType;
 class Decoration : public RunningHotel {
 protected:
     static FurnitureSaveData& Slot(int room, FurnitureType type, int index = 0) { return *Record(room).GetFurnitureSaveData(type, index); }
+    static int StarsOf(const std::string& piece) { return HotelCrossResources::GetFurnitureUnLockData(piece)->starReward; }
     static bool Owns(const std::string& piece) { return HotelDataManager::I().FurnitureIsUnlock(piece); }
 
     // Whether the piece in the first room is drawn in that style.
@@ -49,11 +50,14 @@ TEST_F(Decoration, TheLastSlotOfTheFirstRoomCostsItsPriceAndBringsTheGift) {
     Play("key back");
 
     PropertyManager::UserAddProfit(1);
+    int stars = PropertyManager::UserStar();
     OfferBuild(FIRST, bed);
     Play("tap FurnitureOpenPanel/okBtn");
     EXPECT_EQ(Purse(), 0);
     Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.openDisplay true");
     Play("until FurnitureGiftPanel/okBtn");
+    int built = HotelCrossResources::GetRoomData(FIRST)->GetFurnitureData(bed, 0)->FStarReward;
+    EXPECT_EQ(PropertyManager::UserStar(), stars + built + StarsOf("ft_bj_chuang"));
     EXPECT_TRUE(Owns("ft_bj_chuang"));
 }
 
@@ -77,8 +81,10 @@ TEST_F(Decoration, APieceIsBoughtFirstAndPlacedByAFurtherTap) {
     PropertyManager::Change().diamond = 20;
     Decorate(FIRST, bed);
     Play("shot pieces.png");
+    int stars = PropertyManager::UserStar();
     Play("tap ft_bj_chuang/diamondBtn");
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 5);
+    EXPECT_EQ(PropertyManager::UserStar(), stars + StarsOf("ft_bj_chuang"));
     EXPECT_EQ(Slot(FIRST, bed).ID, "ft_fg_chuang");
     Play("tap HotelDisplayPanel/ft_bj_chuang");
     Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.ID ft_bj_chuang");

@@ -151,6 +151,8 @@ TEST_F(MoneyPanels, AnEventIsDeclinedForNothingOrAcceptedForDiamonds) {
         UIPanelManager::I().ShowPanel(NEW_HOTEL_EVENT_PANEL, event);
         Pass(0.5);
         Play("shot event" + std::to_string(id) + ".png");
+        bool paysAtOnce = event->type == HotelEventType::coin || event->type == HotelEventType::star;
+        Play(std::string(paysAtOnce ? "expect" : "expect no") + " NewHotelEventPanel/valueText");
         if (event->type == HotelEventType::speed) Play("expect text guideText2 \"For 5 minutes you get 1 extra for every coin.\"");
         Play("tap NewHotelEventPanel/closeBtn");
     }
@@ -179,6 +181,7 @@ TEST_F(MoneyPanels, TheBackKeyClaimsACompensation) {
     UIPanelManager::I().ShowPanel(COMPENSATE_PANEL, std::make_shared<CompensateData>(1, 900, 10));
     Pass(0.5);
     Play("shot compensation.png");
+    Play("expect look CompensatePanel +900 +10");
     EXPECT_NEAR(GainOf("key back"), 900, 0.01);
     EXPECT_EQ(PropertyManager::UserGetDiamond(), 110);
 }

@@ -81,8 +81,13 @@ TEST_F(ProgressScreens, TheLadderOpensAtTheLevelThatThePlayerHas) {
     Pass(0.5);
     Node& current = Sight::Find("StarDetailPanel/ladder/starLvLarge/lvText_Large");
     EXPECT_EQ(Sight::TextOf(current), "Lv.6");
-    EXPECT_NEAR(current.GetInParents<StarRow>()->node->Position().y, current.GetInParents<ScrollView>()->Viewport().WorldRect().Center().y,
-                50);
+    float height = current.GetInParents<StarRow>()->node->Position().y;
+    EXPECT_NEAR(height, current.GetInParents<ScrollView>()->Viewport().WorldRect().Center().y, 50);
+    for (StarRow* row : Of(STAR_DETAIL_PANEL).AllInTree<StarRow>(Node::Which::Active)) {
+        float above = row->node->Position().y - height;
+        EXPECT_EQ(row->node->FindBelow("lockMark")->IsActive(), above > 1) << above;
+        if (Node* passed = row->node->FindBelow("passedMark")) EXPECT_EQ(passed->IsActive(), above < -1) << above;
+    }
 }
 
 TEST_F(ProgressScreens, TheBackKeyCutsTheCelebrationShortAndStillPays) {
