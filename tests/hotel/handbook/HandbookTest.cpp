@@ -7,6 +7,7 @@
 #include "framework/player/AudioManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/DiaryManager.h"
+#include "hotel/handbook/FavoriteOption.h"
 #include "hotel/handbook/FurnitureSections.h"
 #include "hotel/handbook/IllustratedOption.h"
 #include "hotel/house/simulation/rooms/DiaryBubbleOption.h"
@@ -117,6 +118,8 @@ TEST_F(HandbookTest, TwoEntriesOfOneBubbleAreReadInTurnAndMarkTheirPages) {
     Collect(5);
     for (int tap = 0; tap < 2; ++tap) Tap("300001");
     Play("expect no diaryBookBtn");  // one entry is missing
+    EXPECT_EQ(Part("favoriteCon").AllInTree<FavoriteOption>(Node::Which::Active).size(),
+              HotelResources::I().GetVisitorData(GUEST)->hobbies.size());
 }
 
 TEST_F(HandbookTest, ThreeOfTenEntriesFillOneHeartAndAHalfWhateverElseTheSaveNames) {

@@ -4,6 +4,7 @@
 #include "engine/touch/ScrollView.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/TaskManager.h"
+#include "hotel/handbook/FavoriteOption.h"
 #include "hotel/house/simulation/UIManager.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/progress/StarRow.h"
@@ -185,6 +186,8 @@ TEST_F(ProgressScreens, NewGuestsAreIntroducedOneAfterTheOther) {
     EXPECT_EQ(name.text, first);
     Pass(1.2);
     EXPECT_NE(name.text, first);
+    EXPECT_EQ(Of(VISITOR_UNLOCK_PANEL).AllInTree<FavoriteOption>(Node::Which::Active).size(),
+              HotelResources::I().GetVisitorData(EPIC_GUEST)->hobbies.size());
     Play("tap VisitorUnlockPanel/closeBtn");
     Pass(0.6);
     EXPECT_FALSE(Shows(VISITOR_UNLOCK_PANEL));
