@@ -8,6 +8,7 @@
 
 #include "helpers/Damaged.h"
 #include "helpers/TestFolder.h"
+#include "sound/Harmony.h"
 #include "sound/Loudness.h"
 #include "sound/RenderScore.h"
 #include "sound/Score.h"
@@ -163,6 +164,21 @@ TEST(Scores, BassLeadsToTheChordThatFollowsAlsoFromOneSectionToTheNext) {
 TEST(Scores, BassNeverFallsByMoreThanAnOctave) {
     EXPECT_EQ(PlayedByBass("section A\nchords | C | F# |\nbass | 1 8 7 |\nform A\n"), "48 48 47 42 54 53 ");
     EXPECT_EQ(PlayedByBass("section A\nchords | C | F# |\nbass | 0 [C5 .] |\nform A\n"), "48 72 42 72 ") << "what isn't the bass stays";
+}
+
+TEST(Scores, ChordsFollowEachOtherWithoutHarshnessAndWithoutANinthInTheDeep) {
+    std::vector<Chord> chords;
+    for (std::string root : {"C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"})
+        for (std::string quality : {"maj7", "maj9", "m7", "m9", "9", "13", "7b9"})
+            ASSERT_TRUE(ReadChord(root + quality, chords.emplace_back()));
+    for (const Chord& first : chords)
+        for (const Chord& second : chords) {
+            std::vector<int> notes = Voicing(second, second.tones, 60, Voicing(first, first.tones, 60, {}));
+            for (int low : notes)
+                for (int high : notes) EXPECT_FALSE(high - low == 1 || high - low == 13) << first.root << " to " << second.root;
+            int deepest = (notes[0] - second.root + 12) % 12;
+            EXPECT_FALSE(notes[0] < 54 && (deepest == 1 || deepest == 2)) << first.root << " to " << second.root;
+        }
 }
 
 TEST(Scores, MistakesNameFileAndLine) {

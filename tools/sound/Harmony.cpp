@@ -43,7 +43,9 @@ int ReadNoteName(std::string_view& text) {
     return (pitch + 12) % 12;
 }
 
-// How far the fingers move, and how harsh the result is: half steps, worst an octave apart, and thirds in the deep.
+constexpr double HARSH = 100;  // rather than this, the whole hand moves
+
+// How far the fingers move, and how harsh the result is: half steps, also an octave apart, and thirds in the deep.
 double Effort(const std::vector<int>& notes, int around, const std::vector<int>& before) {
     double mean = std::accumulate(notes.begin(), notes.end(), 0.0) / double(notes.size());
     double effort = std::abs(mean - around) * 1.2;
@@ -51,7 +53,7 @@ double Effort(const std::vector<int>& notes, int around, const std::vector<int>&
     for (std::size_t high = 1; high < notes.size(); ++high)
         for (std::size_t low = 0; low < high; ++low) {
             int distance = notes[high] - notes[low];
-            effort += distance == 13 ? 14 : distance == 1 ? 12 : 0;
+            if (distance == 1 || distance == 13) effort += HARSH;
         }
     if (notes.size() > 1 && notes[0] < 50 && notes[1] - notes[0] < 5) effort += 4;
     return effort;
@@ -118,6 +120,8 @@ std::vector<int> Voicing(const Chord& chord, const std::vector<int>& tones, int 
                     std::sort(notes.begin(), notes.end());
                 }
                 double effort = Effort(notes, around, before);
+                int deepest = (notes[0] - chord.root + 12) % 12;
+                if (notes[0] < 54 && (deepest == 1 || deepest == 2)) effort += HARSH;  // a deep ninth is heard as the root
                 if (effort < least) least = effort, best = notes;
             }
         }
