@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "app/ScriptedHand.h"
 #include "app/Sight.h"
 #include "engine/base/Words.h"
@@ -29,8 +31,8 @@ PlayLine::PlayLine(std::string_view text) {
 }
 
 bool PlayLine::Takes(std::string_view name) {
-    size_t space = name.find(' '), count = space == name.npos ? 1 : 2;
-    if (words_.size() < count || words_[0] != name.substr(0, space) || (count == 2 && words_[1] != name.substr(space + 1))) return false;
+    auto count = 1 + std::count(name.begin(), name.end(), ' ');
+    if (std::ssize(words_) < count || fmt::format("{}", fmt::join(words_.begin(), words_.begin() + count, " ")) != name) return false;
     at_ = count;
     return true;
 }

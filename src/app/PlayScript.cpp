@@ -43,6 +43,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"charge", "on|off", &PlayScript::Charge},
     {"key", "back|home|volume+|volume-", &PlayScript::Key},
     {"type", "TEXT", &PlayScript::Type},
+    {"expect no look", "PATH WORD...", &PlayScript::ExpectNoLook},
     {"expect no", "PATH", &PlayScript::ExpectNo},
     {"expect reach", "PLACE", &PlayScript::ExpectReach},
     {"expect text", "PATH TEXT", &PlayScript::ExpectText},
@@ -381,6 +382,14 @@ void PlayScript::ExpectLook(PlayLine& line) {
         at = std::find(at, look.end(), word);
         if (at == look.end()) throw PlayFailure(word + ", in this order", Listed(look));
         ++at;
+    } while (!line.IsEmpty());
+}
+
+void PlayScript::ExpectNoLook(PlayLine& line) {
+    std::vector<std::string> look = Sight::LookOf(Sight::Find(line.Word()));
+    do {
+        std::string word = line.Word();
+        if (std::find(look.begin(), look.end(), word) != look.end()) throw PlayFailure("no " + word, Listed(look));
     } while (!line.IsEmpty());
 }
 

@@ -74,6 +74,7 @@ private:
     void ExpectReach(PlayLine& line);
     void ExpectText(PlayLine& line);
     void ExpectLook(PlayLine& line);
+    void ExpectNoLook(PlayLine& line);
     void ExpectOn(PlayLine& line);
     void ExpectSave(PlayLine& line);
     void ExpectErrors(PlayLine& line);

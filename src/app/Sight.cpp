@@ -108,8 +108,9 @@ std::string Letters(const Text& text) {
 }
 
 // "icon:coin" and "wardrobe/coin" are both a coin.
-std::string NameOf(Picture picture) {
-    std::string address = picture.ToText();
+template <class Asset>
+std::string NameOf(const Asset& asset) {
+    std::string address = asset.ToText();
     return address.substr(address.find_last_of("/:") + 1);
 }
 
@@ -127,6 +128,7 @@ void AddLook(const Graphic& graphic, std::vector<std::string>& look) {
     if (auto* text = dynamic_cast<const Text*>(&graphic)) {
         AddLook(Letters(*text), text->color, look);
     } else if (auto* figure = dynamic_cast<const Skeleton*>(&graphic)) {
+        look.push_back(NameOf(figure->data));
         if (figure->Current()) look.push_back(figure->Current()->animation);
         for (const SkinEntry& entry : figure->OwnSkin().Entries())
             if (entry.attachment.picture) AddLook(NameOf(entry.attachment.picture), entry.attachment.color, look);
