@@ -15,6 +15,7 @@ namespace cases {
 namespace {
 
 constexpr float TURN = 0.3f, WALK = 0.5f, DANGLE = 0.5f;
+constexpr Color WHITE{1, 1, 1, 1}, DIM{1, 1, 1, 0.35f};
 
 // The angle at which the spider's picture looks at its prey.
 float LookAt(const Node& spider, const Node& prey) {
@@ -39,6 +40,11 @@ void SpiderWeb::SetUp() {
     ResetRules();
     walk_ = Sequence().Append(Tween::LocalMove(spider_.Get(), start_, TURN)).Join(Tween::WorldRotate(spider_.Get(), 0, TURN));
     for (auto& thread : threads_) thread->SetActive(true);
+    Shade(WHITE);
+}
+
+void SpiderWeb::Shade(Color color) {
+    for (auto& thread : threads_) Tween::Color(thread->Get<Image>(), color, 0.15f).SetModuleType(ModuleType::Decode);
 }
 
 void SpiderWeb::Tap(int thread) {
@@ -47,6 +53,7 @@ void SpiderWeb::Tap(int thread) {
 
 void SpiderWeb::Walk(int thread, std::optional<float> turn, Vec2 to, Then then) {
     threads_.at(thread)->SetActive(false);
+    Shade(DIM);
     Sequence walk;
     if (turn) walk.Append(Tween::WorldRotate(spider_.Get(), *turn, TURN));
     walk.Append(Tween::LocalMove(spider_.Get(), to, WALK));
@@ -57,7 +64,7 @@ void SpiderWeb::Walk(int thread, std::optional<float> turn, Vec2 to, Then then) 
 void SpiderWeb::Arrive(Then then) {
     if (then == Then::solve) return Solve();
     isClick_ = true;
-    if (then != Then::drop) return;
+    if (then == Then::goOn) return Shade(WHITE);
     AudioManager::PlaySound(threads_.back()->Get<SoundSource>()->clip, false);
     threads_.back()->Get<JqTrigger>()->HideItem();  // the scene has a word for it
     SetUp();

@@ -31,6 +31,7 @@ protected:
 
 private:
     void Arrive(Then then);
+    void Shade(Color color);  // the threads are dim while it takes none
 
     Vec2 start_;
     size_t caughtCount_;
