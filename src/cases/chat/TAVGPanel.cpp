@@ -316,7 +316,7 @@ void TAVGPanel::ShowTutorial() {
     Panels().HidePanel(TAVG_SKIP_PANEL);
     reply1->EnterTutorialMode(special);
     if (special) ShowCaseTutorial(TutMode::tavg_special_option, {reply1->node, reply1->MarkIconRect()});
-    else ShowCaseTutorial(TutMode::tavg_normal_option, {replyContentTran.Get(), reply2->SendIconRect()});
+    else ShowCaseTutorial(TutMode::tavg_normal_option, {replyContentTran.Get(), reply1->SendIconRect()});
 }
 
 void TAVGPanel::OnReplyTutorialClicked(const std::string& optionType) {
