@@ -116,6 +116,20 @@ TEST(TravelHouse, ANumberThatNobodyHasIsAnsweredAndCanBeCorrected) {
     player.Leave();
 }
 
+TEST(TravelHouse, ACabinNumberTypedAmongFriendsCanBeJoinedByWhoNeverOpenedTheCabin) {
+    Player player;
+    player.Enter();
+    TutorialManager::Change().travel_roomInfo = false;
+    player.Play("tap friendsBtn; until LoginPanel; wait 0.5; tap googleBtn; until FriendPanel; wait 0.5; tap otherBtn; wait 0.5");
+    player.Play("tap inputField; type \"999999\"; tap InvitePanel/okBtn; wait 0.5; expect look RoomInfoPanel/okBtn button_orange");
+    EXPECT_GT(UIPanelManager::I().Live(TUTORIAL_PANEL.name)->node->SiblingIndex(),
+              UIPanelManager::I().Live(ROOM_INFO_PANEL.name)->node->SiblingIndex())
+        << "the guide is hidden";
+    player.Play("tap RoomInfoPanel/okBtn; wait 0.3");
+    player.ExpectTip("No open cabin has this number. Your friend can find theirs under My cabin.");
+    player.Leave();
+}
+
 TEST(TravelHouse, TheButtonWithoutANumberOpensTheField) {
     Player player;
     player.Register();

@@ -6,8 +6,10 @@
 
 namespace travel {
 
+// Before OnStart, since a number may be filled in as soon as the panel is shown.
+void NumberPanel::Initialized() { inputField->AddValueChangedListener({this, &NumberPanel::Typed}); }
+
 void NumberPanel::OnStart() {
-    inputField->AddValueChangedListener({this, &NumberPanel::Typed});
     okBtn->onClick.Add({this, [this] {
         if (typed.empty()) inputField->Open();
         Confirm(typed);
@@ -29,8 +31,8 @@ void NumberPanel::Typed(const std::string& text) {
 
 // So that a slip is mended without typing all of it once more.
 void NumberPanel::AskAgain(const Panel<>& self, const std::string& refused) {
-    if (!Logic().Running) return;  // the player has gone elsewhere
-    UIPanelManager::I().ShowPanel(self);
+    if (!Logic().Running) return;                         // the player has gone elsewhere
+    if (!IsShown()) UIPanelManager::I().ShowPanel(self);  // again, it would cover the guide that talks about it
     inputField->SetValue(refused);
 }
 

@@ -9,6 +9,7 @@ namespace travel {
 // A pop-up in which a number is typed and confirmed. Its button is grey until there is one.
 class NumberPanel : public DialogPanel {
 public:
+    void Initialized() override;
     void OnStart() override;
     void UpdatePanel() override;
     void UpdateText() override;
