@@ -112,7 +112,7 @@ TEST_F(LiveNews, AGuestStaysForTheNextTripWithOneTap) {
     stranger.ComeHome();
     a.Play("until TravelRewardPanel 3; wait 0.5; tap OkBtn; wait 0.5");
     StrangerSetsOff();
-    a.Play("tap stayBtn; wait 0.3");
+    a.Play("expect text outText \"Your friend is on the way back. Stay for another trip together?\"; tap stayBtn; wait 0.3");
     a.ExpectTip("Your friend isn't in their cabin right now.");
     stranger.ComeHome();
     a.Play("tap stayBtn; until roleCon/1 3; expect no visitOver");
@@ -133,7 +133,8 @@ TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {
     JoinStranger();
     stranger.CloseRoom();
     stranger.Evict(a.uid);
-    a.Play("wait 1.2; expect text goBtn/label \"Leave\"");
+    a.Play(
+        "wait 1.2; expect text goBtn/label \"Leave\"; expect text outText \"This time your friend travels without you. Stay for the next trip?\"");
     a.ExpectTip("You aren't part of this trip any more.");
     a.Play("restart");
     a.Enter();

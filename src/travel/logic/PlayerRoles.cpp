@@ -150,24 +150,24 @@ void FsmCaptain::Completed() {
 void FsmGuest::Handle(MsgDefine message, const std::string& about) {
     if (Cache().outFlag && (message == MsgDefine::GoTravel || message == MsgDefine::LeaveTeam)) return GoHome();
     bool isNews = message == MsgDefine::Toast && (ChangesTeam(about) || about == Toast_Action_Dismiss);
-    if (message == MsgDefine::GoTravel || isNews) Refresh(message == MsgDefine::GoTravel);
+    if (message == MsgDefine::GoTravel || isNews) Refresh(about);
     if (message == MsgDefine::LeaveTeam)
         Service().TeamLeave(Me().uid, Cache().roomID, {Visit(), [this](bool hasLeft) {
             if (hasLeft) GoHome();
         }});
 }
 
-void FsmGuest::Refresh(bool wantsToGo) {
+void FsmGuest::Refresh(const std::string& news) {
     taskCount = 0;
     Service().GetTeamInfo(Cache().roomID, Counted<Team>([=, this](Team team) {
         if (!team) return;
-        Follow(*team);
-        if (wantsToGo && team->Carries(Me().uid) && !team->IsTravelling()) ShowTip("Travel_text_guestwaits");
+        Follow(*team, news);
+        if (news.empty() && team->Carries(Me().uid) && !team->IsTravelling()) ShowTip("Travel_text_guestwaits");
     }));
     if (!Data().BelongMe()) FetchMember(Cache().captainUid, true);
 }
 
-void FsmGuest::Follow(const TeamInfo& team) {
+void FsmGuest::Follow(const TeamInfo& team, const std::string& news) {
     auto setOff = [](Photo photo) {
         if (!photo) return;
         ChangeCache().state = EPlayerState::Travel;
@@ -175,6 +175,7 @@ void FsmGuest::Follow(const TeamInfo& team) {
     };
     if (!team.Carries(Me().uid)) {
         ChangeCache().outFlag = true;
+        ChangeCache().leftBehind = news == Toast_Action_Leave || news == Toast_Action_Dismiss;  // else the trip may just be over
         ShowTip("Travel_text_tip2");
     } else if (!team.IsTravelling()) {
         FetchPassengers(team);

@@ -42,8 +42,8 @@ class FsmGuest : public PlayerRole {
     std::string Name() const override { return "Guest"; }
     void Handle(MsgDefine message, const std::string& about) override;
     void Completed() override;
-    void Refresh(bool wantsToGo);
-    void Follow(const TeamInfo& team);
+    void Refresh(const std::string& news);  // none: the player wants to set off
+    void Follow(const TeamInfo& team, const std::string& news);
     void GoHome();
 };
 

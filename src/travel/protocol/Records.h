@@ -130,6 +130,7 @@ struct TravelCache {
     EPlayerState state = EPlayerState::Offline;
     bool onlineFlag = false;
     bool outFlag = false;               // a guest who is no longer part of the team, and hasn't gone home yet
+    bool leftBehind = false;            // then: the captain travels without them, the trip isn't over; not saved
     std::vector<std::string> roleList;  // the members' uids
     Photo curTravel;
 

@@ -100,6 +100,7 @@ void HousePanel::DrawScene() {
     room_Boy->SetActive(isBoy);
     room_Girl->SetActive(!isBoy);
     visitOver->SetActive(Cache().outFlag);
+    outText->SetKey(Cache().leftBehind ? "Travel_text_leftbehind" : "Travel_text_visitover");
     if (CurMode == HouseMode::PhotoWall && Data().BelongMe()) ChangeMode(CurMode);  // whoever comes aboard doesn't disturb the choice
     else Rest();
     DrawMembers();

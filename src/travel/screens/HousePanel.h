@@ -2,6 +2,7 @@
 #include "engine/touch/TouchEvent.h"
 #include "framework/base/ViewPool.h"
 #include "framework/panels/UIPanelBase.h"
+#include "platform/language/Localization.h"
 #include "travel/screens/PhotoFrame.h"
 #include "travel/screens/RolePrefab.h"
 
@@ -37,6 +38,7 @@ private:
 
     Ref<Node> rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver;
     Ref<ButtonPro> stayBtn;
+    Ref<Localization> outText;
     std::vector<Ref<PhotoFrame>> boyFrames, girlFrames;
     std::vector<Ref<Node>> sceneBotRect, roleAnchors, roleLimitAnchors;
     bool isBoy = true, ready = false;
@@ -45,8 +47,8 @@ private:
     SideButton refreshOrExitFlag = SideButton::hidden;
     ViewPool<RolePrefab> rolePool;
     OrderedMap<std::string, Ref<RolePrefab>> rolePair;  // by role id
-    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver, stayBtn, boyFrames, girlFrames, sceneBotRect,
-           roleAnchors, roleLimitAnchors)
+    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver, stayBtn, outText, boyFrames, girlFrames,
+           sceneBotRect, roleAnchors, roleLimitAnchors)
 };
 
 }  // namespace travel
