@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "app/Sight.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Node.h"
 #include "framework/modules/ModuleManager.h"
 #include "travel/logic/UICommon.h"
 
@@ -69,8 +72,9 @@ TEST_F(TwoGames, WhoIsInvitedGetsThePhotoAsMail) {
     a.Leave();
 
     b.Enter();
-    b.Play(
-        "until mailBtn/mark; tap mailBtn; wait 0.5; tap mailOkBtn; expect scrollRect_MailCells/0/grayMask; key back; expect no mailBtn/mark");
+    b.Play("until mailBtn/mark; tap mailBtn; wait 0.5; tap mailOkBtn; expect scrollRect_MailCells/0/grayMask; tap scrollRect_MailCells/0");
+    EXPECT_TRUE(Sight::Find("scrollRect_MailCells/0").Get<Animator>()->IsPlaying("touched"));
+    b.Play("key back; expect no mailBtn/mark");
     EXPECT_EQ(Owned(), captains);
     EXPECT_EQ(Data().AllPhotoSaveData->size(), 1u);
     b.Play("tap friendsBtn; wait 0.5; expect text scrollRectCells/1/nameText \"Detective " + captain + "\"");

@@ -22,8 +22,8 @@ void FriendPrefab::Refresh(const Args& args) {
     bgImg->SetColor(Utils::GetColor(inTeam ? "FFBE00" : "FFE1BA"));
     DrawButton();
     Display().Push(headObj);
-    headObj = Display().RoleStatueHeadPop(RoleStatue::Of(roleData, 0), node);
-    headObj.node->SetLocalPosition({-332, 0});
+    headObj = Display().RoleStatueHeadPop(RoleStatue::Of(roleData, 0), halo.Get());
+    headObj.node->SetLocalPosition({});
 }
 
 void FriendPrefab::DrawButton() {

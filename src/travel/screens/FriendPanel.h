@@ -22,12 +22,13 @@ private:
 
     Ref<TextBlend> nameText;
     Ref<Image> bgImg, btnLogoImg;
+    Ref<Node> halo;
     std::vector<Picture> logoSps;  // evict, invite, ask again
     RoleData roleData;
     UserInfo userInfo;
     bool inTeam = false;
     TravelDisplayManager::Piece headObj;
-    FIELDS(FriendPrefab, btn, nameText, bgImg, btnLogoImg, logoSps)
+    FIELDS(FriendPrefab, btn, nameText, bgImg, btnLogoImg, halo, logoSps)
 };
 
 // The player's own number, whether friends may invite, and all who are known.
