@@ -39,6 +39,7 @@ Mesh DrawList::LookOf(const Node& node) {
     Mesh look = std::move(list.all_);
     for (const Run& run : list.runs_) {
         if (run.paint == Paint::silhouette) look.silhouettes.push_back({run.from, run.to});
+        if (run.paint == Paint::fog) std::fill_n(&look.indices[run.from], run.to - run.from, 0);  // shrinks to nothing
         look.earlier.push_back({run.texture, run.to});
     }
     return look;

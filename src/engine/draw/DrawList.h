@@ -27,7 +27,8 @@ public:
 
     // Walks the tree once. Textures that aren't loaded yet are asked for, and what they would show is left out.
     void Build(const Node& canvas, float pixelsPerUnit = 1);
-    // What the node and all below it show just now, on a mesh in canvas units. Of materials only `fill` and `scroll` are kept.
+    // What the node and all below it show just now, on a mesh in canvas units. Of materials only `fill` and `scroll` are
+    // kept, and a fog is left out.
     static Mesh LookOf(const Node& node);
     bool operator==(const DrawList& other) const;
     // Whether no texture was missing.

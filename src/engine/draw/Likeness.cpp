@@ -18,7 +18,20 @@ Likeness* Likeness::Of(const Node& node) {
     auto* likeness = place->Add<Likeness>();
     likeness->takesTouches = false;
     likeness->still_ = std::move(mesh);
+    for (Graphic* each : node.AllInTree<Graphic>(Node::Which::Active))
+        if (each->material.kind == MaterialKind::fog) likeness->AddFog(*each, toLocal);
     return likeness;
+}
+
+// By itself, over all else, so that it keeps its clear spots.
+void Likeness::AddFog(Graphic& fog, const Affine& toLocal) {
+    Node* place = node->AddChild(fog.node->Name());
+    place->SetSize(fog.node->Size());
+    auto* likeness = place->Add<Likeness>();
+    likeness->takesTouches = false;
+    likeness->SetMaterial(fog.material);
+    likeness->still_ = fog.CurrentMesh();
+    for (Vertex& vertex : likeness->still_.vertices) vertex.at = toLocal.Point(fog.node->World().Point(vertex.at));
 }
 
 COMPONENT(Likeness)

@@ -12,5 +12,7 @@ protected:
     void BuildMesh(Mesh& mesh) override { mesh = still_; }
 
 private:
+    void AddFog(Graphic& fog, const Affine& toLocal);
+
     Mesh still_;
 };

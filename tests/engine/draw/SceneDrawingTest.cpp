@@ -1,6 +1,7 @@
 #include "DrawTest.h"
 #include "engine/draw/FadesAsOne.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Likeness.h"
 #include "engine/draw/Mask.h"
 #include "engine/draw/RawImage.h"
 #include "engine/draw/Texture.h"
@@ -130,11 +131,15 @@ TEST_F(SceneDrawingTest, FogOpensAroundTwoPoints) {
     Add({500, 900, 10, 10})->Add<Image>()->picture = Picture::Find("test/corners");
     Image* fog = Box({0, 0, 1080, 1920}, {0, 0, 0, 1});
     fog->SetMaterial({MaterialKind::fog, {0.25f, 0.25f, 0.75f, 0.75f}});
-    EXPECT_EQ(At(270, 480), "FF0000");
-    EXPECT_EQ(InFrame(810, 1440), "FF0000");
-    EXPECT_EQ(InFrame(270, 1440), "000000");
-    EXPECT_EQ(InFrame(270 + 100, 480), "FF0000");
-    EXPECT_EQ(InFrame(270, 480 + 400), "000000");
+    for (bool likeness : {false, true}) {
+        SCOPED_TRACE(likeness ? "its likeness" : "itself");
+        if (likeness) Likeness::Of(*top), top->SetActive(false);
+        EXPECT_EQ(At(270, 480), "FF0000");
+        EXPECT_EQ(InFrame(810, 1440), "FF0000");
+        EXPECT_EQ(InFrame(270, 1440), "000000");
+        EXPECT_EQ(InFrame(270 + 100, 480), "FF0000");
+        EXPECT_EQ(InFrame(270, 480 + 400), "000000");
+    }
 }
 
 // A pattern as fine as the pixels would flicker when it is drawn small.
