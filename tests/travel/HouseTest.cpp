@@ -152,6 +152,23 @@ TEST(TravelHouse, TheDetectiveWavesWhenTouchedAndThenStandsAgain) {
     player.Leave();
 }
 
+TEST(TravelHouse, TheDetectiveLooksWhereHeWalks) {
+    Player player;
+    player.Enter();
+    Node& walker = Sight::Find("roleCon/0");
+    int left = 0, right = 0;
+    for (int frame = 0; frame < 2400; ++frame) {
+        float before = walker.Position().x;
+        player.Play("wait 0.016");
+        float moved = walker.Position().x - before;
+        if (std::abs(moved) < 1) continue;
+        ++(moved > 0 ? right : left);
+        ASSERT_EQ(walker.Child(size_t{0})->Scale().x > 0, moved > 0);
+    }
+    EXPECT_TRUE(left > 0 && right > 0);
+    player.Leave();
+}
+
 TEST(TravelHouse, AFullAlbumDrawsOnlyWhatIsSeenAndAStrangePhotoDoesNoHarm) {
     Player player;
     player.Enter();
@@ -168,7 +185,9 @@ TEST(TravelHouse, AFullAlbumDrawsOnlyWhatIsSeenAndAStrangePhotoDoesNoHarm) {
     EXPECT_LE(UIPanelManager::I().Live(PHOTO_PANEL.name)->node->AllInTree<PhotoHandle>().size(), 14u);
     EXPECT_LT(UIPanelManager::I().Live(PHOTO_PANEL.name)->node->AllInTree<PhotoHandle>().back()->node->FindBelow("Statue")->Scale().x, 0);
     player.Play("tap PhotoPanel/scrollRectCells/0; wait 0.5");
-    EXPECT_EQ(UIPanelManager::I().Live(PHOTO_DETAIL_PANEL.name)->node->FindBelow("headContent")->ChildCount(), 3u);
+    Node& heads = *UIPanelManager::I().Live(PHOTO_DETAIL_PANEL.name)->node->FindBelow("headContent");
+    ASSERT_EQ(heads.ChildCount(), 3u);
+    EXPECT_GT(heads.Child(size_t{1})->Position().x, heads.Child(size_t{0})->Position().x + 50) << "side by side";
     player.Play("tap PhotoDetailPanel/deleBtn; wait 0.5; tap DeletePanel/okBtn; expect PhotoPanel/scrollRectCells/0/grayMask");
     EXPECT_FALSE(Data().InPhotos("x"));
 

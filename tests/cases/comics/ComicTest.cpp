@@ -46,6 +46,17 @@ TEST(Comic, EveryLaterChapterPlaysItsOwnToTheEnd) {
     }
 }
 
+TEST(Comic, ABalloonsTailPointsToWhoSpeaks) {
+    WholeStory game;
+    game.Start({.solved = 5, .list = SEEN, .guides = R"("hotel_enter2": true,)"});
+    ModuleManager::I().Notification(MSG_COMIC_PANEL, "00");
+    game.Play("until ComicPanel/shot1/tail");
+    auto awayFromHer = [](const char* part) {
+        return std::abs(Sight::Find(part).Position().x - Sight::Find("ComicPanel/shot1/Skeleton").Position().x);
+    };
+    EXPECT_LT(awayFromHer("shot1/tail"), awayFromHer("shot1/balloon"));
+}
+
 TEST(Comic, ADialogSpeaksBubbleByBubbleAndTheTriggersHearOfIt) {
     WholeStory game;
     game.Start({.solved = 5, .list = SEEN, .guides = R"("hotel_enter2": true,)"});

@@ -133,7 +133,7 @@ TEST_F(DogRunnerTest, CrouchingIsNoUseAtARoadblockAndGameOverBlinks) {
     Seconds(0.4f);
     for (bool shown : {true, false, true}) {
         EXPECT_EQ(Shown("bump"), shown);
-        EXPECT_FALSE(Shown("goBtn"));
+        EXPECT_TRUE(Shown("goBtn")) << "nobody has to wait for the next run";
         Seconds(0.8f);
     }
     Touch("goBtn");

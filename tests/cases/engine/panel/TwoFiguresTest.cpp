@@ -55,6 +55,10 @@ TEST_F(TwoFiguresTest, TheButtonShowsWhoIsPlayedAlsoWhenTheCaseChangesThem) {
 }
 
 TEST_F(TwoFiguresTest, BothStandWhereTheyWereAfterARestart) {
+    auto looksLeft = [this] { return Scene()->PlayerCtrl->PlayerSk->IsMirrored(); };
+    Tap(Detective().Position() - Vec2{250, 0});
+    Seconds(2);
+    EXPECT_TRUE(looksLeft());
     Change();
     Tap(Vec2{300, 1000});  // the floor
     Seconds(2);
@@ -64,6 +68,7 @@ TEST_F(TwoFiguresTest, BothStandWhereTheyWereAfterARestart) {
     Open("testtwo");
     Seconds(0.5f);
     EXPECT_EQ(Detective().Position(), one);
+    EXPECT_TRUE(looksLeft());
     EXPECT_EQ(Other().Position(), two);
     EXPECT_EQ(Scene()->GetCurTarget(), Scene()->SupportCtrl.Get());
 

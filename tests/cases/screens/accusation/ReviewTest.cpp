@@ -55,7 +55,10 @@ TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoi
     Seconds(0.5f);
     Picture("collected");
     Press(CLUE_SORT_PANEL, "goOnBtn");
-    Press(INTERROGATE_PANEL, "cook");
+    for (const char* suspect : {"lady", "cook"}) {
+        Press(INTERROGATE_PANEL, suspect);
+        EXPECT_EQ(In(INTERROGATE_PANEL, "signTran").Position().x, In(INTERROGATE_PANEL, suspect).Position().x);
+    }
     Press(INTERROGATE_PANEL, "okBtn");
     Seconds(1.6f);
     Picture("curtains");

@@ -80,6 +80,9 @@ TEST(WinPanel, ShowsTheTreasureOfAnEarlierCaseWhoseWinWasNeverSeen) {
     for (const char* key : {"cuckoo", "cake"}) levels.LevelCompleted(*levels.GetLevelData(key), true);
     ASSERT_TRUE(levels.BoxToShow().box);
     EXPECT_EQ(levels.BoxToShow().box->threshold, 3);
+    levels.BoxRewardGet(levels.BoxToShow().box->reward.id);
+    levels.LevelCompleted(*levels.GetLevelData(game.keys[4]), true);
+    EXPECT_EQ(levels.BoxToShow().box->threshold, 6) << "the next one comes after three more";
 }
 
 }  // namespace
