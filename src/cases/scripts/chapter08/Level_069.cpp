@@ -2,6 +2,7 @@
 
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
+#include "cases/engine/triggers/JqTrigger.h"
 #include "cases/engine/walk/SupportCtrl.h"
 #include "engine/motion/Tween.h"
 
@@ -54,10 +55,16 @@ class Level_069 : public DecodeLevelBase, public IActionEvent<std::string> {
         for (Node* part : window->GetObjInHelpCtrl<Node*>("sub1", 0)) parts_.emplace_back(part);
     }
 
-    void InvokeAction(JqTrigger*, const std::vector<std::string>& keys) override {
+    void InvokeAction(JqTrigger* trigger, const std::vector<std::string>& keys) override {
         if (keys.empty()) return;
         if (auto route = ROUTES.find(keys[0]); route != ROUTES.end()) Enter(route->second);
         if (keys[0] == "shuiliu_l") Shudder();
+        if (keys[0] == "turn") TurnBySixth(*trigger->node);
+    }
+
+    void TurnBySixth(Node& wheel) {
+        turning_.Complete();  // quick taps count in full
+        turning_ = Tween::Spin(&wheel, -60, 0.25f);
     }
 
     void Enter(const Route& route) {
@@ -85,6 +92,7 @@ class Level_069 : public DecodeLevelBase, public IActionEvent<std::string> {
     void Shudder() { Tween::LocalMoveY(parts_.at(lvguandao).Get(), 375, 0.12f).After(1.5f).Loops(16, Loop::yoyo); }
 
     std::vector<Ref<Node>> parts_;
+    Tween turning_;
 };
 CASE_SCRIPT(decode, "069", Level_069)
 
