@@ -99,6 +99,7 @@ TEST_F(Decoration, InVariantBAPieceCostsItsPriceInCoinsAndNothingLess) {
     ABTestManager::SetVariant(ABType_RES::B);
     int price = Lookup(HotelCrossResources::FurnSaleInfoPairRES(), "ft_bj_shafa")->CostByType[ECostType::coin];
     Decorate(FIRST, sofa);
+    Play("expect look ft_bj_shafa/coinBtn " + BigNum(price).ToString());
     for (int missing : {1, 0}) {
         PropertyManager::Change().profit = price - missing;
         Play("tap ft_bj_shafa/coinBtn");
