@@ -1,5 +1,7 @@
 #include "../../engine/panel/CaseTest.h"
+#include "app/Sight.h"
 #include "cases/engine/records/InterrogateAsset.h"
+#include "helpers/PlayLines.h"
 
 namespace cases {
 namespace {
@@ -115,6 +117,15 @@ TEST_F(ReviewTest, ChecksCostNothingUntilTheGuideThroughTheFirstIsDone) {
     EXPECT_EQ(costOfACheck(), 0);
     TutorialManager::Change().decodeLevel_murder_question = true;
     EXPECT_EQ(costOfACheck(), 3);
+}
+
+TEST(LineUpRoom, OneOfTwoCulpritsHasTheLastWords) {
+    PlayScript script("tests/play/cases/Murder009_wrong.play", "build/content", "");
+    PlayLines(script, "case Murder009 Murder009_wrong.json;until InterrogatePanel;wait 1;tap personLine/bea;tap personLine/rex;tap okBtn",
+              ';');
+    PlayLines(script, "until lastWords 10", ';');
+    auto x = [](const char* path) { return Sight::Find(path).Position().x; };
+    EXPECT_NEAR(x("lastWords"), std::min(x("personLine/bea"), x("personLine/rex")), 1);
 }
 
 }  // namespace
