@@ -300,7 +300,7 @@ void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
 }
 
 void DecodeCtrl::CtrlContent(bool show, bool takesTouches) {
-    DecodePanel->BlendCtrlContent(*ctrlRect);
+    if (!show) DecodePanel->BlendCtrlContent(*ctrlRect);
     DecodeTriggerAdapter::CtrlContent(show, takesTouches);
     isClosing_ = !takesTouches && !walk_.IsAllowed();
 }

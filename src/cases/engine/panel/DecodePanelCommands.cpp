@@ -238,7 +238,9 @@ void DecodePanel::OpenDialog(std::shared_ptr<DialogAsset> asset) {
 }
 
 void DecodePanel::CloseDialog() {
-    if (DialogCtrl) DialogCtrl->Hide();
+    if (!DialogCtrl || !DialogCtrl->node->IsActive()) return;
+    BlendCtrlContent(*DecodeCtrl->ctrlRect);
+    DialogCtrl->Hide();
 }
 
 void DecodePanel::PutDialogAway() {

@@ -12,7 +12,7 @@ namespace cases {
 
 COMPONENT(DialogCtrl)
 
-void DialogCtrl::Woken() { closeBtn->onClick.Add({this, &DialogCtrl::Hide}); }
+void DialogCtrl::Woken() { closeBtn->onClick.Add({this, &DialogCtrl::Close}); }
 
 void DialogCtrl::Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) {
     std::shared_ptr<DialogAsset> interrupted = node->IsActive() && !IsOver() && dialogAsset != asset ? dialogAsset : nullptr;
@@ -57,7 +57,7 @@ void DialogCtrl::DialogNext() {
 
 // An earlier bubble that the upper edge would cut is left out, until the player scrolls back.
 void DialogCtrl::LateFrame() {
-    if (hideWhenRead && IsOver() && (wasLeft || !Moment::Now().IsBeingRead())) return Hide();
+    if (hideWhenRead && IsOver() && (wasLeft || !Moment::Now().IsBeingRead())) return Close();
     constexpr float HAT = 30;  // a portrait rises above its row
     Rect view = scrollRect->node->WorldRect();
     bool scrolledBack = scrollRect->IsDragged() || scrollRect->content->WorldRect().y < view.y - HAT;
@@ -73,10 +73,7 @@ void DialogCtrl::PutAway() {
     if (wasLeft) dialogList.back()->EffectEnd();
 }
 
-void DialogCtrl::Hide() {
-    Passage::Dissolve(*node);
-    DialogView::Hide();
-}
+void DialogCtrl::Close() { Passage::HideSoftly(*node); }
 
 void DialogCtrl::CheckEnd() {
     if (--diaCount) return;

@@ -12,7 +12,6 @@ class DialogCtrl : public DialogView, public ClickHandler {
 public:
     void Init(std::shared_ptr<DialogAsset> asset, CtrlPanelBase& scene) override;
     void PutAway() override;
-    void Hide() override;
     void Woken() override;
     void InitLayout() override { node->Stretch(); }
     void LateFrame() override;
@@ -22,6 +21,7 @@ public:
     FIELDS(DialogCtrl, scrollRect, dialogObj, more, closeBtn)
 
 private:
+    void Close();
     void DialogNext();
     void CheckEnd();
 

@@ -6,6 +6,7 @@
 #include "cases/engine/results/SceneResults.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "doors/Decode.h"
+#include "engine/draw/Likeness.h"
 #include "engine/scene/Template.h"
 #include "framework/base/FileUtils.h"
 #include "framework/modules/ModuleManager.h"
@@ -133,6 +134,27 @@ TEST_F(CaseTest, ARoomMayBeginWithADialogue) {
     Seconds(0.5f);
     EXPECT_TRUE(Scene()->node->FindBelow("DialogCtrl")->IsActiveInTree());
     EXPECT_FALSE(Panel().ctrlFadeImg->node->IsActive());
+}
+
+TEST_F(CaseTest, ATalkGivesWaySoftlyToTheNotebookAndIsntSeenAgainBehindIt) {
+    Open("testrooms");
+    Scene()->OpenDialog(std::make_shared<DialogAsset>(DialogAsset{"talk", {{.keys = {"Level_title"}}}}));
+    Seconds(2);
+    auto isFading = [this] {
+        Session::Get<Renderer>().SavePicture(folder / "drawn.png", 54);  // only what was drawn leaves a likeness
+        return Panel().node->GetInTree<Likeness>() != nullptr;
+    };
+    EXPECT_FALSE(isFading());
+    Tap(2);
+    WaitFor([this] { return Thing(20).node->IsActiveInTree(); });
+    EXPECT_FALSE(Panel().node->FindBelow("DialogCtrl")->IsActive());
+    EXPECT_FALSE(isFading());
+
+    Scene()->OpenDialog(std::make_shared<DialogAsset>(DialogAsset{"talk", {{.keys = {"Level_title"}}}}));
+    Seconds(2);
+    isFading();
+    Tap(Detective().Position() + Vec2{100, 0});
+    EXPECT_TRUE(isFading());
 }
 
 TEST_F(CaseTest, ACloseUpHearsThatItIsHiddenWhenTheRoomChanges) {
