@@ -4,6 +4,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/FogCtrl.h"
 #include "cases/kit/LvDetectiveDie.h"
@@ -80,8 +81,9 @@ class Level_058 : public DecodeLevelBase, public IActionEvent<std::string> {
             tank->SetAnchoredX(std::clamp(x, TANK_MOVE_RANGE.x, TANK_MOVE_RANGE.y));
         }
         if (!fogCtrl) return;
-        if (fogMark->stateValue == 0) fogCtrl->OnUpdate();
-        else std::exchange(fogCtrl, nullptr)->node->Destroy();
+        if (fogMark->stateValue == 0) return fogCtrl->OnUpdate();
+        Passage::Dissolve(*fogCtrl->node);
+        std::exchange(fogCtrl, nullptr)->node->Destroy();
     }
 
     // ---- the fireball ----
