@@ -181,8 +181,7 @@ def lobby_wall():
             + "".join(flat(-292 + i * 28, 548 + r * 42, 22, 36, "#8f5644", 3)
                       + icon("old-key", -292 + i * 28, 554 + r * 42, 22) * ((i + r) % 3 > 0) for i in range(4) for r in range(2)))
     return (hole + f'<g clip-path="url(#hole)">{wall}</g>' + arch + keys + window(440, 510, 100, 150, None, arched=True)
-            + glow(290, 640, 80) + kit("furniture/chandelier", 290, 590, 0.42, "walnut")
-            + kit("furniture/luggage_cart", 450, 384, 0.42) + pillar(-140) + pillar(140)
+            + glow(290, 640, 80) + pillar(-140) + pillar(140)
             + each((-527, 527), lambda x: flat(x, 284, 26, 426, BRICK) + flat(x - math.copysign(15, x), 284, 6, 426, STONE)))
 
 

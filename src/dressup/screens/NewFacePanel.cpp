@@ -5,6 +5,7 @@
 #include "dressup/screens/Reports.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
 
 namespace dressup {
 
@@ -70,8 +71,14 @@ void NewFacePanel::ChooseGender(Gender gender) {
     genderNextBtnText->SetColor(Utils::GetColor(BUY_TEXT_ENABLE_COLOR));
 }
 
+void NewFacePanel::AskForGender() {
+    constexpr float GROWN = 1.08f, SECONDS = 0.6f;
+    AudioManager::PlayOnce("tap");
+    for (auto& card : {manChooseItem, womanChooseItem}) Tween::Scale(card->node, GROWN, 1, SECONDS).Ease(Ease::OutElastic);
+}
+
 void NewFacePanel::BeginFace() {
-    if (selectGender == Gender::none) return;
+    if (selectGender == Gender::none) return AskForGender();
     ReportClick("select_gender");
     ShowStep(Step::suggestions);
     curSkinConfig.curSkinDic = SkinStoreManager::GetDefaultPartSkinDic(selectGender);

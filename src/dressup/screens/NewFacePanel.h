@@ -21,6 +21,7 @@ private:
     enum class Step { gender, suggestions, custom };
     void ShowStep(Step step);
     void ChooseGender(Gender gender);
+    void AskForGender();
     void BeginFace();
     void SuggestHeads();
     void ChooseHead(NewFaceRandomItem& head);

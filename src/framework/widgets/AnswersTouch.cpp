@@ -63,12 +63,14 @@ void AnswersTouch::GiveWay(Node& thing) {
 
 // For what is painted on a wall.
 void AnswersTouch::DrawRing(Vec2 finger) {
-    constexpr float SECONDS = 0.35f, SMALL = 0.2f;
+    constexpr float SECONDS = 0.5f, SMALL = 0.2f;
+    constexpr Color ON_DARK_AND_LIGHT{1, 0.7f, 0.2f};
     Node* ring = node->AddChild("ring");
     auto* image = ring->Add<Image>();
     image->takesTouches = false;
     image->SetPicture(Picture::Find("ui/ring"));
+    image->SetColor(ON_DARK_AND_LIGHT);
     ring->SetPosition(finger);
     Tween::Scale(ring, SMALL, 1, SECONDS);
-    Tween::Alpha(image, 0, SECONDS).OnComplete({ring, [ring] { ring->Destroy(); }});
+    Tween::Alpha(image, 0, SECONDS).Ease(Ease::InQuad).OnComplete({ring, [ring] { ring->Destroy(); }});
 }

@@ -40,6 +40,7 @@ struct GuideStep {
     Source target = nullptr;  // all that can be touched through the veil
     Source second = nullptr;  // and this too
     Source holeOn = nullptr;  // when that isn't the target
+    Vec2 holeFromFeet;        // the hole's middle, from where the figure stands that it lights
     Source scale = nullptr;
     float radius = 0;
     Vec2 corner, cornerShare;  // half of the hole's straight sides: in units, and in shares of what it lies on
@@ -64,6 +65,7 @@ struct GuideStep {
 
     GuideStep& Also(Source other) { return second = other, *this; }
     GuideStep& Around(Source other) { return holeOn = other, *this; }
+    GuideStep& AroundFigure(Source figure, Vec2 fromFeet) { return holeOn = figure, holeFromFeet = fromFeet, *this; }
     GuideStep& Scaled(Source factor) { return scale = factor, *this; }
     GuideStep& Grown(Vec2 ofSize, float ofWidth = 0) { return cornerShare = ofSize, radiusShare = ofWidth, *this; }
     GuideStep& Tap(Source other = nullptr) { return hand = Hand::tap, handOn = other, *this; }

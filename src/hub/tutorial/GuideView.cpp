@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKAdverts.h"
 
@@ -29,12 +30,14 @@ COMPONENT(TouchRelay)
 COMPONENT(GuideView)
 
 void GuideView::Show(const GuideStep& shown, const GuideRun& run) {
+    leap.Complete();
     step = shown;
     target = NodeOf(step.target, run);
     second = NodeOf(step.second, run);
     holeOn = NodeOf(step.holeOn, run);
     handOn = NodeOf(step.handOn, run);
     relay->eventTarget = NodeOf(step.relayTo, run);
+    relay->onVain = {this, &GuideView::Insist};
     scale = step.scale && step.scale(run) ? step.scale(run).As<float>() : 1;
     followed.reset();
 
@@ -58,6 +61,20 @@ void GuideView::Show(const GuideStep& shown, const GuideRun& run) {
 
 void GuideView::Speak() {
     if (step.textKey) tutorialText->Init(I18n::GetText(step.textKey), {});
+}
+
+// Whoever touched something else sees the hand leap, or the words where no hand points.
+void GuideView::Insist() {
+    bool points = hand->node->IsActive();
+    Node* eager = points ? hand->node : tutorialText->node;
+    if (!eager->IsActive()) return;
+    AudioManager::PlayOnce("tap");
+    leap.Complete();
+    Vec2 size = eager->Scale();
+    Sequence spring;
+    spring.Append(Tween::Scale(eager, size * (points ? 1.5f : 1.05f), 0.12f))
+        .Append(Tween::Scale(eager, size, 0.5f).Ease(Ease::OutElastic));
+    leap = spring;
 }
 
 void GuideView::UpdateText() {
@@ -89,9 +106,10 @@ void GuideView::Follow() {
 Rect GuideView::HoleOver(Rect lit) {
     float radius = step.radius * scale + step.radiusShare * lit.w;
     hollowMask->cornerSize = step.corner * scale + step.cornerShare * lit.Size();
-    hollowMask->SetTarget(hollowMask->node->FromWorld(lit.Center()), radius, 25);
+    Vec2 middle = step.holeFromFeet == Vec2{} ? lit.Center() : holeOn->Position() + step.holeFromFeet * scale;
+    hollowMask->SetTarget(hollowMask->node->FromWorld(middle), radius, 25);
     Vec2 half = hollowMask->cornerSize + Vec2{radius, radius};
-    return Rect::Between(lit.Center() - half, lit.Center() + half);
+    return Rect::Between(middle - half, middle + half);
 }
 
 // Answers what the hand covers on its way.

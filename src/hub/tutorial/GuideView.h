@@ -16,6 +16,7 @@ public:
     void Show(const GuideStep& shown, const GuideRun& run);
     void Follow();
     void Speak();  // from the first letter on
+    void Insist();
     void UpdateText();
 
     // What the player is to touch; nullptr when that is gone or inactive.
@@ -36,6 +37,7 @@ private:
     GuideStep step;
     Ref<Node> target, second, holeOn, handOn;
     float scale = 1;
+    Tween leap;
     std::optional<Rect> followed;  // where the target was when all was last put in its place
 };
 

@@ -19,7 +19,10 @@ void FreeHotel() { UIPanelManager::I().Notification(Hotel_Tutorial_End); }
 
 // The whole room is lit, and one thing in it can be touched. The message has the room, the thing and the hotel's scale.
 GuideStep InRoom(float halfWidth = 440) { return Dim(Sent<2>, 100, {halfWidth, 180}).Around(Sent<1>).Scaled(Sent<3>).Tap(); }
-GuideStep AtDemand() { return Dim(Given<2>, 100, {100, 100}).Scaled(Given<3>).Tap().Say("Hotel_guide_text_step3"); }
+// The guest and the bubble above are lit.
+GuideStep AtDemand() {
+    return Dim(Given<2>, 100, {100, 100}).AroundFigure(Given<1>, {100, 130}).Scaled(Given<3>).Tap().Say("Hotel_guide_text_step3");
+}
 GuideStep InPopUp(const char* textKey) { return Clear(Sent<1>).Tap().Say(textKey, Place::bottom); }
 GuideStep InSheet(const char* textKey) { return Clear(Sent<1>).Tap().Say(textKey, Place::top); }
 GuideStep AtButton(const char* textKey) { return Dim(Given<1>, 120).Tap().Say(textKey); }

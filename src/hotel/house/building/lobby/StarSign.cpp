@@ -1,9 +1,20 @@
 #include "hotel/house/building/lobby/StarSign.h"
 
 #include "engine/text/Text.h"
+#include "framework/panels/UIPanelManager.h"
+#include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
+#include "hotel/records/HotelCommon.h"
+#include "hotel/records/HotelPanels.h"
 
 namespace hotel {
+
+COMPONENT(StarSign)
+
+void StarSign::OnClick(const TouchEvent&) {
+    AudioManager::PlayOnce(AudioCommon::hse_button);
+    UIPanelManager::I().ShowPanel(STAR_DETAIL_PANEL);
+}
 
 void ShowStarLevel(const std::vector<Ref<Node>>& logos, const std::vector<Ref<Node>>& starLvs) {
     int level = PropertyManager::UserStarLv();
