@@ -271,7 +271,8 @@ TEST_F(Offers, AdvertsForWaitersLowerThePriceOfTheirTeamButNotBelowZero) {
 
     neighbours.advertsForEachWaiter = 30;
     Waiters<5>();
-    Play("wait 0.4\ntap buyBtn\nexpect no StoreGiftGuidePanel\nwait 0.4");
+    Play("tap buyBtn\nwait 0.6\nexpect StoreGiftGuidePanel");  // a tap that was meant for what lay there before
+    Play("tap buyBtn\nexpect no StoreGiftGuidePanel\nwait 0.4");
     Picture("reward_waiters");
     EXPECT_EQ(Purse::Now().diamonds, 0);
     EXPECT_TRUE(StoreManager::Owns(EWaiterGift::inapp_waiter_6));
@@ -279,7 +280,7 @@ TEST_F(Offers, AdvertsForWaitersLowerThePriceOfTheirTeamButNotBelowZero) {
 
 TEST_F(Offers, TheCaseBagFollowsTheHintStoreAndClosesOnceItIsBought) {
     Open(StoreType::Tips, true);
-    Play("key back\nwait 0.4\nexpect text body/detailText \"Hints +20 Energy +300\"\nexpect text oldPriceText $11.65");
+    Play("key back\nwait 0.6\nexpect text body/detailText \"Hints +20 Energy +300\"\nexpect text oldPriceText $11.65");
     Picture("offer_bag");
     Play("tap buyBtn");
     ConfirmPurchase();

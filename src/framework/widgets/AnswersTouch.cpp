@@ -63,7 +63,7 @@ void AnswersTouch::GiveWay(Node& thing) {
 
 // For what is painted on a wall.
 void AnswersTouch::DrawRing(Vec2 finger) {
-    constexpr float SECONDS = 0.5f, SMALL = 0.2f;
+    constexpr float SECONDS = 0.5f, SMALL = 0.2f, LARGE = 2;
     constexpr Color ON_DARK_AND_LIGHT{1, 0.7f, 0.2f};
     Node* ring = node->AddChild("ring");
     auto* image = ring->Add<Image>();
@@ -71,6 +71,6 @@ void AnswersTouch::DrawRing(Vec2 finger) {
     image->SetPicture(Picture::Find("ui/ring"));
     image->SetColor(ON_DARK_AND_LIGHT);
     ring->SetPosition(finger);
-    Tween::Scale(ring, SMALL, 1, SECONDS);
+    Tween::Scale(ring, SMALL, LARGE, SECONDS);
     Tween::Alpha(image, 0, SECONDS).Ease(Ease::InQuad).OnComplete({ring, [ring] { ring->Destroy(); }});
 }

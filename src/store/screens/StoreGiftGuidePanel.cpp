@@ -17,6 +17,8 @@ COMPONENT(StoreGiftGuidePanel)
 
 namespace {
 
+constexpr float UNMEANT_SECONDS = 0.5f;
+
 struct Look {
     const char* name = nullptr;  // for analytics
     int picture = 0;
@@ -55,10 +57,13 @@ std::string HintsAndEnergyIn(const GoodsInfo& bag) {
 
 }  // namespace
 
+// It comes unasked, so a tap that was meant for what lay there before buys nothing.
 void StoreGiftGuidePanel::Show(const Args& args) {
     std::tie(curGoodsInfo) = STORE_GIFT_GUIDE_PANEL.Read(args);
     StoreGiftPopManager::I().Shown(curGoodsInfo);
     DialogPanel::Show(args);
+    buyBtn->interactable = false;
+    Tween::Delay(this, UNMEANT_SECONDS).OnComplete({this, [this] { buyBtn->interactable = true; }});
 }
 
 void StoreGiftGuidePanel::UpdatePanel() {

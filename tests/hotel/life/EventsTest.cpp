@@ -67,6 +67,19 @@ TEST_F(Events, AnOfferThatRunsOutUnderItsPopUpLeavesWhenThatCloses) {
     EXPECT_TRUE(Character());
 }
 
+TEST_F(Events, AnOfferWaitsForAsLongAsAWindowCoversTheHotel) {
+    auto offer = Offer(HotelEventType::coin);
+    Skip(offer.leaveTime - 8);
+    UIPanelManager::I().ShowPanel(STAR_DETAIL_PANEL);
+    Pass(7);
+    EXPECT_EQ(Now(), Status::idle);
+    Play("key back");
+    Pass(1);
+    EXPECT_EQ(Now(), Status::idle);
+    Pass(6);
+    EXPECT_EQ(Now(), Status::timeCold);
+}
+
 TEST_F(Events, CoinsThatWerePaidForArriveAlsoWhenThePlayerLeavesAtOnce) {
     auto offer = Offer(HotelEventType::coin);
     double purse = Purse(), gift = HotelPropertyManager::I().GetOfflineProfitWithSecond(offer.coinOutput).ToDouble();

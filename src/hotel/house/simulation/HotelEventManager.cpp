@@ -12,6 +12,7 @@
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/house/simulation/Reports.h"
+#include "hotel/house/simulation/UIManager.h"
 #include "hotel/house/simulation/figures/EventAvatar.h"
 #include "hotel/records/HotelTables.h"
 #include "store/core/StoreManager.h"
@@ -78,7 +79,8 @@ void HotelEventManager::OnUpdate() {
     if (!if_Update || HotelCacheManager::I().OpenRoom.size() < UNLOCK_MIN) return;
     auto& record = HotelEventSaveData();
     if (record.status != Status::none) {
-        TimeSpan left = record.markDT.Left(TimeSpan::Seconds(record.timeCold));
+        StandStillBehindWindows();
+        TimeSpan left = record.markDT.Left(TimeSpan::Seconds(record.timeCold)) + coveredFor;
         if (!EventTimmerCall.IsEmpty()) EventTimmerCall(Utils::ToStringFormat(std::max(left, TimeSpan()), "mm\\:ss"));
         if (left <= TimeSpan()) EndPhase();
     } else if (auto event = ExtractEvent()) {
@@ -86,6 +88,18 @@ void HotelEventManager::OnUpdate() {
         Change().curID = event->id;
         BeginPhase(Status::idle, event->value.leaveTime);
         AssignTask(event, true);
+    }
+}
+
+// Who waits with an offer can't be lost behind windows that the player didn't ask for. While the offer itself is read, time runs.
+void HotelEventManager::StandStillBehindWindows() {
+    TimeSpan passed = Now() - std::exchange(lastLook, Now());
+    bool covered = HotelEventSaveData().status == Status::idle && !avatarPause && !UIManager::I().HotelIsInView();
+    if (covered) {
+        coveredFor = coveredFor + std::clamp(passed, TimeSpan(), TimeSpan::Seconds(1));
+    } else if (coveredFor > TimeSpan()) {
+        TimeMark& mark = Change().markDT;
+        mark.Set(mark.Get() + std::exchange(coveredFor, {}));
     }
 }
 
@@ -103,6 +117,7 @@ std::shared_ptr<HotelEventData> HotelEventManager::ExtractEvent() const {
 void HotelEventManager::BeginPhase(Status status, int seconds) {
     auto& record = Change();
     record.SetDTMark();
+    coveredFor = {};
     record.timeCold = seconds;
     if (std::exchange(record.status, status) != status) EventChangedCall();
 }

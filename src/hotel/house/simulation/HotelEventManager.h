@@ -51,6 +51,7 @@ private:
     std::shared_ptr<HotelEventData> CurrentEvent();
     Assignment CurrentAssignment();
     std::shared_ptr<HotelEventData> ExtractEvent() const;
+    void StandStillBehindWindows();
     void BeginPhase(HotelEventStatus status, int seconds);
     void EndPhase();
     void AssignTask(const std::shared_ptr<HotelEventData>& event, bool spawn);
@@ -63,6 +64,8 @@ private:
     Signal<const std::string&> EventTimmerCall;
     std::map<HotelEventType, Assignment> assignPair;
     bool avatarPause = false;
+    DateTime lastLook;
+    TimeSpan coveredFor;  // not yet added to the record's mark
 };
 
 }  // namespace hotel

@@ -21,6 +21,7 @@ public:
     void OnUpdate() override;  // shows what had to wait
     // They can do nothing but what it asks for.
     bool GuideHoldsPlayer() const;
+    bool HotelIsInView() const;  // no guide and no window covers it
     void PasserByWon() { knowsPassersBy = true; }
     // Before the hotel's panels close for good, so that no pop-up follows.
     void ClearVisitorPops() { visitorPopQueue.clear(); }
@@ -31,7 +32,6 @@ private:
         int id;  // while the pop-up waits, the figure may be given to another guest
     };
     bool IsGuideInTheWay() const;
-    bool HotelIsInView() const;
     void TellNews();
     void RemindOfPassersBy();
 

@@ -1,8 +1,11 @@
 #include "hotel/house/building/rooms/Room.h"
 
+#include "engine/motion/Tween.h"
+#include "framework/player/AudioManager.h"
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/house/building/OnScreen.h"
+#include "hotel/house/building/effects/LevelUpEffect.h"
 #include "hotel/house/building/furniture/Furniture.h"
 #include "hotel/house/building/furniture/FurnitureCtrlReceiver.h"
 #include "hotel/house/building/rooms/FurnitureHighLight.h"
@@ -139,13 +142,30 @@ void Room::ShowUnlock() {
 }
 
 void Room::ShowOpen() {
-    if (roomUnlock) HotelDisplayManager::I().PushRoomUnlock(std::exchange(roomUnlock, {}).Get());
+    if (roomUnlock) {
+        HotelDisplayManager::I().PushRoomUnlock(std::exchange(roomUnlock, {}).Get());
+        Inaugurate();
+    }
     highLightContent->SetActive(true);
     UpdateFurnitures();
 
     constexpr int LAST_REPORTED_FLOOR = 9;
     if (HotelManagers::I().HotelTheme() == HotelTheme::normal && Index % 2 == 1 && Index <= LAST_REPORTED_FLOOR)
         SDKManager::OnEvent_Adjust(Settings::Get("adjust_hotel_floor_" + std::to_string(Index + 1)), true);
+}
+
+// The lights go on.
+void Room::Inaugurate() {
+    constexpr float SECONDS = 0.8f;
+    constexpr Color DARK{0.35f, 0.35f, 0.5f};
+    bgImg->SetColor(DARK);
+    Tween::Color(bgImg.Get(), Color(), SECONDS);
+    AudioManager::PlayOnce(HotelResources::I().GetAudioClip(AudioCommon::hse_lvUp), AudioType::hotel);
+    LevelUpEffect* sparks = HotelDisplayManager::I().PopLvUpEffect();
+    PutUnder(sparks->node, node);
+    sparks->Init(Action<>());
+    sparks->node->SetLocalPosition(node->LocalRect().Center());
+    sparks->node->SetScale(2);
 }
 
 bool Room::IsOpened(const Furniture& furniture) const {

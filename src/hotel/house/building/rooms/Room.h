@@ -73,6 +73,7 @@ private:
     void InitRoomInfo();
     void ShowUnlock();
     void ShowOpen();
+    void Inaugurate();
     FurnitureHighLight* FindHighLight(FurnitureType type, int seat) const;
 
     Ref<FurnitureHighLight> curFocus;

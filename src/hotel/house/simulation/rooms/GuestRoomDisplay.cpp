@@ -112,6 +112,8 @@ void GuestRoomDisplay::SetTutorialVisitor(Visitor* guest) {
     PutUnder(guest->node, FloorLayer(0));
     guest->node->SetLocalPosition({});
     guest->node->SetActive(true);
+    guest->node->SetOpacity(0);
+    Tween::Opacity(guest->node, 1, 0.6f);
     guest->Invoke({.animationState = Animation::idle, .filpX = 1, .walkState = WalkState::pause});
 }
 
