@@ -72,7 +72,8 @@ TEST_F(TwoGames, WhoIsInvitedGetsThePhotoAsMail) {
     a.Leave();
 
     b.Enter();
-    b.Play("until mailBtn/mark; tap mailBtn; wait 0.5; tap mailOkBtn; expect scrollRect_MailCells/0/grayMask; tap scrollRect_MailCells/0");
+    b.Play(
+        "until mailBtn/mark; tap mailBtn; wait 0.5; tap mailOkBtn; expect no mailOkBtn; expect scrollRect_MailCells/0/grayMask; tap scrollRect_MailCells/0");
     EXPECT_TRUE(Sight::Find("scrollRect_MailCells/0").Get<Animator>()->IsPlaying("touched"));
     b.Play("key back; expect no mailBtn/mark");
     EXPECT_EQ(Owned(), captains);

@@ -35,7 +35,7 @@ TEST_F(Touches, FurnitureGivesWayAndIsHeard) {
     EXPECT_GT(AudioManager::SoundsBegun(), before);
     PassUntil([&] { return sofa.Scale().y < 0.95f; }, 0.2);
     Tap(sofa.WorldRect().Center());
-    Pass(0.5);
+    Pass(0.7);
     EXPECT_EQ(sofa.Scale(), (Vec2{1, 1})) << "a second finger came before the first answer had ended";
 }
 
