@@ -34,6 +34,7 @@ void BubblePlace::Woken() { home_ = column->LocalPosition(); }
 
 void BubblePlace::GoTo(JqTrigger& thing) {
     thing_ = &thing;
+    fromFeet_.reset();
     node->SetParent(thing.node->Parent());
     spike->SetActive(thing.node->Get<Speaks>() != nullptr);
     tail->SetActive(!spike->IsActive());
@@ -53,13 +54,14 @@ void BubblePlace::Follow() {
 }
 
 // The detective thinks where he is awaited, also if he stands a step beside it. All others have the bubble at their heads.
-Vec2 BubblePlace::Source() const {
+Vec2 BubblePlace::Source() {
     constexpr float NEAR = 80;
     Vec2 place = thing_->node->ToWorld(thing_->monologOffSet);
     const TargetCtrl* figure = thing_->window && thing_->node->Get<Thinks>() ? thing_->window->targetCtrl() : nullptr;
     if (!figure || !figure->node->IsActiveInTree() || figure->PlayerSk->color.a == 0) return place;
     Vec2 feet = figure->node->Position(), awaited = thing_->node->ToWorld(thing_->monologOffSet - Vec2{0, ABOVE_FEET});
-    if (figure->isPlayer && (feet - awaited).Length() < NEAR) return place;
+    if (figure->isPlayer && !fromFeet_ && (feet - awaited).Length() < NEAR) fromFeet_ = place - feet;
+    if (figure->isPlayer && fromFeet_) return feet + *fromFeet_;
     const Skeleton& body = *figure->PlayerSk;
     return {feet.x, body.node->ToWorld(body.MeshBounds().Max()).y};
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/base/Fields.h"
 #include "engine/scene/Node.h"
 
@@ -21,7 +23,7 @@ public:
     FIELDS(BubblePlace, column, bubble, tail, spike)
 
 private:
-    Vec2 Source() const;
+    Vec2 Source();
     const Node* Room() const;  // nullptr where nothing ends
     void Lay(const Node& room, Vec2 aside);
     void PointAtSource(const Node& room);
@@ -32,8 +34,9 @@ private:
     Ref<Node> tail;   // the small bubbles that lead up to it
     Ref<Node> spike;  // in their place, where somebody speaks
     Ref<JqTrigger> thing_;
-    Vec2 source_;        // where it was last; the node moves along with what the thing is part of
-    Vec2 home_, aside_;  // of the column
+    std::optional<Vec2> fromFeet_;  // of the detective, who stood where he was awaited; as he leaves, it goes along
+    Vec2 source_;                   // where it was last; the node moves along with what the thing is part of
+    Vec2 home_, aside_;             // of the column
 };
 
 }  // namespace cases

@@ -9,6 +9,7 @@
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
 #include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/screens/talk/CaseText.h"
 #include "framework/player/TutorialManager.h"
 
@@ -71,6 +72,8 @@ void MonologCtrl::LateFrame() {
     place->Follow();
     if (lines->IsAppearing() && Moment::Now().WasTouchedOn()) lines->EffectEnd();
 }
+
+void MonologCtrl::Hide() { Passage::HideSoftly(*node); }
 
 void MonologCtrl::ShowBtn() {
     suspectBtn->node->SetActive(curAsset->isSuspect && !curAsset->suspectKey.empty());

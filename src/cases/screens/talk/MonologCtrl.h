@@ -17,6 +17,7 @@ public:
     void Woken() override;
     void Started() override;
     void LateFrame() override;
+    void Hide() override;
     void Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) override;
 
     bool TellsOfSuspect() const override { return reading.IsRunning(); }
