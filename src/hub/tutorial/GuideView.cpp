@@ -106,7 +106,8 @@ void GuideView::Follow() {
 Rect GuideView::HoleOver(Rect lit) {
     float radius = step.radius * scale + step.radiusShare * lit.w;
     hollowMask->cornerSize = step.corner * scale + step.cornerShare * lit.Size();
-    Vec2 middle = step.holeFromFeet == Vec2{} ? lit.Center() : holeOn->Position() + step.holeFromFeet * scale;
+    bool figureIsThere = holeOn && step.holeFromFeet != Vec2{};
+    Vec2 middle = figureIsThere ? holeOn->Position() + step.holeFromFeet * scale : lit.Center();
     hollowMask->SetTarget(hollowMask->node->FromWorld(middle), radius, 25);
     Vec2 half = hollowMask->cornerSize + Vec2{radius, radius};
     return Rect::Between(middle - half, middle + half);
