@@ -11,7 +11,7 @@ Workers::Workers() : queue_(Session::Get<MainQueue>()) {
     constexpr int GIVEN_BACK_FROM_BYTES = 128 * 1024;
     mallopt(M_MMAP_THRESHOLD, GIVEN_BACK_FROM_BYTES);
     // What a graphics driver without a card takes and gives back in each draw stays at hand: a frame of the hotel took 30 ms in place of 6.
-    constexpr int KEPT_BYTES = 4 * 1024 * 1024;
+    constexpr int KEPT_BYTES = 32 * 1024 * 1024;
     mallopt(M_TRIM_THRESHOLD, KEPT_BYTES);
 }
 
