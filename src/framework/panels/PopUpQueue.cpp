@@ -1,3 +1,5 @@
+#include "framework/panels/PopUpQueue.h"
+
 #include <algorithm>
 
 #include "doors/StorePanels.h"

@@ -3,6 +3,7 @@
 #include <set>
 #include <string>
 
+#include "engine/base/Action.h"
 #include "engine/base/OrderedMap.h"
 #include "framework/base/Goods.h"
 #include "framework/base/Value.h"

@@ -6,6 +6,7 @@
 #include "engine/motion/Animator.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/MaterialSound.h"
+#include "framework/widgets/Spring.h"
 
 COMPONENT(AnswersTouch)
 
@@ -53,12 +54,9 @@ void AnswersTouch::Answer(Node& thing, Vec2 finger) {
 void AnswersTouch::GiveWay(Node& thing) {
     constexpr float WAY = 26, MOST = 0.15f;
     press_.Complete();
-    Vec2 size = thing.WorldRect().Size(), scale = thing.Scale();
-    if (scale == Vec2{1, 1}) thing.ScaleInPlace();
-    Vec2 squeezed = {scale.x * (1 + std::min(WAY / size.x, MOST) / 2), scale.y * (1 - std::min(WAY / size.y, MOST))};
-    Sequence spring;
-    spring.Append(Tween::Scale(&thing, squeezed, 0.1f)).Append(Tween::Scale(&thing, scale, 0.5f).Ease(Ease::OutElastic));
-    press_ = spring;
+    Vec2 size = thing.WorldRect().Size();
+    if (thing.Scale() == Vec2{1, 1}) thing.ScaleInPlace();
+    press_ = Spring(thing, {1 + std::min(WAY / size.x, MOST) / 2, 1 - std::min(WAY / size.y, MOST)});
 }
 
 // For what is painted on a wall.

@@ -40,7 +40,7 @@ struct GuideStep {
     Source target = nullptr;  // all that can be touched through the veil
     Source second = nullptr;  // and this too
     Source holeOn = nullptr;  // when that isn't the target
-    Vec2 holeFromFeet;        // the hole's middle, from where the figure stands that it lights
+    Vec2 holeAside;           // so far from the middle of what it lies on
     Source scale = nullptr;
     float radius = 0;
     Vec2 corner, cornerShare;  // half of the hole's straight sides: in units, and in shares of what it lies on
@@ -64,8 +64,7 @@ struct GuideStep {
     void (*then)(const GuideRun&) = nullptr;
 
     GuideStep& Also(Source other) { return second = other, *this; }
-    GuideStep& Around(Source other) { return holeOn = other, *this; }
-    GuideStep& AroundFigure(Source figure, Vec2 fromFeet) { return holeOn = figure, holeFromFeet = fromFeet, *this; }
+    GuideStep& Around(Source other, Vec2 aside = {}) { return holeOn = other, holeAside = aside, *this; }
     GuideStep& Scaled(Source factor) { return scale = factor, *this; }
     GuideStep& Grown(Vec2 ofSize, float ofWidth = 0) { return cornerShare = ofSize, radiusShare = ofWidth, *this; }
     GuideStep& Tap(Source other = nullptr) { return hand = Hand::tap, handOn = other, *this; }

@@ -4,6 +4,7 @@
 
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
+#include "framework/widgets/Spring.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKAdverts.h"
 
@@ -70,11 +71,7 @@ void GuideView::Insist() {
     if (!eager->IsActive()) return;
     AudioManager::PlayOnce("tap");
     leap.Complete();
-    Vec2 size = eager->Scale();
-    Sequence spring;
-    spring.Append(Tween::Scale(eager, size * (points ? 1.5f : 1.05f), 0.12f))
-        .Append(Tween::Scale(eager, size, 0.5f).Ease(Ease::OutElastic));
-    leap = spring;
+    leap = Spring(*eager, points ? Vec2{1.5f, 1.5f} : Vec2{1.05f, 1.05f});
 }
 
 void GuideView::UpdateText() {
@@ -106,8 +103,7 @@ void GuideView::Follow() {
 Rect GuideView::HoleOver(Rect lit) {
     float radius = step.radius * scale + step.radiusShare * lit.w;
     hollowMask->cornerSize = step.corner * scale + step.cornerShare * lit.Size();
-    bool figureIsThere = holeOn && step.holeFromFeet != Vec2{};
-    Vec2 middle = figureIsThere ? holeOn->Position() + step.holeFromFeet * scale : lit.Center();
+    Vec2 middle = lit.Center() + step.holeAside * scale;
     hollowMask->SetTarget(hollowMask->node->FromWorld(middle), radius, 25);
     Vec2 half = hollowMask->cornerSize + Vec2{radius, radius};
     return Rect::Between(middle - half, middle + half);

@@ -21,7 +21,7 @@ void FreeHotel() { UIPanelManager::I().Notification(Hotel_Tutorial_End); }
 GuideStep InRoom(float halfWidth = 440) { return Dim(Sent<2>, 100, {halfWidth, 180}).Around(Sent<1>).Scaled(Sent<3>).Tap(); }
 // The guest and the bubble above are lit.
 GuideStep AtDemand() {
-    return Dim(Given<2>, 100, {100, 100}).AroundFigure(Given<1>, {100, 130}).Scaled(Given<3>).Tap().Say("Hotel_guide_text_step3");
+    return Dim(Given<2>, 100, {100, 100}).Around(Given<1>, {100, 35}).Scaled(Given<3>).Tap().Say("Hotel_guide_text_step3");
 }
 GuideStep InPopUp(const char* textKey) { return Clear(Sent<1>).Tap().Say(textKey, Place::bottom); }
 GuideStep InSheet(const char* textKey) { return Clear(Sent<1>).Tap().Say(textKey, Place::top); }

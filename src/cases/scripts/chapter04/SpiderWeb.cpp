@@ -15,7 +15,7 @@ namespace cases {
 namespace {
 
 constexpr float TURN = 0.3f, WALK = 0.5f, DANGLE = 0.5f;
-constexpr Color WHITE{1, 1, 1, 1}, DIM{1, 1, 1, 0.35f};
+constexpr Color BRIGHT, DIM{1, 1, 1, 0.35f};
 
 // The angle at which the spider's picture looks at its prey.
 float LookAt(const Node& spider, const Node& prey) {
@@ -40,7 +40,7 @@ void SpiderWeb::SetUp() {
     ResetRules();
     walk_ = Sequence().Append(Tween::LocalMove(spider_.Get(), start_, TURN)).Join(Tween::WorldRotate(spider_.Get(), 0, TURN));
     for (auto& thread : threads_) thread->SetActive(true);
-    Shade(WHITE);
+    Shade(BRIGHT);
 }
 
 void SpiderWeb::Shade(Color color) {
@@ -64,7 +64,7 @@ void SpiderWeb::Walk(int thread, std::optional<float> turn, Vec2 to, Then then) 
 void SpiderWeb::Arrive(Then then) {
     if (then == Then::solve) return Solve();
     isClick_ = true;
-    if (then == Then::goOn) return Shade(WHITE);
+    if (then == Then::goOn) return Shade(BRIGHT);
     AudioManager::PlaySound(threads_.back()->Get<SoundSource>()->clip, false);
     threads_.back()->Get<JqTrigger>()->HideItem();  // the scene has a word for it
     SetUp();
