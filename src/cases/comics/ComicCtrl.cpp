@@ -1,7 +1,7 @@
 #include "cases/comics/ComicCtrl.h"
 
 #include "cases/comics/ComicPanel.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 
 namespace cases {
 
@@ -16,7 +16,7 @@ void ComicCtrl::Play(cases::ComicPanel& panel, const std::string& chapter) {
 }
 
 void ComicCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
-    Moment::Now().OpenWords(*node, {this, [this, asset] { ComicPanel->OpenDialog(asset); }});
+    ReadingTime::Now().OpenWords(*node, {this, [this, asset] { ComicPanel->OpenDialog(asset); }});
 }
 void ComicCtrl::ComicFinish() { ComicPanel->HidePanel(true); }
 

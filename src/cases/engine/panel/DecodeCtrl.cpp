@@ -6,7 +6,7 @@
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "cases/engine/triggers/TouchSound.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
@@ -290,7 +290,7 @@ void DecodeCtrl::LeaveCase() {
 // ---- how it goes on ----
 
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
-    Moment::Now().OpenWords(*node, {this, [this, asset] {
+    ReadingTime::Now().OpenWords(*node, {this, [this, asset] {
         CloseMonolog();  // also one that is still to come
         DecodePanel->BlendCtrlContent(*ctrlRect);
         HideLastFocus();

@@ -9,8 +9,8 @@
 #include "cases/engine/records/UICommand.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
 #include "cases/engine/triggers/Passage.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
@@ -290,7 +290,7 @@ void DecodePanel::LevelCompleted(bool real) {
 
 Routine DecodePanel::WinAfterSilence() {
     node->SetTouchable(false);
-    co_await Moment::Now().Passes(DecodeCtrl->node);
+    co_await ReadingTime::Now().Passes(DecodeCtrl->node);
     node->SetTouchable(true);
     Panels().ShowPanel(UICommon::WIN_PANEL, CurLevelCommand);
 }

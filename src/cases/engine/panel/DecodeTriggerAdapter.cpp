@@ -7,7 +7,7 @@
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 
@@ -117,7 +117,7 @@ void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) 
 
 void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
     thought_.Stop();
-    thought_ = Moment::Now().OpenWords(*node, {this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
+    thought_ = ReadingTime::Now().OpenWords(*node, {this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
         DecodePanel->OpenMonolog(WhereToThink(anchor.Get()), asset, {this, [this, asset] { TakeSuspect(*asset); }});
     }});
 }

@@ -2,7 +2,7 @@
 #include "cases/engine/scripts/EngineObject.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "engine/base/Action.h"
 
 // What results ask of the case around their scene: talk, finds, hints, its end.
@@ -25,7 +25,7 @@ struct OpenMonolog : TriggerResult {
     Optional<JqTrigger> monoAnchorTri;
     void Run(JqTrigger& trigger) override {
         TriggerResult::Run(trigger);
-        Moment::Now().ComesToMind(trigger, monoAnchorTri.Get());
+        ReadingTime::Now().ComesToMind(trigger, monoAnchorTri.Get());
     }
     void Ask(IJqTriggerAdapter& window) override {
         if (monoAnchorTri) window.OpenMonolog(monoAnchorTri.Get(), monologAsset);

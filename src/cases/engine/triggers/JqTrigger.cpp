@@ -5,7 +5,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "cases/engine/triggers/TriggerCtrl.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -136,9 +136,9 @@ JqTrigger::Outcome JqTrigger::Check(const Clause& clause, JqEvent& event, Rule r
 void JqTrigger::Fire(JqEvent& event, const GroupResults& groupResults) {
     bool changesWords = ChangesWords(event);
     if (std::ranges::count(TOUCHES, event.actionType)) {
-        Moment::Now().PlayerActs();
+        ReadingTime::Now().PlayerActs();
         // What the thing made him think is no longer true when the player does something with it.
-        if (Moment::Now().IsThoughtOf(*this) && !changesWords && window) window->CloseMonolog();
+        if (ReadingTime::Now().IsThoughtOf(*this) && !changesWords && window) window->CloseMonolog();
     }
     for (auto* results : groupResults) TriggerResultHandle(*results);
     TriggerResultHandle(event.results);
@@ -192,7 +192,7 @@ void JqTrigger::OnUpdate(bool shaken) {
 // What follows a talk, or would take words away, waits until they were read. Who reads fast goes on with a touch.
 void JqTrigger::CheckAction_WaitTime() {
     JqEvent* event = FirstEvent(ActionType::WaitTime);
-    Moment& now = Moment::Now();
+    ReadingTime& now = ReadingTime::Now();
     if (!event || now.IsMoving()) return;
     Clock& clock = Session::Get<Clock>();
     double begun = clock.Time() - condTimer_;
@@ -216,7 +216,7 @@ void JqTrigger::CheckClickHandle() {
 
 void JqTrigger::CheckAction_Click() {
     if (IsItem() && !found) {
-        Moment::Now().PlayerActs();
+        ReadingTime::Now().PlayerActs();
         return CallCollectPckItem();
     }
     JqEvent* event = FirstEvent(ActionType::Click);

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "engine/base/Session.h"
 #include "engine/draw/FadesAsOne.h"
 #include "engine/draw/Likeness.h"
@@ -250,12 +250,12 @@ void Passage::GoOn(Node& dropped, Vec2 place, const std::vector<Motion>& deed) {
 
 void Passage::Enabled() {
     Animator::Enabled();
-    Moment::Now().Begins();
+    ReadingTime::Now().MotionBegins();
 }
 
 void Passage::Disabled() {
     Animator::Disabled();
-    Moment::Now().Ends();
+    ReadingTime::Now().MotionEnds();
     TakeBack();
     if (node->Get<Likeness>()) node->Destroy();
     else Component::Destroy();
@@ -269,11 +269,13 @@ void Passage::Animate(float seconds) {
 // ---- after a drop ----
 
 // What is said meanwhile waits as well, also where nothing comes or leaves.
-Consequences::Consequences(Consequences*& latest) : latest_(latest), before_(std::exchange(latest, this)) { Moment::Now().Begins(); }
+Consequences::Consequences(Consequences*& latest) : latest_(latest), before_(std::exchange(latest, this)) {
+    ReadingTime::Now().MotionBegins();
+}
 
 Consequences::~Consequences() {
     latest_ = before_;
-    Moment::Now().Ends();
+    ReadingTime::Now().MotionEnds();
 }
 
 void Consequences::AreSeenAtOnce() {

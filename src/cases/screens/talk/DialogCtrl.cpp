@@ -3,8 +3,8 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/TriggerEnums.h"
-#include "cases/engine/triggers/Moment.h"
 #include "cases/engine/triggers/Passage.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "engine/scene/LayoutGroup.h"
 #include "framework/player/AudioManager.h"
 
@@ -57,7 +57,7 @@ void DialogCtrl::DialogNext() {
 
 // An earlier bubble that the upper edge would cut is left out, until the player scrolls back.
 void DialogCtrl::LateFrame() {
-    if (hideWhenRead && IsOver() && (wasLeft || !Moment::Now().IsBeingRead())) return Close();
+    if (hideWhenRead && IsOver() && (wasLeft || !ReadingTime::Now().IsBeingRead())) return Close();
     constexpr float HAT = 30;  // a portrait rises above its row
     Rect view = scrollRect->node->WorldRect();
     bool scrolledBack = scrollRect->IsDragged() || scrollRect->content->WorldRect().y < view.y - HAT;
@@ -69,7 +69,7 @@ void DialogCtrl::LateFrame() {
 
 void DialogCtrl::PutAway() {
     hideWhenRead = dialogAsset && dialogList.size() == dialogAsset->dialogs.size();
-    wasLeft = hideWhenRead && Moment::Now().WasTouchedOn();
+    wasLeft = hideWhenRead && ReadingTime::Now().WasTouchedOn();
     if (wasLeft) dialogList.back()->EffectEnd();
 }
 

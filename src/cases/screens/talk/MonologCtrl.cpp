@@ -8,8 +8,8 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
 #include "cases/engine/triggers/Passage.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "cases/screens/talk/CaseText.h"
 #include "framework/player/TutorialManager.h"
 
@@ -70,7 +70,7 @@ void MonologCtrl::SayAgain() {
 void MonologCtrl::LateFrame() {
     if (!thing || !thing->node->IsActive()) return Hide();
     place->Follow();
-    if (lines->IsAppearing() && Moment::Now().WasTouchedOn()) lines->EffectEnd();
+    if (lines->IsAppearing() && ReadingTime::Now().WasTouchedOn()) lines->EffectEnd();
 }
 
 void MonologCtrl::Hide() { Passage::HideSoftly(*node); }
@@ -117,7 +117,7 @@ void MonologCtrl::SuspectBtnClick() {
 
 // The first touch, wherever it is, is for those who read fast; the next one here for those who want to see what is behind.
 void MonologCtrl::FrameClick() {
-    if (Moment::Now().WasTouchedOn()) CloseBtnClick();
+    if (ReadingTime::Now().WasTouchedOn()) CloseBtnClick();
 }
 
 void MonologCtrl::CloseBtnClick() {

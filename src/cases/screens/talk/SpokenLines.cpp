@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "platform/language/I18n.h"
 
@@ -49,7 +49,7 @@ Vec2 SpokenLines::Arrange(float widest, Action<> revealed) {
     }
     node->SetSize(size);
 
-    Moment::Now().Says(*this);
+    ReadingTime::Now().Says(*this);
     revealed_ = std::move(revealed);
     hidden = texts.size();
     isSaid_ = false;
@@ -78,12 +78,12 @@ void SpokenLines::AllRevealed() {
     isSaid_ = true;
     size_t letters = 0;
     for (auto& text : texts) letters += text->LetterCount();
-    Moment::Now().HasSaid(letters);
+    ReadingTime::Now().HasSaid(letters);
     std::exchange(revealed_, {})();
 }
 
 void SpokenLines::EffectEnd() {
-    if (IsAppearing()) Moment::Now().ShowsAllLetters();
+    if (IsAppearing()) ReadingTime::Now().ShowsAllLetters();
     for (auto& text : texts) text->EffectEnd();
 }
 

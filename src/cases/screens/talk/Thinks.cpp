@@ -3,7 +3,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 
 namespace cases {
 
@@ -12,7 +12,7 @@ COMPONENT(Thinks)
 void Thinks::OnLeave(Collider& other) {
     auto* trigger = node->Get<JqTrigger>();
     if (other.node->Tag() != DecodeCommon::DETECTIVE_TAG || !trigger || !trigger->window) return;
-    const Component* thought = Moment::Now().ThoughtAt();
+    const Component* thought = ReadingTime::Now().ThoughtAt();
     const Collider* place = thought ? thought->node->Get<Collider>() : nullptr;
     bool isCloseUps = thought && thought->node->Tag() == DecodeCommon::CTRL_TAG;
     bool isWhereHeIsNow = place && other.IsWorking() && place->Overlaps(other);

@@ -1,5 +1,5 @@
 #include "TriggerTest.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 
 namespace cases {
 namespace {
@@ -18,7 +18,7 @@ std::string Box(const std::string& how) {
 class PassageTest : public TriggerTest {
 protected:
     Node& Room() { return *scene->FindBelow("room"); }
-    bool Moves() { return Moment::Now().IsMoving(); }
+    bool Moves() { return ReadingTime::Now().IsMoving(); }
 };
 
 TEST_F(PassageTest, EveryWayToComeAndToLeaveEndsWhereItShould) {

@@ -4,7 +4,7 @@
 #include "cases/engine/conditions/Conditions.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/GameUtility.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "engine/draw/Image.h"
 #include "helpers/LoggedErrors.h"
 
@@ -73,13 +73,13 @@ TEST_F(TriggerTest, WhatFollowsATalkWaitsForTheReaderAlsoInALoop) {
         <clauses><WaitTime waitTime="0.1"><PlayCapture/></WaitTime></clauses>
         <clauses><Dialog_EffectCall dialogAssetKey="talk"/></clauses>)"));
     auto hear = [&] {
-        Moment::Now().Says(At("it"));
+        ReadingTime::Now().Says(At("it"));
         Wait(0.3f);
         Press({-450, -800});  // to see all letters
         Release();
         Wait(0.2f);
         EXPECT_EQ(adapter->Said(), "PlayCapture");
-        Moment::Now().HasSaid(0);
+        ReadingTime::Now().HasSaid(0);
         At("it").CheckAction_OnDialogEffectEnd("talk");
         Wait(1.5f);
         EXPECT_EQ(adapter->Said(), "");

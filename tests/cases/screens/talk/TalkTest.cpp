@@ -2,7 +2,7 @@
 
 #include "CaseTexts.h"
 #include "cases/engine/triggers/JqTrigger.h"
-#include "cases/engine/triggers/Moment.h"
+#include "cases/engine/triggers/ReadingTime.h"
 #include "cases/screens/talk/DialogCtrl.h"
 #include "cases/screens/talk/MonologCtrl.h"
 #include "cases/screens/talk/Speaks.h"
@@ -241,12 +241,12 @@ TEST_F(MonologTest, ATouchBesideItShowsAllLettersAndLeavesThemToBeRead) {
     Session::Get<Input>().Press(0, {-2000, 0});
     Pass(0.05);
     EXPECT_EQ(LettersShown(), 9u);
-    EXPECT_TRUE(Moment::Now().IsBeingRead());
+    EXPECT_TRUE(ReadingTime::Now().IsBeingRead());
     Session::Get<Input>().Release(0);
     Pass(0.3);
     Session::Get<Input>().Press(0, {-2000, 0});
     Pass(0.05);
-    EXPECT_FALSE(Moment::Now().IsBeingRead());
+    EXPECT_FALSE(ReadingTime::Now().IsBeingRead());
 }
 
 TEST_F(MonologTest, SpeechHasASpikeAndThoughtsHaveDots) {

@@ -4,14 +4,15 @@
 
 namespace cases {
 
-// What the player should watch and read just now: things come and go, somebody speaks. The story gives him the time for it.
-class Moment : public Object {
+// How long words stay, and what waits for them: while things come and go or somebody speaks, the story gives the player the
+// time to watch and to read.
+class ReadingTime : public Object {
 public:
-    static Moment& Now();
+    static ReadingTime& Now();
 
     // ---- what comes and goes ----
-    void Begins() { ++moving_; }
-    void Ends();
+    void MotionBegins() { ++moving_; }
+    void MotionEnds();
     bool IsMoving() const { return moving_ > 0; }
 
     // ---- words ----
