@@ -3,13 +3,19 @@
 
 namespace dressup {
 
+// An outfit: one that is tried on, or the one that is worn. The members of its suit stand in the list under their own parts.
+struct CloakTryOnData {
+    SkinDic curSkinDic;
+    std::string suitSkinName;  // empty without a suit
+
+    bool Wears(const CloakData& item) const;
+};
+
 // Who the detective is, and what they wear and own. Saved under "CloakSaveDataPath".
-struct CloakSaveData {
+struct CloakSaveData : CloakTryOnData {
     Gender gender = Gender::none;
-    SkinDic curSkinDic;  // a suit's members stand here under their own parts
     OrderedMap<ShopPart, std::vector<std::string>> ownSkinsDic{{ShopPart::suit, {}}};
-    std::string suitSkinName;
-    bool isBlack = false;
+    bool isBlack = false;             // the skin colour is a dark one
     bool closeEnterStoreTur = false;  // the guide has sent the player to the dressing room, where the free item waits
 
     bool Owns(ShopPart part, const std::string& name) const;
@@ -18,17 +24,6 @@ struct CloakSaveData {
 
     void AfterRead();
     FIELDS(CloakSaveData, gender, curSkinDic, ownSkinsDic, suitSkinName, isBlack, closeEnterStoreTur)
-};
-
-// An outfit that is being tried on. Never saved.
-struct CloakTryOnData {
-    SkinDic curSkinDic;
-    std::string suitSkinName;
-
-    bool Wears(const CloakData& item) const {
-        const std::string* worn = item.part == ShopPart::suit ? &suitSkinName : curSkinDic.Get(item.part);
-        return worn && *worn == item.skinName;
-    }
 };
 
 }  // namespace dressup

@@ -13,51 +13,16 @@ std::vector<ShopPart> PartsOf(CloakRoomMode mode) {
     return mode == CloakRoomMode::clothes ? std::vector{toufa, shenti, tun, xiezi, suit} : std::vector{lian, biaoqing};
 }
 
-const CloakData* ItemOn(Gender gender, ShopPart part, const std::string& name) {
-    const CloakData* item = SkinStoreResources::GetCloakData(gender, name);
-    return item && item->part == part ? item : nullptr;
-}
-
-// What is left on top, bottom and feet when a suit is taken off.
-SkinDic BelowSuit(Gender gender) {
-    using enum ShopPart;
-    return {{shenti, SkinStoreManager::GetUnderWearSkinName(gender, shenti)},
-            {tun, SkinStoreManager::GetUnderWearSkinName(gender, tun)},
-            {xiezi, SkinStoreManager::GetPartDefaultSkinName(gender, xiezi)}};
+// A suit gives way to its members, under their own parts.
+void PutOn(SkinDic& outfit, Gender gender, const CloakData& item) {
+    if (item.part != ShopPart::suit) outfit[item.part] = item.skinName;
+    for (const std::string& name : item.suitSkinNames)
+        if (const CloakData* member = SkinStoreResources::GetCloakData(gender, name)) outfit[member->part] = name;
 }
 
 }  // namespace
 
 // ---- the records ----
-
-bool CloakSaveData::Owns(ShopPart part, const std::string& name) const {
-    auto* owned = ownSkinsDic.Get(part);
-    return owned && std::ranges::count(*owned, name);
-}
-
-void CloakSaveData::AddOwned(ShopPart part, const std::string& name) {
-    if (!IsFacePart(part) && !Owns(part, name)) ownSkinsDic[part].push_back(name);
-}
-
-void CloakSaveData::Wear(ShopPart part, const std::string& name) {
-    curSkinDic[part] = name;
-    const CloakData* item = part == ShopPart::skin_color ? SkinStoreResources::GetCloakData(gender, name) : nullptr;
-    if (item) isBlack = item->isBlack;
-}
-
-// Another version of the catalogue may have written it. What is owned stays, known or not.
-void CloakSaveData::AfterRead() {
-    if (gender == Gender::none) return;
-    for (auto& [part, names] : std::exchange(ownSkinsDic, CloakSaveData().ownSkinsDic))
-        for (const std::string& name : names) AddOwned(part, name);
-    SkinDic stored = std::exchange(curSkinDic, {});
-    for (auto& [part, name] : SkinStoreManager::Wearable(gender, stored)) {
-        if (name != stored[part]) AddOwned(part, name);
-        Wear(part, name);
-    }
-    for (auto& [part, name] : BelowSuit(gender)) AddOwned(part, name);
-    if (!ItemOn(gender, ShopPart::suit, suitSkinName)) suitSkinName.clear();
-}
 
 const SkinSaveData& SkinStoreManager::OldSaved() {
     if (!skinSaveData)
@@ -112,12 +77,8 @@ SkinStoreManager::Items SkinStoreManager::GetCloakDatas(ShopPart part, CloakRoom
 
 SkinDic SkinStoreManager::GetDefaultPartSkinDic(Gender gender) {
     SkinDic outfit;
-    for (auto& [name, item] : SkinStoreResources::GetCloakDataDic(gender)) {
-        if (!item.isDefault) continue;
-        if (item.part != ShopPart::suit) outfit[item.part] = name;
-        for (const std::string& memberName : item.suitSkinNames)
-            if (const CloakData* member = SkinStoreResources::GetCloakData(gender, memberName)) outfit[member->part] = memberName;
-    }
+    for (auto& [name, item] : SkinStoreResources::GetCloakDataDic(gender))
+        if (item.isDefault) PutOn(outfit, gender, item);
     return outfit;
 }
 
@@ -128,10 +89,19 @@ SkinDic SkinStoreManager::GetUnderWearSkinDic(Gender gender) {
     return outfit;
 }
 
+SkinDic SkinStoreManager::BelowSuit(Gender gender) {
+    using enum ShopPart;
+    return {{shenti, GetUnderWearSkinName(gender, shenti)},
+            {tun, GetUnderWearSkinName(gender, tun)},
+            {xiezi, GetPartDefaultSkinName(gender, xiezi)}};
+}
+
 SkinDic SkinStoreManager::Wearable(Gender gender, const SkinDic& outfit) {
     SkinDic wearable = GetDefaultPartSkinDic(gender);
-    for (auto& [part, name] : outfit)
-        if (part != ShopPart::suit && ItemOn(gender, part, name)) wearable[part] = name;
+    for (auto& [part, name] : outfit) {
+        const CloakData* item = SkinStoreResources::GetCloakData(gender, name);
+        if (item && item->part == part && part != ShopPart::suit) wearable[part] = name;
+    }
     return wearable;
 }
 
@@ -146,7 +116,7 @@ const std::string& SkinStoreManager::SkinColorOf(Gender gender, const SkinDic& o
 
 CloakItemStatus SkinStoreManager::GetCloakItemStatus(const CloakData& item) {
     using enum CloakItemStatus;
-    if (CloakTryOnData{Record().curSkinDic, Record().suitSkinName}.Wears(item)) return wear;
+    if (Record().Wears(item)) return wear;
     if (Owns(item.part, item.skinName)) return owned;
     return item.isSign ? sign : item.isPayPackage ? payPackage : item.isPass ? pass : noBuy;
 }
@@ -161,33 +131,22 @@ SkinsCost SkinStoreManager::CaluSkinsCost(const SkinDic& items) {
     return cost;
 }
 
-// Each suit gives way to its members, under their own parts.
-SkinDic SkinStoreManager::WithSuitMembers(const SkinDic& items) {
-    SkinDic singles;
-    for (auto& [part, name] : items) {
-        const CloakData* item = Item(name);
-        if (!item) continue;
-        if (part != ShopPart::suit) singles[part] = name;
-        for (const std::string& memberName : item->suitSkinNames)
-            if (const CloakData* member = Item(memberName)) singles[member->part] = memberName;
-    }
-    return singles;
+void SkinStoreManager::AddSkinToOwn(const CloakData& item) {
+    Change().AddOwned(item.part, item.skinName);
+    for (auto& [part, name] : SinglesOf({{item.part, item.skinName}})) Change().AddOwned(part, name);
 }
 
 void SkinStoreManager::AddOwnSkins(const SkinDic& bought) {
     for (auto& [part, name] : bought) {
-        Change().AddOwned(part, name);
-        if (const CloakData* item = Item(name); item && !item->isSign)
-            for (auto& [memberPart, member] : WithSuitMembers({{part, name}})) Change().AddOwned(memberPart, member);
+        const CloakData* item = Item(name);
+        if (item && !item->isSign) AddSkinToOwn(*item);
+        else Change().AddOwned(part, name);
     }
 }
 
 void SkinStoreManager::AddTargetSkinToOwn(const std::function<bool(const CloakData&)>& test) {
-    for (auto& [name, item] : SkinStoreResources::GetCloakDataDic(Record().gender)) {
-        if (!test(item)) continue;
-        Change().AddOwned(item.part, name);
-        for (auto& [part, member] : WithSuitMembers({{item.part, name}})) Change().AddOwned(part, member);
-    }
+    for (auto& [name, item] : SkinStoreResources::GetCloakDataDic(Record().gender))
+        if (test(item)) AddSkinToOwn(item);
 }
 
 void SkinStoreManager::GetSignSkin() { AddTargetSkinToOwn(&CloakData::isSign); }
@@ -210,15 +169,17 @@ bool SkinStoreManager::SetFreeSkinToOwns(bool onlyCheck) {
 // ---- trying on ----
 
 void SkinStoreManager::TryOn(const CloakData& item) {
-    bool isSuit = item.part == ShopPart::suit;
-    bool breaksSuit = (item.part == ShopPart::shenti || item.part == ShopPart::tun) && !tryOn_.suitSkinName.empty();
-    for (auto& [part, name] : BelowSuit(Record().gender))
-        if (breaksSuit || (isSuit && part == ShopPart::xiezi)) tryOn_.curSkinDic[part] = name;
-    if (isSuit || breaksSuit) tryOn_.suitSkinName = isSuit ? item.skinName : "";
-    for (auto& [part, name] : WithSuitMembers({{item.part, item.skinName}})) tryOn_.curSkinDic[part] = name;
+    using enum ShopPart;
+    Gender gender = Record().gender;
+    if (item.part == suit) {
+        tryOn_.suitSkinName = item.skinName;
+        tryOn_.curSkinDic[xiezi] = GetPartDefaultSkinName(gender, xiezi);  // for a suit without shoes
+    } else if ((item.part == shenti || item.part == tun) && !tryOn_.suitSkinName.empty()) {
+        tryOn_.suitSkinName.clear();
+        for (auto& [part, name] : BelowSuit(gender)) tryOn_.curSkinDic[part] = name;
+    }
+    PutOn(tryOn_.curSkinDic, gender, item);
 }
-
-void SkinStoreManager::SaveSkinsSyncToTryOnSkins() { tryOn_ = {Record().curSkinDic, Record().suitSkinName}; }
 
 void SkinStoreManager::TryOnSkinsSyncToSaveSkins(bool checkOwn) {
     for (auto& [part, name] : tryOn_.curSkinDic)
@@ -265,13 +226,20 @@ std::vector<std::string> SkinStoreManager::GetTryOnFaceSkinNames() const {
 
 // ---- after a purchase ----
 
+SkinDic SkinStoreManager::SinglesOf(const SkinDic& items) {
+    SkinDic singles;
+    for (auto& [part, name] : items)
+        if (const CloakData* item = Item(name)) PutOn(singles, Record().gender, *item);
+    return singles;
+}
+
 // Where the try-on has given up the saved suit, no piece of that suit stays behind.
-void SkinStoreManager::RecoverSuitToSingleton(SkinDic& outfit, std::string& suit) {
-    if (!tryOn_.suitSkinName.empty() || suit.empty()) return;
-    suit.clear();
+void SkinStoreManager::RecoverSuitToSingleton(CloakTryOnData& saved) {
+    if (!tryOn_.suitSkinName.empty() || saved.suitSkinName.empty()) return;
+    saved.suitSkinName.clear();
     for (auto& [part, below] : BelowSuit(Record().gender)) {
-        const CloakData* worn = Item(outfit[part]);
-        if (!worn || worn->isSuit || !Owns(part, tryOn_.curSkinDic[part])) outfit[part] = below;
+        const CloakData* worn = Item(saved.curSkinDic[part]);
+        if (!worn || worn->isSuit || !Owns(part, tryOn_.curSkinDic[part])) saved.curSkinDic[part] = below;
     }
 }
 
@@ -282,16 +250,16 @@ SkinDic SkinStoreManager::WithOwnedTryOns(SkinDic bought) {
 }
 
 SkinDic SkinStoreManager::LookWearing(const SkinDic& items) {
-    CloakSaveData copy = Record();
-    RecoverSuitToSingleton(copy.curSkinDic, copy.suitSkinName);
-    for (auto& [part, name] : WithSuitMembers(items)) copy.curSkinDic[part] = name;
-    return copy.curSkinDic;
+    CloakTryOnData look = Record();
+    RecoverSuitToSingleton(look);
+    for (auto& [part, name] : SinglesOf(items)) look.curSkinDic[part] = name;
+    return look.curSkinDic;
 }
 
 void SkinStoreManager::WearSkins(const SkinDic& items) {
     CloakSaveData& record = Change();
-    RecoverSuitToSingleton(record.curSkinDic, record.suitSkinName);
-    for (auto& [part, name] : WithSuitMembers(items))
+    RecoverSuitToSingleton(record);
+    for (auto& [part, name] : SinglesOf(items))
         if (Owns(part, name)) record.curSkinDic[part] = tryOn_.curSkinDic[part] = name;
     if (tryOn_.suitSkinName.empty() || Owns(ShopPart::suit, tryOn_.suitSkinName)) record.suitSkinName = tryOn_.suitSkinName;
 }

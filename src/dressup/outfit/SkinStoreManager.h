@@ -44,6 +44,7 @@ public:
     // Empty where the part has none.
     static std::string GetPartDefaultSkinName(Gender gender, ShopPart part) { return GetDefaultPartSkinDic(gender)[part]; }
     static std::string GetUnderWearSkinName(Gender gender, ShopPart part) { return GetUnderWearSkinDic(gender)[part]; }
+    static SkinDic BelowSuit(Gender gender);  // what is left on top, bottom and feet when a suit is taken off
     // The outfit with the defaults wherever it lacks a part or names what the catalogue doesn't have there.
     static SkinDic Wearable(Gender gender, const SkinDic& outfit);
     static const std::string& SkinColorOf(Gender gender, const SkinDic& outfit);  // as text; empty when it has none
@@ -53,7 +54,7 @@ public:
     CloakItemStatus GetCloakItemStatus(const CloakData& item);
     SkinsCost CaluSkinsCost(const SkinDic& items);
     void AddOwnSkins(const SkinDic& bought);
-    void GetSignSkin();
+    void GetSignSkin();  // this and the next two: what the daily gifts, the VIP package and a level of the pass give
     void AddPayPackageSkin();
     void AddPassSkin(int passLevel);
     // Gives the first free item that isn't owned. True when there was none to give; with onlyCheck, whether the first is owned.
@@ -62,11 +63,11 @@ public:
     // ---- trying on ----
     const CloakTryOnData& TryOnData() const { return tryOn_; }
     void TryOn(const CloakData& item);
-    void SaveSkinsSyncToTryOnSkins();
-    void TryOnSkinsSyncToSaveSkins(bool checkOwn);
+    void SaveSkinsSyncToTryOnSkins() { tryOn_ = Record(); }  // back to what is worn
+    void TryOnSkinsSyncToSaveSkins(bool checkOwn);           // wears what is tried on; with checkOwn, only what is owned
     bool IsTryOnSameToSaveSkins();
     CloakSelectStatus GetCloakSelectStatus();
-    SkinDic GetTryOnNoBuySkinNameDic(bool ignoreSpecial);
+    SkinDic GetTryOnNoBuySkinNameDic(bool ignoreSpecial);  // what isn't owned of it; ignoreSpecial: and can be bought
     std::vector<std::string> GetTryOnFaceSkinNames() const;
 
     // ---- after a purchase ----
@@ -76,9 +77,10 @@ public:
 
 private:
     CloakSaveData& Change() { return cloakSaveData.Change(); }
+    SkinDic SinglesOf(const SkinDic& items);  // with the members of each suit in its place
+    void AddSkinToOwn(const CloakData& item);
     void AddTargetSkinToOwn(const std::function<bool(const CloakData&)>& test);
-    SkinDic WithSuitMembers(const SkinDic& items);
-    void RecoverSuitToSingleton(SkinDic& outfit, std::string& suit);
+    void RecoverSuitToSingleton(CloakTryOnData& saved);
 
     Saved<CloakSaveData> cloakSaveData{Common::CloakSaveDataPath};
     std::optional<SkinSaveData> skinSaveData;
