@@ -9,7 +9,7 @@
 #include "engine/base/PlayCommand.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/PropertyManager.h"
+#include "framework/widgets/PurseTexts.h"
 #include "platform/language/I18n.h"
 
 namespace dressup {
@@ -148,10 +148,7 @@ void CloakRoomPanel::Refresh() {
     buyText->SetText(I18n::GetFormattedText("Dress_button_buydress", {static_cast<int>(Wardrobe().GetTryOnNoBuySkinNameDic(true).size())}));
 }
 
-void CloakRoomPanel::RefreshCounters() {
-    coinText->SetText(PropertyManager::ShownProfit().ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
-}
+void CloakRoomPanel::RefreshCounters() { PurseTexts{.coins = coinText, .diamonds = diamondText}.Refresh(); }
 
 // ---- keeping ----
 

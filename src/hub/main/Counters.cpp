@@ -6,6 +6,7 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
+#include "framework/widgets/PurseTexts.h"
 #include "hotel/economy/HotelCrossResources.h"
 
 namespace hub {
@@ -39,11 +40,7 @@ void Counters::Show(const MainLayout& layout) {
     if (!layout.Has(HOTEL_BUTTONS)) starDetail->Hide();
 }
 
-void Counters::RefreshCurrencies() {
-    coinText->SetText(PropertyManager::ShownProfit().ToString());
-    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
-}
+void Counters::RefreshCurrencies() { PurseTexts{.coins = coinText, .energy = apText, .diamonds = diamondText}.Refresh(); }
 
 void Counters::RefreshStar() {
     constexpr float starMin = 40, starMax = 202;

@@ -10,6 +10,7 @@
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
+#include "framework/widgets/PurseTexts.h"
 
 COMPONENT(TipsRewardPanel)
 
@@ -32,9 +33,7 @@ void TipsRewardPanel::InitLayout() {
 }
 
 void TipsRewardPanel::UpdateText() {
-    coinText->SetText(PropertyManager::ShownProfit().ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
-    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
+    PurseTexts{.coins = coinText, .energy = apText, .diamonds = diamondText}.Refresh();
     if (ModuleManager::I().Foreground(ModuleType::Hotel)) ShowStars();
 }
 

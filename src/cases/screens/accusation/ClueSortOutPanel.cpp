@@ -18,6 +18,7 @@
 #include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
+#include "framework/widgets/PurseTexts.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/SDKManager.h"
@@ -122,8 +123,7 @@ void ClueSortOutPanel::OnAwake() {
 }
 
 void ClueSortOutPanel::RefreshCurrencies() {
-    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    tipsText->SetText(std::to_string(PropertyManager::UserGetTips()));
+    PurseTexts{.energy = apText, .hints = tipsText}.Refresh();
     RefreshOKBtn();
 }
 

@@ -14,9 +14,9 @@
 #include "framework/base/FestivalManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
-#include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "framework/player/UserManager.h"
+#include "framework/widgets/PurseTexts.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/RewardedAdvert.h"
@@ -75,11 +75,7 @@ void WinPanel::OnAwake() {
     On(WinPanel_FirstPay_Refresh, {this, [this] { FirstPayBtn->RefreshCount(); }});
 }
 
-void WinPanel::RefreshCurrencies() {
-    coinText->SetText(PropertyManager::ShownProfit().ToString());
-    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
-}
+void WinPanel::RefreshCurrencies() { PurseTexts{.coins = coinText, .energy = apText, .diamonds = diamondText}.Refresh(); }
 
 void WinPanel::OnHide() {
     sequence.Kill();

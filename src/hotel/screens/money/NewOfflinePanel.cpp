@@ -4,6 +4,7 @@
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
+#include "framework/widgets/PurseTexts.h"
 #include "hotel/economy/HotelPropertyManager.h"
 #include "hotel/economy/PayDiamonds.h"
 #include "hotel/records/HotelCommon.h"
@@ -39,10 +40,7 @@ void NewOfflinePanel::OnUpdate() {
     if (ABTestManager::Hotel_RES()) ShowResetTime();
 }
 
-void NewOfflinePanel::RefreshTopBar() {
-    diamondText->SetText(BigNum(PropertyManager::UserGetDiamond()).ToString());
-    apText->SetText(BigNum(PropertyManager::UserGetAP()).ToString());
-}
+void NewOfflinePanel::RefreshTopBar() { PurseTexts{.energy = apText, .diamonds = diamondText}.Refresh(); }
 
 // ---- offers ----
 
