@@ -1,6 +1,7 @@
 #include "garden/flip/PropEffects.h"
 
 #include "framework/panels/UIPanelManager.h"
+#include "garden/model/FPitem.h"
 #include "garden/model/GardenCommon.h"
 
 namespace garden {

@@ -2,9 +2,10 @@
 #include "engine/motion/Tween.h"
 #include "engine/skeleton/Skeleton.h"
 #include "framework/panels/MonoBase.h"
-#include "garden/model/GardenTypes.h"
 
 namespace garden {
+
+enum class FPitem;
 
 // What is seen and heard when a prop of the flip game goes off. It changes nothing on the board.
 class PropEffects : public MonoBase {

@@ -1,5 +1,7 @@
 #include "garden/flowers/FlowerRoomBackPanel.h"
 
+#include "garden/model/FPitem.h"
+
 namespace garden {
 
 COMPONENT(FlowerRoomBackPanel)

@@ -2,6 +2,7 @@
 
 #include "framework/panels/UIPanelManager.h"
 #include "garden/model/GardenCommon.h"
+#include "garden/model/GardenTables.h"
 #include "garden/model/UICommon.h"
 
 namespace garden {

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/widgets/ButtonPro.h"
 #include "garden/flowers/OrderViews.h"
+#include "garden/model/FlowerRoomOrderManager.h"
 #include "platform/services/RewardedAdvert.h"
 #include "store/widgets/ADButton.h"
 

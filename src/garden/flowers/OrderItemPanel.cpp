@@ -1,6 +1,7 @@
 #include "garden/flowers/OrderItemPanel.h"
 
 #include "garden/model/FlowerRoomManager.h"
+#include "garden/model/FlowerRoomOrderManager.h"
 #include "garden/model/GardenManager.h"
 #include "garden/model/Guide.h"
 #include "platform/services/RewardedAdvert.h"

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Node.h"
 #include "garden/model/FlowerRoomManager.h"
+#include "garden/model/FlowerRoomOrderManager.h"
 #include "garden/model/GardenCommon.h"
 #include "garden/model/GardenResources.h"
 

@@ -1,11 +1,14 @@
 #pragma once
+#include "engine/base/Action.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 #include "framework/panels/MonoBase.h"
-#include "garden/model/FlowerRoomOrderManager.h"
 
 // The parts of an order that its cell in the list and its own pop-up both show.
 namespace garden {
+
+struct OrderConfigTasksData;
+struct OrderConfigTasksFlowersData;
 
 std::string OrderName(const OrderConfigTasksData& task);
 // Comes down on an order, which gives way under it.

@@ -3,9 +3,10 @@
 #include "framework/panels/MonoBase.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
-#include "garden/model/GardenTypes.h"
 
 namespace garden {
+
+enum class FPitem;
 
 // One kind of seed, fertiliser or flower, with how many the player had when it was shown: in the seed drawer and the backpack.
 class SeedItemOption : public MonoBase {

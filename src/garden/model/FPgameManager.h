@@ -3,7 +3,7 @@
 #include "framework/base/Lookup.h"
 #include "framework/base/Manager.h"
 #include "framework/base/Saved.h"
-#include "garden/model/GardenTypes.h"
+#include "garden/model/FPitem.h"
 
 namespace garden {
 

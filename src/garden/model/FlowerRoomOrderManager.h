@@ -5,9 +5,10 @@
 #include "framework/base/Manager.h"
 #include "framework/base/Saved.h"
 #include "garden/model/GardenCommon.h"
-#include "garden/model/GardenTables.h"
 
 namespace garden {
+
+struct OrderConfigTasksData;
 
 constexpr int ORDER_SLOTS = 4;
 

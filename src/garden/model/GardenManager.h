@@ -8,9 +8,11 @@
 #include "framework/base/Saved.h"
 #include "framework/player/InFlight.h"
 #include "garden/model/GardenCommon.h"
-#include "garden/model/GardenTables.h"
+#include "garden/model/GardenItemType.h"
 
 namespace garden {
+
+struct DiamondRewardData;
 
 constexpr int GARDENAP_RECOVER_LIMIT = 40;
 constexpr int GARDENAP_RECOVER_TIMECOLD = 900;  // seconds a point

@@ -1,7 +1,8 @@
 #pragma once
 #include <array>
 
-#include "garden/model/GardenTypes.h"
+#include "garden/model/FPitem.h"
+#include "garden/model/GardenItemType.h"
 
 // The rows of the tables in content/Garden/Config. Names and descriptions are keys of texts, textures names of sprites.
 namespace garden {
@@ -52,6 +53,10 @@ struct FeiLiaoData {
     std::string Name, Des, Texture;
     FIELDS(FeiLiaoData, ID, Name, Des, Texture)
 };
+
+// Empty, sown, sprouting, budding, in bloom. Saves hold the numbers.
+enum class FlowerStatus { none, seed, seedling, waitBearFruit, bearFruit };
+ENUM_NAMES(FlowerStatus, none, seed, seedling, waitBearFruit, bearFruit)
 
 // A stage of growth: how it looks, and what it needs to reach the next.
 struct FlowerConsumeData {

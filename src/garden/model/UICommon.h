@@ -1,10 +1,13 @@
 #pragma once
 #include "doors/Message.h"
-#include "engine/scene/Node.h"
-#include "garden/model/GardenTypes.h"
+#include "engine/base/Action.h"
+
+class Node;
 
 // The garden's panels, and what they tell each other.
 namespace garden {
+
+enum class GardenItemType;
 
 constexpr Panel<Action<>> FPGame_Panel{"FPGamePanel", ModuleType::Garden};  // with who hears once that the player has closed it
 constexpr Panel<> FlowerRoom_Panel{"FlowerRoomPanel", ModuleType::Garden};
@@ -42,6 +45,7 @@ constexpr PanelMessage<void(int slot, int orderId)> OrderItemData{OrderItem_Pane
 constexpr PanelMessage<void()> UpdateOrderItem{FlowerRoomOrder_Panel, 109};
 constexpr PanelMessage<void(int slot)> Order_GetReward{FlowerRoomOrder_Panel, 110};
 
+enum class RewardType { architecture, order };
 // `isUpdateOrder`: the order is still to be paid, by the list.
 constexpr PanelMessage<void(RewardType, int orderId, int slot, bool isUpdateOrder)> GetReward{GardenReward_Panel, 110};
 

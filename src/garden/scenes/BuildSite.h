@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/panels/MonoBase.h"
 #include "framework/widgets/ButtonPro.h"
-#include "garden/model/GardenTypes.h"
+#include "garden/model/GardenItemType.h"
 
 namespace garden {
 

@@ -5,6 +5,7 @@
 #include "framework/panels/UIPanelManager.h"
 #include "garden/model/GardenCommon.h"
 #include "garden/model/GardenManager.h"
+#include "garden/model/GardenTables.h"
 #include "garden/model/UICommon.h"
 #include "store/widgets/TipsRewardData.h"
 
