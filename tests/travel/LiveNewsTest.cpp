@@ -133,12 +133,13 @@ TEST_F(LiveNews, AGuestWhoIsPutOutIsToldAndCanGoHome) {
     JoinStranger();
     stranger.CloseRoom();
     stranger.Evict(a.uid);
-    a.Play(
-        "wait 1.2; expect text goBtn/label \"Leave\"; expect text outText \"This time your friend travels without you. Stay for the next trip?\"");
+    const std::string seesWhy =
+        "expect text goBtn/label \"Leave\"; expect text outText \"This time your friend travels without you. Stay for the next trip?\"";
+    a.Play("wait 1.2; " + seesWhy);
     a.ExpectTip("You aren't part of this trip any more.");
     a.Play("restart");
     a.Enter();
-    a.Play("expect room_Girl; expect text goBtn/label \"Leave\"; expect visitOver");
+    a.Play("expect room_Girl; " + seesWhy);
     a.Play("tap goBtn; wait 0.5; expect no visitOver");
     EXPECT_EQ(PlayerFsmImpl::I().CurrentNode(), EPlayerState::Captain);
 }

@@ -224,6 +224,7 @@ void TravelDataManager::ExitTravel(bool init) {
     if (!init) Panels().HidePanel(TRAVEL_PANEL);
     cache.state = !cache.onlineFlag ? EPlayerState::Offline : BelongMe() ? EPlayerState::Captain : EPlayerState::Guest;
     if (cache.state == EPlayerState::Guest) cache.outFlag = true;
+    cache.leftBehind = false;
     cache.curTravel = nullptr;
     if (init) return;
     std::erase_if(cache.roleList, [&](const std::string& uid) { return uid != cache.captainUid; });

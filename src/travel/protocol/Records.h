@@ -130,14 +130,14 @@ struct TravelCache {
     EPlayerState state = EPlayerState::Offline;
     bool onlineFlag = false;
     bool outFlag = false;               // a guest who is no longer part of the team, and hasn't gone home yet
-    bool leftBehind = false;            // then: the captain travels without them, the trip isn't over; not saved
+    bool leftBehind = false;            // then: the captain travels without them, the trip isn't over
     std::vector<std::string> roleList;  // the members' uids
     Photo curTravel;
 
     void Clear() { *this = {}; }
     void AddRoles(const std::string& uid);
     void MoveInto(const TeamInfo& team);
-    FIELDS(TravelCache, houseData, roomID, captainUid, captainExtId, state, onlineFlag, outFlag, roleList, curTravel)
+    FIELDS(TravelCache, houseData, roomID, captainUid, captainExtId, state, onlineFlag, outFlag, leftBehind, roleList, curTravel)
 };
 
 // What every answer of the backend comes in.
