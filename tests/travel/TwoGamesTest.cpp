@@ -19,8 +19,7 @@ TEST_F(TwoGames, AGuestJoinsByNumberAndBothGetTheSamePhoto) {
     b.Register();
     std::string guest = Me().roleId.substr(4);
     b.Play("tap inputField; type \"" + a.room + "\"; tap RoomInfoPanel/okBtn; wait 1; expect roleCon/1; expect leaveLogo");
-    b.Play("expect text roleCon/1/nameText \"Detective " + guest + " (you)\"; expect text roleCon/0/nameText \"Detective " + captain +
-           "\"");
+    b.Play("expect text names/0/nameText \"Detective " + guest + " (you)\"; expect text names/1/nameText \"Detective " + captain + "\"");
     EXPECT_EQ(Cache().captainUid, a.uid);
     b.Play("expect look goBtn button_grey; tap goBtn; wait 0.2");
     b.ExpectTip("You are a guest here: your friend decides when the train leaves.");

@@ -129,7 +129,7 @@ void HousePanel::DrawMembers() {
         rolePair[role.roleId] = &cell;
         cell.node->SetAsFirst();
         hasDressed |= cell.InitDisplay(++roleFlag, role, place, canEvict && role.uid != Me().uid);
-        cell.ShowName(members.size() > 1 ? NameOf(role) : "");
+        cell.ShowName(members.size() > 1 ? NameOf(role) : "", names.Get());
     }
     for (auto& [roleId, gone] : before) {
         gone->OnHide();

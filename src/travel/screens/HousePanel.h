@@ -36,7 +36,7 @@ private:
     void FakeHide();
     const std::vector<Ref<PhotoFrame>>& Frames() const { return isBoy ? boyFrames : girlFrames; }
 
-    Ref<Node> rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver;
+    Ref<Node> rolePrefab, room_Boy, room_Girl, botConRect, roleCon, names, visitOver;
     Ref<ButtonPro> stayBtn;
     Ref<Localization> outText;
     std::vector<Ref<PhotoFrame>> boyFrames, girlFrames;
@@ -47,7 +47,7 @@ private:
     SideButton refreshOrExitFlag = SideButton::hidden;
     ViewPool<RolePrefab> rolePool;
     OrderedMap<std::string, Ref<RolePrefab>> rolePair;  // by role id
-    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, visitOver, stayBtn, outText, boyFrames, girlFrames,
+    FIELDS(HousePanel, rolePrefab, room_Boy, room_Girl, botConRect, roleCon, names, visitOver, stayBtn, outText, boyFrames, girlFrames,
            sceneBotRect, roleAnchors, roleLimitAnchors)
 };
 

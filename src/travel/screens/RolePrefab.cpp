@@ -49,7 +49,20 @@ void RolePrefab::Spawn(const RoleStatue& statue) {
     tempTimeCold = Spell();
 }
 
+void RolePrefab::ShowName(const std::string& name, Node* overFigures) {
+    nameText->SetText(name);
+    nameTag->SetParent(overFigures, Node::Keep::LocalValues);
+    TakeNameAlong();
+}
+
+void RolePrefab::TakeNameAlong() {
+    constexpr float ASIDE = 60;  // by which a long name falls behind at the screen's edge, to stay on it
+    Vec2 feet = node->LocalPosition();
+    nameTag->SetLocalPosition({std::clamp(feet.x, place.left + ASIDE, place.right - ASIDE), feet.y});
+}
+
 void RolePrefab::OnHide() {
+    nameText->SetText("");
     Display().Push(roleErrorObj);
     moveTween.Kill();
     greeting.Kill();
@@ -60,6 +73,7 @@ void RolePrefab::OnHide() {
 }
 
 void RolePrefab::EachFrame() {
+    TakeNameAlong();
     if (!roleSkeleton || moveTween.IsRunning() || greeting.IsRunning()) return;
     float delta = Session::Get<Clock>().Delta();
     if ((timmer += delta) >= tempTimeCold) {

@@ -17,7 +17,7 @@ public:
 
     void Woken() override;
     bool InitDisplay(int number, const RoleData& role, Place where, bool canEvict);  // whether it had to be dressed anew
-    void ShowName(const std::string& name) { nameText->SetText(name); }
+    void ShowName(const std::string& name, Node* overFigures);
     void OnHide() override;
     void EachFrame() override;
     void OnTouched() override;  // waves
@@ -25,10 +25,12 @@ public:
 private:
     void Spawn(const RoleStatue& statue);
     void WalkBack();
+    void TakeNameAlong();
     void Face(int side);
     void Play(const char* clip);
 
     Ref<ButtonPro> exitBtn;
+    Ref<Node> nameTag;
     Ref<TextBlend> nameText;
     Ref<MonoBase> roleSkeleton;
     TravelDisplayManager::Piece roleErrorObj;
@@ -39,7 +41,7 @@ private:
     int curSide = 1;
     Tween moveTween;  // the way back
     Tween greeting;
-    FIELDS(RolePrefab, exitBtn, nameText)
+    FIELDS(RolePrefab, exitBtn, nameTag, nameText)
 };
 
 }  // namespace travel
