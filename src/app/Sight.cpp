@@ -124,6 +124,16 @@ void AddLook(const std::string& name, Color color, std::vector<std::string>& loo
     if (color.WithAlpha(1) != Color()) look.push_back(NameOf(color));
 }
 
+// How it lies on the screen, to the nearest quarter turn.
+void AddTurn(const Graphic& graphic, std::vector<std::string>& look) {
+    const Affine& world = graphic.node->World();
+    auto* figure = dynamic_cast<const Skeleton*>(&graphic);
+    if ((world.Determinant() < 0) != (figure && figure->IsMirrored())) look.push_back("mirrored");
+    Vec2 top = world.Direction({0, 1});
+    if (std::abs(top.x) > std::abs(top.y)) look.push_back(top.x < 0 ? "turned-left" : "turned-right");
+    else if (top.y < 0) look.push_back("upside-down");
+}
+
 void AddLook(const Graphic& graphic, std::vector<std::string>& look) {
     if (auto* text = dynamic_cast<const Text*>(&graphic)) {
         AddLook(Letters(*text), text->color, look);
@@ -137,6 +147,7 @@ void AddLook(const Graphic& graphic, std::vector<std::string>& look) {
         AddLook(image && image->picture ? NameOf(image->picture) : "plain", graphic.color, look);
     }
     if (graphic.material.kind == MaterialKind::grey) look.push_back("grey");
+    AddTurn(graphic, look);
 }
 
 void AddLook(const Node& node, Rect clip, std::vector<std::string>& look) {

@@ -23,7 +23,8 @@ Node& Find(std::string_view path);
 std::string TextOf(const Node& node);
 
 // What is seen in it, from the back to the front: texts and the names of pictures, each followed by its colour unless that is
-// white, and by "grey" where it is greyed out. Of a figure, what it does and all that it wears.
+// white, by "grey" where it is greyed out, and by how it is turned: "mirrored", "turned-left", "turned-right", "upside-down". Of a
+// figure, what it does and all that it wears.
 std::vector<std::string> LookOf(const Node& node);
 
 // Every visible node, a line each: name, text, place, and who takes a tap there.

@@ -29,6 +29,7 @@ TEST(PlayScriptTest, AFailureSaysWhereWhatWasExpectedAndWhatWasThere) {
              {"gallery\nexpect look Gallery/title Gallery Garden", "expected: Garden, in this order\n  found:    \"Gallery\"\n"},
              {"gallery\nexpect no look Gallery/title Garden Gallery", "expected: no Gallery\n  found:    \"Gallery\"\n"},
              {"gallery\nexpect on Gallery/back Gallery/title", "expected: its middle in "},
+             {"gallery\nexpect sound hse_coin", "expected: to hear hse_coin\n  found:    silence"},
              {"gallery\ntap nobody", "expected: nobody on the screen\n  found:    nothing of that name"},
              {"gallery\ntap phone/feelings", "found:    hidden: center/Gallery"},
              {"gallery\ntap Gallery/back", "lies over it"},

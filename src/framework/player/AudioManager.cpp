@@ -3,6 +3,7 @@
 #include <deque>
 #include <map>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
@@ -32,12 +33,17 @@ struct Audio : Object {
     bool lowered = false;
     Tween bgmTweener, shareTweener, fanfare, collectCoinTween;
     int soundsBegun = 0;
+    std::map<std::string, double> begunAt;  // by name, when each last did
     bool mute = false, decodeMute = false;
 
     SoundSource* Find(SoundClip clip) {
         for (auto& [known, source] : paired)
             if (known == clip) return source.Get();
         return nullptr;
+    }
+    void Begins(SoundClip clip) {
+        ++soundsBegun;
+        begunAt[clip.Name()] = Session::Get<Clock>().RealTime();
     }
     bool IsCommon(const std::string& name) const {
         SoundClip clip = SoundClip::Find(name);
@@ -120,7 +126,7 @@ void AudioManager::PlayOnce(SoundClip clip, AudioType type) {
     auto index = static_cast<size_t>(type);
     Audio& audio = TheAudio();
     if (!clip || index >= 3 || !audio.ready) return;
-    ++audio.soundsBegun;
+    audio.Begins(clip);
     audio.channels[index]->PlayOnce(clip);
 }
 
@@ -168,7 +174,7 @@ void AudioManager::MuteAllSound(bool mute) {
 void AudioManager::PlaySound(SoundClip clip, bool loop, float volume) {
     Audio& audio = TheAudio();
     if (!clip || !audio.decodeNode) return;
-    ++audio.soundsBegun;
+    audio.Begins(clip);
     SoundSource* source = audio.Find(clip);
     if (!source) {
         if (audio.idle.empty()) {
@@ -222,4 +228,15 @@ void AudioManager::Vibrate() {
 PLAY_COMMAND("expect music", "NAME", [](const PlayWords& words) {
     std::string heard = AudioManager::IsMute() ? "silence" : AudioManager::GetCurBGM();
     if (words.at(0) != heard) throw PlayFailure(words[0], heard);
+})
+
+// Of the last second, so that it may follow a touch that takes a moment.
+PLAY_COMMAND("expect sound", "NAME", [](const PlayWords& words) {
+    std::string heard;
+    for (auto& [name, at] : TheAudio().begunAt) {
+        if (AudioManager::IsMute() || Session::Get<Clock>().RealTime() - at > 1) continue;
+        if (name == words.at(0)) return;
+        heard += name + " ";
+    }
+    throw PlayFailure("to hear " + words.at(0), heard.empty() ? "silence" : heard);
 })
