@@ -236,7 +236,7 @@ TEST_F(Chapter07CasesTest, TheButtonsShowOnlyWhileTheBeamsAreWide) {
 TEST_F(Chapter07CasesTest, TheDetectiveIsInBothBasketsAgainAfterARestart) {
     Begin("049");
     Named("unlocked").ShowItem();
-    Panel().CloseMonolog();  // he thinks aloud in front of it
+    Panel().talk.CloseMonolog();  // he thinks aloud in front of it
     Visit("toDome", "dome");
     Named("flight").ShowItem();
     Resume("049");

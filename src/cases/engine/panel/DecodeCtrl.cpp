@@ -38,15 +38,15 @@ void DecodeCtrl::SubLevelStart(int room) {
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
     walk_.EndErrand();
     HideAllFocus();
-    if (curSubIndex != -1 && curSubIndex != room) DecodePanel->BlendRoom(*sceneRect);
+    if (curSubIndex != -1 && curSubIndex != room) DecodePanel->fades.BlendRoom(*sceneRect);
     for (Node* content : subLevelContents) content->SetActive(false);
     curSubIndex = CurLevelSaveData->curSubIndex = room;
     curSceneContent = subLevelContents[room];
     GetCurTarget()->node->SetActive(false);  // until it comes in
     curSceneContent->SetActive(true);
-    DecodePanel->HideTipMask();
-    DecodePanel->CloseDialog();
-    DecodePanel->CloseMonolog();
+    DecodePanel->talk.HideTipMask();
+    DecodePanel->talk.CloseDialog();
+    DecodePanel->talk.CloseMonolog();
     doorTrigger_Entrance = GetJqTriggerByID(CurLevelSaveData->door_Entrance);
     JqTrigger* door = InitAStar();
     if (!doorTrigger_Entrance || !doorTrigger_Entrance->node->IsBelow(curSceneContent.Get())) doorTrigger_Entrance = door;
@@ -144,19 +144,19 @@ void DecodeCtrl::OnEndDrag(const TouchEvent& touch) {
 
 // ---- close-ups ----
 
-void DecodeCtrl::CoverCloseUp() { DecodePanel->FadeCtrlContent(false, {this, &DecodeCtrl::HideAllFocus}); }
+void DecodeCtrl::CoverCloseUp() { DecodePanel->fades.Cover({this, &DecodeCtrl::HideAllFocus}); }
 
 void DecodeCtrl::Arrived(JqTrigger* thing) {
     if (std::exchange(TutorialHideCtrlValue, false)) return TutorialNextCallBack("");
     bool goesOnThinking = std::exchange(saidOnTheWay_, false);
     if (!thing) return;
-    DecodePanel->CloseDialog();
-    if (!goesOnThinking) DecodePanel->CloseMonolog();
-    if (!thing->focusTrigger || !thing->focusTrigger->node->IsActiveInTree()) DecodePanel->BlendCtrlContent(*ctrlRect);
+    DecodePanel->talk.CloseDialog();
+    if (!goesOnThinking) DecodePanel->talk.CloseMonolog();
+    if (!thing->focusTrigger || !thing->focusTrigger->node->IsActiveInTree()) DecodePanel->fades.BlendCloseUps(*ctrlRect);
     ctrlContent->SetActive(true);
-    DecodePanel->FadeCtrlContent(true);
+    DecodePanel->fades.Uncover();
     if (thing->focusTrigger) {
-        DecodePanel->HideApGuide();
+        DecodePanel->talk.HideApGuide();
         curFocusKey = thing->focusTrigger->focusKey;
         ListData().AddUnlockFocus(curFocusKey);
         TriggerCtrl.ShowFocus(curFocusKey);
@@ -207,30 +207,7 @@ void DecodeCtrl::PlayerPosition(Vec3 position, SceneTargetDir direction, CurTarg
     figure->StopAnimation(direction);
 }
 
-void DecodeCtrl::DisplaySwitchRoleBtn(bool show) { DecodePanel->DisplaySwitchRoleBtn(show); }
-
-void DecodeCtrl::SwitchPlayer(CurTargetType type, int room) {
-    SwitchPlayerMove(true, true);  // first: the room may have him stand still
-    TargetCtrl* last = GetCurTarget();
-    last->StopAnimation();
-    last->SwitchAnimation(false);
-    SaveTargetSeat(last, false);
-    CurTargetType& moved = CurLevelSaveData->curTargetCtrl;
-    if (type != CurTargetType::None) moved = type;
-    else moved = moved == CurTargetType::Player ? CurTargetType::Support : CurTargetType::Player;
-    DecodePanel->SwitchRoleBtnRefresh();
-    DecodePanel->BlendRoom(*sceneRect);  // the other one may see it otherwise
-    TriggerCtrl.OnSwitchRole(moved);
-    if (!IsHere()) return;
-    if (room == -1) room = GetSeatInfo(moved)->sceneID;
-    if (room == curSubIndex) Hints.RecoverTips();
-    else DecodePanel->SwitchLevel(room);
-    if (!IsHere()) return;
-    GetCurTarget()->SwitchAnimation(true);
-    DecodePanel->FadeCtrlContent(false);
-    HideAllFocus();
-    RefreshRoadBlocks();
-}
+void DecodeCtrl::DisplaySwitchRoleBtn(bool show) { DecodePanel->buttons.DisplaySwitchRoleBtn(show); }
 
 // ---- rooms ----
 
@@ -292,15 +269,15 @@ void DecodeCtrl::LeaveCase() {
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
     ReadingTime::Now().OpenWords(*node, {this, [this, asset] {
         CloseMonolog();  // also one that is still to come
-        DecodePanel->BlendCtrlContent(*ctrlRect);
+        DecodePanel->fades.BlendCloseUps(*ctrlRect);
         HideLastFocus();
         ctrlContent->SetActive(false);
-        DecodePanel->OpenDialog(asset);
+        DecodePanel->talk.OpenDialog(asset);
     }});
 }
 
 void DecodeCtrl::CtrlContent(bool show, bool takesTouches) {
-    if (!show) DecodePanel->BlendCtrlContent(*ctrlRect);
+    if (!show) DecodePanel->fades.BlendCloseUps(*ctrlRect);
     DecodeTriggerAdapter::CtrlContent(show, takesTouches);
     isClosing_ = !takesTouches && !walk_.IsAllowed();
 }
@@ -317,7 +294,7 @@ JqTrigger* DecodeCtrl::WhereToThink(JqTrigger* anchor) {
 
 void DecodeCtrl::TutorialNextStep(const std::string& value) {
     TutorialNextCallBack(value);
-    DecodePanel->TutorialNextStep(value);
+    DecodePanel->tutorials.TutorialNextStep(value);
 }
 
 void DecodeCtrl::OperateReset() {
@@ -325,7 +302,7 @@ void DecodeCtrl::OperateReset() {
     TriggerCtrl.ResetOperate();
 }
 
-void DecodeCtrl::RestartLevel() { DecodePanel->Restart(false, true); }
+void DecodeCtrl::RestartLevel() { DecodePanel->ending.Restart(false, true); }
 
 COMPONENT(DecodeCtrl)
 

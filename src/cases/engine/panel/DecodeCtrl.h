@@ -62,7 +62,7 @@ public:
     void PlayerAlphaTrans(float seconds) override { PlayerCtrl->PlayAlphaAnim(seconds); }
     void ChangePlayerScale(float scale, bool animate) override { PlayerCtrl->PlayScaleAnim(scale, animate); }
     void ChangeDetectiveSkin(DetectiveSkin skin) override { PlayerCtrl->ChangeSkin(skin); }
-    void SwitchPlayer(CurTargetType type, int sceneID) override;  // None: to the other figure; -1: to the room where it stands
+    void SwitchPlayer(CurTargetType type, int sceneID) override { figures_.SwitchPlayer(type, sceneID); }
     void DisplaySwitchRoleBtn(bool show) override;
     void SaveTargetSeat(TargetCtrl* figure, bool leaving) override { figures_.SaveSeat(figure, leaving); }
     void ResetTargetSeatSceneID(CurTargetType type) override;
@@ -98,6 +98,7 @@ public:
     void StoodStill() { StandStillCallBack(); }  // somebody is sent who may not walk
     const std::shared_ptr<Errand>& CurErrand() const { return walk_.CurErrand(); }
     void Deliver(const Errand& errand) { carried_.Deliver(errand); }
+    void OnSwitchRole(CurTargetType moved) { TriggerCtrl.OnSwitchRole(moved); }  // all things hear whom the player moves
 
     FIELDS(DecodeCtrl)
 

@@ -47,7 +47,7 @@ void DecodeCtrlBase::InitRect() {
     ctrlRect->SetSize({DecodeCommon::SCENE_WIDTH, DecodeCommon::CTRL_HEIGHT});
     ctrlRect->SetAnchoredPosition({0, TO + DecodeCommon::CTRL_HEIGHT / 2});
     ctrlRect->GetOrAdd<Mask>();
-    DecodePanel->RepairMask(*sceneRect, *ctrlRect);
+    DecodePanel->fades.RepairMask(*sceneRect, *ctrlRect);
 }
 
 void DecodeCtrlBase::InitPckItemView() { DecodePanel->PckOptionView->Init(*DecodePanel); }
@@ -102,17 +102,17 @@ JqTrigger* DecodeCtrlBase::GetAdditionalRoadTrigger() {
 
 // ---- what its triggers ask for ----
 
-void DecodeCtrlBase::CloseMonolog() { DecodePanel->CloseMonolog(); }
+void DecodeCtrlBase::CloseMonolog() { DecodePanel->talk.CloseMonolog(); }
 void DecodeCtrlBase::SwitchLevels(int sceneID) { DecodePanel->SwitchLevel(sceneID); }
-void DecodeCtrlBase::UnlockMap(bool unlock) { DecodePanel->UnlockMap(unlock); }
-void DecodeCtrlBase::LevelCompleted() { DecodePanel->LevelCompleted(true); }
-void DecodeCtrlBase::LevelFreeze() { DecodePanel->FreezeLevel(); }
-void DecodeCtrlBase::DisplayCtrlFadeImg(bool show) { DecodePanel->FadeCtrlContent(show); }
+void DecodeCtrlBase::UnlockMap(bool unlock) { DecodePanel->buttons.UnlockMap(unlock); }
+void DecodeCtrlBase::LevelCompleted() { DecodePanel->ending.LevelCompleted(true); }
+void DecodeCtrlBase::LevelFreeze() { DecodePanel->ending.FreezeLevel(); }
+void DecodeCtrlBase::DisplayCtrlFadeImg(bool show) { show ? DecodePanel->fades.Uncover() : DecodePanel->fades.Cover(); }
 void DecodeCtrlBase::DramaFinish() { DecodePanel->SkipDramaBtnClick(); }
 void DecodeCtrlBase::DramaCtrlMask(bool show) { DecodePanel->drama_ctrlMask->SetActive(show); }
 
 void DecodeCtrlBase::CtrlContent(bool show, bool takesTouches) {
-    if (show) DecodePanel->CloseDialog();  // which lies over them
+    if (show) DecodePanel->talk.CloseDialog();  // which lies over them
     ctrlContent->SetActive(show);
 }
 

@@ -3,20 +3,21 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/panel/DecodeManager.h"
+#include "cases/engine/panel/DramaCtrl.h"
 #include "cases/engine/records/CaseList.h"
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/records/LevelCommon.h"
 #include "cases/engine/records/LvCommonResources.h"
 #include "cases/engine/records/UICommon.h"
 #include "doors/Skin.h"
 #include "engine/base/Log.h"
 #include "framework/assets/AddressablesUtils.h"
-#include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
+#include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
@@ -28,7 +29,6 @@ namespace {
 
 // The room that the screen leaves to the case: above it the buttons, below it the inventory.
 constexpr float offLimit = 1530, offTH = 155, offBH = 235;
-constexpr Vec2 RRConPOS_Skip{-101, -220}, RRCon_POS_murder{-110, -70};
 
 std::string AddressOf(std::string pattern, const std::string& key) { return pattern.replace(pattern.find("{0}"), 3, key); }
 
@@ -36,23 +36,33 @@ std::string AddressOf(std::string pattern, const std::string& key) { return patt
 
 // ---- a panel's ----
 
+void DecodePanel::OnAwake() {
+    On(DecodePanel_levelCompleted, {this, [this](bool real) { ending.LevelCompleted(real); }});
+    On(DecodePanel_operateReset, {this, [this] {
+        if (DecodeCtrl) DecodeCtrl->OperateReset();
+    }});
+    On(DecodePanel_saveProcess, {this, &DecodePanel::SaveProcess});
+    On(DecodePanel_restart, {this, [this](bool winRestart, bool skipDrama) { ending.Restart(winRestart, skipDrama); }});
+    On(DecodePanel_muteAllAudio, {this, [](bool mute) { AudioManager::MuteAllSound(mute); }});
+    On(DecodePanel_refreshTipsText, {this, [this] { tipsText->SetText(std::to_string(PropertyManager::UserGetTips())); }});
+    On(DecodePanel_fakeHide, {this, [this](bool bannerToo) {
+        node->SetOpacity(0);
+        if (bannerToo) SDKManager::HideBanner();
+    }});
+    On(DecodePanel_exit, {this, [this] { CaseList::I().levelExit(ListData()); }});
+    On(DecodePanel_apGuide, {this, [this](Action<> paid) { talk.ShowApGuide(paid); }});
+    On(DecodePanel_switchLevelInvoke, {this, &DecodePanel::EnterRoom});
+    On(DecodePanel_Func_targetBtn, {this, [this] { return tlRect_detail.Get(); }});
+    On(DecodePanel_TimeFree, {this, &DecodePanel::BuyTimeOff});
+    On(DecodePanel_FirstBtnRefresh, {this, [this] { buttons.FirstBtnRefresh(); }});
+    On(DecodePanel_Func_GetFirstBtn, {this, [this] { return FirstPayBtn->node; }});
+}
+
 void DecodePanel::OnStart() {
-    auto wire = [this](const Ref<ButtonPro>& button, void (DecodePanel::*click)()) { button->onClick.Add({this, click}); };
-    wire(backBtn, &DecodePanel::BackBtnClick);
-    wire(tarBtn, &DecodePanel::TarBtnClick);
-    wire(clueSortBtn, &DecodePanel::ClueSortBtnClick);
-    wire(tipBtn, &DecodePanel::TipBtnClick);
-    wire(suspectBtn, &DecodePanel::SuspectBtnClick);
-    wire(switchRoleBtn, &DecodePanel::SwitchRoleBtnClick);
-    wire(switchReadyGuideRect->Get<ButtonPro>(), &DecodePanel::SwitchRoleBtnClick);
-    wire(skipDramaBtn, &DecodePanel::SkipDramaBtnClick);
-    wire(mapBtn, &DecodePanel::MapBtnClick);
-    skipBtn->onClick.Add({this, [this] { Panels().ShowPanel(UICommon::SKIP_PANEL, CurLevelCommand->LevelListData); }});
-    FirstPayBtn->OnStart();
+    buttons.OnStart();
+    talk.OnStart();
     PckOptionView->OnStart();
-    TipTextCtrl->OnStart();
-    TipTextCtrl->CloseClickCall = {this, &DecodePanel::TipTextCloseClick};
-    TipTextCtrl->OkClickCall = {this, &DecodePanel::TipTextOkClick};
+    skipDramaBtn->onClick.Add({this, &DecodePanel::SkipDramaBtnClick});
 }
 
 void DecodePanel::Show(const Args& args) {
@@ -63,17 +73,14 @@ void DecodePanel::Show(const Args& args) {
 void DecodePanel::UpdatePanel() {
     UpdateText();
     if (!CurLevelCommand || !CurLevelCommand->curLvConfigAsset) return;
-    FirstBtnRefresh();
-    bool murderCase = ListData().murderMark;
-    skipBtn->node->SetActive(!murderCase);
-    RRBtnCon->SetAnchoredPosition(murderCase ? RRCon_POS_murder : RRConPOS_Skip);
+    buttons.CaseOpens();
     ReLoadingLevel(false);
 }
 
 void DecodePanel::UpdateText() {
     skipGuideText->SetText(I18n::GetText("Case_button_opskip"));
     TipTextCtrl->OnRefreshText();
-    if (tutorialCtrl) tutorialCtrl->OnRefreshText();
+    tutorials.OnRefreshText();
 }
 
 void DecodePanel::InitLayout() {
@@ -97,7 +104,7 @@ void DecodePanel::OnUpdate() {
 
 bool DecodePanel::Escape() {
     if (TipTextCtrl->node->IsActiveInTree()) TipTextCtrl->Hide();
-    else if (node->IsTouchable()) BackBtnClick();
+    else if (node->IsTouchable()) buttons.BackBtnClick();
     return true;
 }
 
@@ -130,10 +137,6 @@ void DecodePanel::OnEndDrag(const TouchEvent& touch) {
 
 // ---- loading ----
 
-bool DecodePanel::IsNewPlayersCase() const {
-    return Config().key == TutorialManager::TUT_1_LEVEL && !TutorialManager::Data().decodeLevel_1;
-}
-
 void DecodePanel::ReLoadingLevel(bool skipDrama) {
     AudioManager::MuteAllSound(false);
     Panels().PropertyRefresh();
@@ -142,7 +145,7 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     TipTextCtrl->node->SetActive(false);
     if (IsLoaded()) {
         DestroyDrama();
-        return RefreshMapBtn();
+        return buttons.RefreshMapBtn();
     }
     Panels().ShowLoading();
     EventManager::PlayCaseGame();
@@ -153,9 +156,8 @@ void DecodePanel::ReLoadingLevel(bool skipDrama) {
     state = State::loading;
     dramaGroup->SetActive(true);
     dramaGroup->SetOpacity(1);
-    FixTargetStamp();
     QueueAssets(skipDrama);
-    RefreshMapBtn();
+    buttons.RefreshMapBtn();
 }
 
 // False when the player must choose it on the map, which shows this panel again.
@@ -164,7 +166,7 @@ bool DecodePanel::ChooseRoom() {
     CurLevelSaveData = DecodeManager::I().GetDecodeLevelSaveData(config.key);
     int& room = CurLevelCommand->subLevelIndex;
     if (room >= 0) return true;
-    if (CurLevelCommand->restart || IsNewPlayersCase()) ForgetProgress();
+    if (CurLevelCommand->restart || tutorials.IsNewPlayersCase()) ForgetProgress();
     room = CurLevelSaveData->curSubIndex;
     if (room >= 0) return true;
     CurLevelSaveData->showMap = config.showMap && config.multiple && config.hasMap;
@@ -181,13 +183,6 @@ bool DecodePanel::ChooseRoom() {
 void DecodePanel::ForgetProgress() {
     CurLevelSaveData->ClearData();
     DecodeUtils::SaveData(*CurLevelSaveData, Config().key);
-}
-
-void DecodePanel::FixTargetStamp() {
-    const Picture& stamp = Config().targetStamp;
-    tarDetailImg->SetPicture(stamp);
-    tarDetailImg->node->SetActive(bool(stamp));
-    tarBtn->node->Child("sign")->SetActive(!stamp);
 }
 
 void DecodePanel::QueueAssets(bool skipDrama) {
@@ -239,31 +234,9 @@ void DecodePanel::ResourcesCompleted() {
         return BeginAnew(false);
     }
     SDKManager::AddAppResumeListener({this, &DecodePanel::AppResumeCall});
-    topBtnCon->SetActive(true);
-
-    bool timeFree = ListData().timeFree;
-    timeFreeRect->SetActive(timeFree);
-    tlRect_detail->SetActive(false);
-    if (!timeFree)
-        DecodeManager::I().TimeLimitInit(
-            config, CurLevelCommand->LevelListData, {this, [this](const std::string& left) { tlText_detail->SetText(left); }},
-            {this, [this] { Panels().ShowPanel(UICommon::TIME_BUBBLE_PANEL, DecodeCtrl->node->AnchoredPosition().y * 0.64f * 0.5f); }});
-
-    tarBtn->node->SetActive(true);
-    clueSortBtn->node->SetActive(false);
-    HideClueReadyGuide();
-    suspectBtn->node->SetActive(config.clue);
-    switchRoleBtn->node->SetActive(config.supportMode);
-    switchReadyGuideRect->SetActive(false);
-    if (config.supportMode) {
-        SwitchRoleBtnRefresh();
-        SwitchRoleGuide();
-    }
-    auto& dark = AudioCommon::CHAPTER_HARROR;
-    bool horror = std::find(std::begin(dark), std::end(dark), CurLevelCommand->chapterID) != std::end(dark);
-    AudioManager::PlayBGM(config.clue ? AudioCommon::Case_master_murder
-                          : horror    ? AudioCommon::Case_master_harror
-                                      : AudioCommon::Case_master_Case);
+    InitTimeLimit();
+    buttons.CaseBegins();
+    PlayMusic();
     if (TutorialManager::Data().decodeLevel_1) SDKManager::ShowBanner();
 
     state = State::opening;
@@ -271,24 +244,22 @@ void DecodePanel::ResourcesCompleted() {
     DecodeCtrl->SetOffSet(offScale, offPosY);
     DecodeCtrl->Play(*this, *this);
     PlayerCtrl->ChangeSkin(CurLevelSaveData->detectiveSkin);
-    if (curInterrogateAsset) {
-        if (CanAccuse()) EnterInterrogatePanel();
-        CheckClueReady(CurLevelSaveData->clueItemList.size(), CurLevelSaveData->suspectItemList.size());
-    }
-    if (!DramaCtrl) {
-        DestroyDrama();
-        return ShowLevelGuide();
-    }
-    if (IsNewPlayersCase()) {  // the guide begins elsewhere, and the room is a surprise
-        TutorialHideTop(false);
-        skipBtn->node->SetActive(false);
-        caseArea->SetOpacity(0);
-    }
-    PckOptionView->node->SetOpacity(0);  // the button that skips the opening takes its place
-    DramaCtrl->node->SetActive(true);
-    DramaCtrl->SetOffSet(offScale, offPosY);
-    DramaCtrl->Play(*this, *this);
-    CurLevelSaveData->showDrama = true;
+    evidence.CaseBegins();
+    if (DramaCtrl) return PlayDrama();
+    DestroyDrama();
+    ShowLevelGuide();
+}
+
+void DecodePanel::PlayMusic() {
+    auto& dark = AudioCommon::CHAPTER_HARROR;
+    bool horror = std::find(std::begin(dark), std::end(dark), CurLevelCommand->chapterID) != std::end(dark);
+    AudioManager::PlayBGM(Config().clue ? AudioCommon::Case_master_murder
+                          : horror      ? AudioCommon::Case_master_harror
+                                        : AudioCommon::Case_master_Case);
+}
+
+void DecodePanel::SaveProcess() {
+    if (IsLoaded()) DecodeCtrl->SaveLevelProgress();
 }
 
 void DecodePanel::OnHide() {
@@ -303,9 +274,10 @@ void DecodePanel::UnLoadLevel() {
     if (DecodeCtrl && wasLoaded) DecodeCtrl->LeaveCase();
     if (DecodeCtrl) DecodeCtrl->OnDestrory();
     if (DramaCtrl) DramaCtrl->OnDestrory();
-    for (Component* left :
-         std::initializer_list<Component*>{PlayerCtrl.Get(), SupportCtrl.Get(), tutorialCtrl.Get(), SuspectOptionCtrl.Get()})
-        if (left) left->node->Destroy();
+    if (PlayerCtrl) PlayerCtrl->node->Destroy();
+    if (SupportCtrl) SupportCtrl->node->Destroy();
+    tutorials.CaseEnds();
+    evidence.CaseEnds();
     if (PckOptionView) PckOptionView->OnDestrory();  // these two are gone already when the panel itself is destroyed
     if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
 
@@ -319,25 +291,51 @@ void DecodePanel::UnLoadLevel() {
     SDKManager::RemoveAppResumeListener({this, &DecodePanel::AppResumeCall});
 }
 
-void DecodePanel::Restart(bool winRestart, bool skipDrama) {
-    LevelListData& data = ListData().Change();
-    SDKManager::ShowInterstitialAds(data.index, Common::InterstitialAd_replay);
-    UnLoadLevel();
-    data.completed = data.restartMark = data.skipFlag = false;
-    data.timeLimitTotal = 0;
-    data.ResetStartDTMark();
-    data.SetStartDTMark();
-    BeginAnew(skipDrama);
-    CaseList::I().levelRestart(data, winRestart);
-}
-
 void DecodePanel::BeginAnew(bool skipDrama) {
     ForgetProgress();
     CurLevelCommand->subLevelIndex = -1;
     ReLoadingLevel(skipDrama);
 }
 
+// ---- rooms and close-ups ----
+
+void DecodePanel::ShowMap() { Panels().ShowPanel(UICommon::DECODE_SUBLEVEL_PANEL, CurLevelCommand, CurLevelSaveData, decodeTipInfo); }
+
+void DecodePanel::SwitchLevel(int room) {
+    if (!Config().multiple) return;
+    if (room == -1 && !Config().hasMap) room = CurLevelSaveData->curSubIndex;
+    fades.Cover();  // first: the next room may begin with a dialogue
+    if (room == -1) ShowMap();
+    else EnterRoom(room);
+}
+
+void DecodePanel::EnterRoom(int room) {
+    if (!Config().multiple) return;
+    CurLevelCommand->subLevelIndex = room;
+    if (state == State::choosing) Panels().ShowPanel(PanelName(), {CurLevelCommand});
+    else DecodeCtrlStart();
+}
+
+Node* DecodePanel::MakeInCtrlContent(const std::string& view) {
+    auto* made = MakeCaseView<CaseView>("cases/views/" + view, node);
+    DecodeCtrl->InCtrlContent(*made);
+    return made->node;
+}
+
 // ---- the opening ----
+
+void DecodePanel::PlayDrama() {
+    if (tutorials.IsNewPlayersCase()) {  // the guide begins elsewhere, and the room is a surprise
+        TutorialHideTop(false);
+        skipBtn->node->SetActive(false);
+        caseArea->SetOpacity(0);
+    }
+    PckOptionView->node->SetOpacity(0);  // the button that skips the opening takes its place
+    DramaCtrl->node->SetActive(true);
+    DramaCtrl->SetOffSet(offScale, offPosY);
+    DramaCtrl->Play(*this, *this);
+    CurLevelSaveData->showDrama = true;
+}
 
 void DecodePanel::SkipDramaBtnClick() {
     if (state != State::opening || dramaTween.IsRunning()) return;
@@ -354,17 +352,17 @@ void DecodePanel::DestroyDrama() {
     PckOptionView->node->SetOpacity(1);
     state = State::playing;
     DecodeCtrlStart();
-    ShowTutorial(Guide::firstCase);
+    tutorials.ShowTutorial(CaseTutorials::Lesson::firstCase);
 }
 
 void DecodePanel::DecodeCtrlStart() {
-    if (DecodeCtrl) BlendCtrlContent(*DecodeCtrl->ctrlRect);
-    CoverCtrlContent();
+    if (DecodeCtrl) fades.BlendCloseUps(*DecodeCtrl->ctrlRect);
+    fades.CoverAtOnce();
     if (DecodeCtrl) DecodeCtrl->SceneStart();
 }
 
 void DecodePanel::ShowLevelGuide() {
-    if (IsNewPlayersCase()) CurLevelSaveData->showGuide = true;  // the guide through it shows the goal
+    if (tutorials.IsNewPlayersCase()) CurLevelSaveData->showGuide = true;  // the guide through it shows the goal
     if (std::exchange(CurLevelSaveData->showGuide, true)) return ShowTimeLimit();
     Panels().ShowPanel(UICommon::DECODE_TARGET_DETAIL_PANEL, CurLevelCommand->curLvConfigAsset,
                        Action<>{this, &DecodePanel::ShowTimeLimit});
@@ -374,8 +372,8 @@ void DecodePanel::ShowTimeLimit() {
     if (!IsLoaded()) return;
     Action<> begin{this, [this] {
         if (!IsLoaded()) return;
-        ShowTutorial(Guide::hints);
-        ShowTutorial(Guide::murder);
+        tutorials.ShowTutorial(CaseTutorials::Lesson::hints);
+        tutorials.ShowTutorial(CaseTutorials::Lesson::murder);
         if (ListData().timeFree) return;
         tlRect_detail->SetActive(Config().timeLimit);
         tlText_detail->SetText(DecodeManager::I().GetTimeLimitValue());
@@ -383,6 +381,26 @@ void DecodePanel::ShowTimeLimit() {
     }};
     if (Config().timeLimit && !ListData().timeFree) Panels().ShowPanel(UICommon::TIME_LIMIT_PANEL, begin);
     else begin();
+}
+
+// ---- the time limit ----
+
+void DecodePanel::InitTimeLimit() {
+    bool timeFree = ListData().timeFree;
+    timeFreeRect->SetActive(timeFree);
+    tlRect_detail->SetActive(false);
+    if (timeFree) return;
+    DecodeManager::I().TimeLimitInit(
+        Config(), CurLevelCommand->LevelListData, {this, [this](const std::string& left) { tlText_detail->SetText(left); }},
+        {this, [this] { Panels().ShowPanel(UICommon::TIME_BUBBLE_PANEL, DecodeCtrl->node->AnchoredPosition().y * 0.64f * 0.5f); }});
+}
+
+void DecodePanel::BuyTimeOff() {
+    if (std::exchange(ListData().Change().timeFree, true)) return;
+    Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
+    tlRect_detail->SetActive(false);
+    timeFreeRect->SetActive(true);
+    DecodeManager::I().TimeLimitClear();
 }
 
 COMPONENT(DecodePanel)

@@ -1,7 +1,11 @@
 #pragma once
-#include "cases/engine/panel/CaseViews.h"
-#include "cases/engine/panel/DecodeCtrl.h"
-#include "cases/engine/panel/DramaCtrl.h"
+#include "cases/engine/panel/CaseButtons.h"
+#include "cases/engine/panel/CaseEnd.h"
+#include "cases/engine/panel/CaseFades.h"
+#include "cases/engine/panel/CaseTalk.h"
+#include "cases/engine/panel/CaseTutorials.h"
+#include "cases/engine/panel/Evidence.h"
+#include "cases/engine/panel/RunningCase.h"
 #include "engine/draw/Image.h"
 #include "framework/panels/UIPanelBase.h"
 #include "framework/widgets/ButtonPro.h"
@@ -9,8 +13,11 @@
 
 namespace cases {
 
+class DecodeCtrl;
+class DramaCtrl;
+
 // The screen of a running case. It loads the case, plays its opening scene, shows the goal, and then lets the case's
-// controller run; around it stand the buttons, and the views that the case opens.
+// controller run, each frame and with all touches. What lies around the scene and over it has owners of its own: see below.
 // Whatever the player was doing, hiding it ends the case and leaves nothing behind.
 class DecodePanel : public UIPanelBase, public RunningCase, public PressHandler, public ClickHandler, public DragHandler {
 public:
@@ -31,6 +38,14 @@ public:
     Ref<InventoryBar> PckOptionView;
     Ref<HintBox> TipTextCtrl;
 
+    // ---- each has one task around the scene ----
+    CaseButtons buttons{*this};
+    CaseTalk talk{*this};
+    CaseFades fades{*this};
+    Evidence evidence{*this};
+    CaseTutorials tutorials{*this};
+    CaseEnd ending{*this};
+
     // ---- a panel's ----
     void OnAwake() override;
     void OnStart() override;
@@ -50,39 +65,26 @@ public:
     void OnDrag(const TouchEvent& touch) override;
     void OnEndDrag(const TouchEvent& touch) override;
 
-    // ---- for the scene ----
-    void OpenDialog(std::shared_ptr<DialogAsset> asset);
-    void CloseDialog();
-    void PutDialogAway();  // only if nothing more is to be said
-    void OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken);
-    void CloseMonolog();
-    void Capture(std::shared_ptr<PckItemCommand> found);  // the flash; and then what was found, if anything was
-    void RepairMask(const Node& scene, const Node& closeUps);
-    void FadeCtrlContent(bool uncover, Action<> then = {});
-    // What is seen there just now gives way softly to what comes in its place.
-    void BlendRoom(const Node& rooms) { FadeAway(rooms, 1); }
-    void BlendCtrlContent(const Node& closeUps);
-    void SwitchLevel(int room);  // -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in
-    void UnlockMap(bool show);
-    void DisplaySwitchRoleBtn(bool show);
-    void ShowTipText(const std::string& hintID, std::shared_ptr<const TipInfo> step);
-    void TipTextCloseClick();
-    void HideTipMask();
-    void ShowApGuide(Action<> paid);
-    void HideApGuide();
-    void TutorialNextStep(const std::string& value);
-    void FirstBtnRefresh();
+    // ---- loading ----
+    bool IsLoaded() const { return state >= State::opening; }
+    cases::DecodeCtrl* Scene() const { return DecodeCtrl.Get(); }
+    cases::DecodeCtrl* Played() const { return state == State::playing ? DecodeCtrl.Get() : nullptr; }  // while the player is in it
+    void UnLoadLevel();
+    void BeginAnew(bool skipDrama);
+    void SaveProcess();
     void SkipDramaBtnClick();
-    void LevelCompleted(bool real);
-    void FreezeLevel();
-    void Restart(bool winRestart, bool skipDrama);
 
-    // ---- for the views ----
+    // ---- rooms and close-ups ----
+    void SwitchLevel(int room);  // -1: the player chooses on the map; without one he stays, and who isn't in the room yet comes in
+    void ShowMap();
+    Node* MakeInCtrlContent(const std::string& view);  // which lies over the close-ups
+
+    // ---- for the scene and the views in it ----
     Node* SwitchRoleBtnRect() const { return switchRoleBtn->node; }
-    void SwitchRoleBtnRefresh();
+    void SwitchRoleBtnRefresh() { buttons.SwitchRoleBtnRefresh(); }
+    void TipTextCloseClick() { talk.TipTextCloseClick(); }
     Node* GetPckFirstOption() const { return PckOptionView->GetFirstGridOption(); }
     void TutorialHideTop(bool show) { topBtnCon->SetActive(show); }
-    cases::DecodeCtrl* Scene() const { return DecodeCtrl.Get(); }
 
     FIELDS(DecodePanel, caseArea, dramaGroup, topBtnCon, RRBtnCon, backBtn, tarBtn, clueSortBtn, tipBtn, skipDramaBtn, mapBtn, suspectBtn,
            skipBtn, switchRoleBtn, tarDetailImg, switchRoleImg, switchRoleBtnSps, tipsText, tlText_detail, skipGuideText,
@@ -97,77 +99,33 @@ private:
         opening,  // its opening scene runs, if it has one
         playing
     };
-    bool IsLoaded() const { return state >= State::opening; }
 
     // ---- loading ----
     void ReLoadingLevel(bool skipDrama);
     bool ChooseRoom();
     void ForgetProgress();
-    void BeginAnew(bool skipDrama);
-    void FixTargetStamp();
     void QueueAssets(bool skipDrama);
     void ResourcesCompleted();
-    void UnLoadLevel();
-    bool IsNewPlayersCase() const;
-    bool HintsAreNew() const;  // to the player, who is shown them in this case
-    // The scene, while the player is in it.
-    cases::DecodeCtrl* Played() const { return state == State::playing ? DecodeCtrl.Get() : nullptr; }
+    void PlayMusic();
+    void AppResumeCall();
+    void EnterRoom(int room);
 
     // ---- the opening ----
+    void PlayDrama();
     void DestroyDrama();
     void DecodeCtrlStart();
     void ShowLevelGuide();
     void ShowTimeLimit();
 
-    // ---- buttons and guides (DecodePanelCommands.cpp) ----
-    void BackBtnClick();
-    void TarBtnClick();
-    void ClueSortBtnClick();
-    void TipBtnClick();
-    void SuspectBtnClick();
-    void SwitchRoleBtnClick();
-    void MapBtnClick();
-    void AppResumeCall();
-    void SwitchRoleGuide();
-    enum class Guide { firstCase, hints, map, capture, murder };
-    void ShowTutorial(Guide guide, const std::string& value = {});  // each once, in the case that it is made for
-    bool CanAccuse() const;
-    void ClueReady();
-    void HideClueReadyGuide();
-    void CheckClueReady(size_t clues, size_t suspects);
-    void EnterInterrogatePanel();
-    void ShowMap();
-    void EnterRoom(int room);
-    void RefreshMapBtn();
-    bool AllAnswered() const;
-
-    // ---- what it is told by other panels, and by its scene (DecodePanelCommands.cpp) ----
-    void SaveProcess();
-    Routine WinAfterSilence();
-    void ShowClue(std::shared_ptr<PckItemCommand> found);
-    void CoverCtrlContent();
-    bool FadeAway(const Node& area, float opacity);
+    // ---- the time limit ----
+    void InitTimeLimit();
     void BuyTimeOff();
-    void TipTextOkClick(const std::string& hint);
-
-    // A view of that template over the close-ups, made when it is first wanted.
-    template <class View>
-    View& InCtrlContent(Ref<View>& view, const char* name);
 
     State state = State::empty;
     float offScale = 1, offPosY = 0;  // of the case, so that it fits the screen
     Tween dramaTween;                 // the opening scene fades away
-    RoutineHandle clueReadyGuide_;    // until it is shown
-
     Ref<cases::DecodeCtrl> DecodeCtrl;
     Ref<cases::DramaCtrl> DramaCtrl;
-    Ref<DialogView> DialogCtrl;
-    Ref<MonologView> MonologCtrl;
-    Ref<SuspectCard> SuspectOptionCtrl;
-    Ref<EnergyGuide> ApGuideCtrl;
-    Ref<CaseView> TipMaskCtrl;  // keeps touches from the scene while a hint is being read
-    Ref<CaptureFlash> CaptureCtrl;
-    Ref<FirstCaseGuide> tutorialCtrl;
 };
 
 }  // namespace cases

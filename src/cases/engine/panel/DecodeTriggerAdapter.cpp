@@ -59,7 +59,7 @@ void DecodeTriggerAdapter::ClickGoalItemHandle(JqTrigger* trigger) {
     list.push_back(trigger->itemTag);
     auto command = ItemCommand(PckItemCtrlType::add, trigger->clueItem ? PckItemType::clue : PckItemType::usable, trigger->itemTag);
     command->trigger = trigger;
-    if (trigger->clueItem) DecodePanel->Capture(command);
+    if (trigger->clueItem) DecodePanel->evidence.Capture(command);
     else DecodePanel->PckOptionView->Refresh(*command);
 }
 
@@ -98,7 +98,7 @@ void DecodeTriggerAdapter::TakeDeposit(JqTrigger& trigger) {
         ListData().DepositCollect(trigger.depositTag);
         LevelSundrySaveData& bank = LevelRecords::I().sundry.Change();
         bank.firstPayCount += LevelCommon::PAY_INCENTIVE_PER_DIAMOND;
-        if (!bank.firstFlag) DecodePanel->FirstBtnRefresh();
+        if (!bank.firstFlag) DecodePanel->buttons.FirstBtnRefresh();
     }
     UIPanelManager::I().ShowPanel(UICommon::FIRST_ANIMATION_PANEL, trigger.node);
 }
@@ -118,7 +118,7 @@ void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) 
 void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
     thought_.Stop();
     thought_ = ReadingTime::Now().OpenWords(*node, {this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
-        DecodePanel->OpenMonolog(WhereToThink(anchor.Get()), asset, {this, [this, asset] { TakeSuspect(*asset); }});
+        DecodePanel->talk.OpenMonolog(WhereToThink(anchor.Get()), asset, {this, [this, asset] { TakeSuspect(*asset); }});
     }});
 }
 
@@ -127,12 +127,12 @@ void DecodeTriggerAdapter::CloseMonolog() {
     DecodeCtrlBase::CloseMonolog();
 }
 
-void DecodeTriggerAdapter::PlayCapture() { DecodePanel->Capture(nullptr); }
+void DecodeTriggerAdapter::PlayCapture() { DecodePanel->evidence.Capture(nullptr); }
 
 void DecodeTriggerAdapter::TakeSuspect(const MonologAsset& asset) {
     if (SuspectCollect(asset.suspectKey)) return;
     CurLevelSaveData->suspectItemList.push_back(asset.suspectKey);
-    DecodePanel->Capture(ItemCommand(PckItemCtrlType::remove, PckItemType::suspect, asset.suspectKey));
+    DecodePanel->evidence.Capture(ItemCommand(PckItemCtrlType::remove, PckItemType::suspect, asset.suspectKey));
     JqTrigger* trigger = asset.isSuspect && !asset.suspectKey.empty() ? GetJqTriggerByID(asset.triggerID) : nullptr;
     if (trigger) trigger->CheckAction_OnSuspectCollect();
 }

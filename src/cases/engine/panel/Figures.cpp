@@ -1,6 +1,7 @@
 #include "cases/engine/panel/Figures.h"
 
-#include "cases/engine/panel/DecodeCtrlBase.h"
+#include "cases/engine/panel/DecodeCtrl.h"
+#include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/triggers/JqTrigger.h"
 
 namespace cases {
@@ -77,6 +78,31 @@ void Figures::SaveSeat(TargetCtrl* figure, bool leaving) {
     seat.playerState = figure->SaveState;
     seat.filpX = figure->SaveFilpX;
     seat.init = !leaving;
+}
+
+// ---- the other figure ----
+
+void Figures::SwitchPlayer(CurTargetType type, int room) {
+    scene_.SwitchPlayerMove(true, true);  // first: the room may have him stand still
+    TargetCtrl* last = scene_.GetCurTarget();
+    last->StopAnimation();
+    last->SwitchAnimation(false);
+    SaveSeat(last, false);
+    CurTargetType& moved = scene_.CurLevelSaveData->curTargetCtrl;
+    if (type != CurTargetType::None) moved = type;
+    else moved = moved == CurTargetType::Player ? CurTargetType::Support : CurTargetType::Player;
+    scene_.DecodePanel->SwitchRoleBtnRefresh();
+    scene_.DecodePanel->fades.BlendRoom(*scene_.sceneRect);  // the other one may see it otherwise
+    scene_.OnSwitchRole(moved);
+    if (!scene_.IsHere()) return;
+    if (room == -1) room = scene_.GetSeatInfo(moved)->sceneID;
+    if (room == scene_.curSubIndex) scene_.Hints.RecoverTips();
+    else scene_.DecodePanel->SwitchLevel(room);
+    if (!scene_.IsHere()) return;
+    scene_.GetCurTarget()->SwitchAnimation(true);
+    scene_.DecodePanel->fades.Cover();
+    scene_.HideAllFocus();
+    scene_.RefreshRoadBlocks();
 }
 
 }  // namespace cases

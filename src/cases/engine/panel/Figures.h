@@ -6,25 +6,28 @@
 
 namespace cases {
 
-class DecodeCtrlBase;
+class DecodeCtrl;
 class JqTrigger;
 class TargetCtrl;
 
-// Where the figures of a case stand: by which door each comes into a room, who makes way for whom, and what the save keeps.
+// The figures of a case: which of them the player moves, by which door each comes into a room, who makes way for whom, and what
+// the save keeps of that.
 class Figures {
 public:
-    explicit Figures(DecodeCtrlBase& scene) : scene_(scene) {}
+    explicit Figures(DecodeCtrl& scene) : scene_(scene) {}
 
     // Into the room that is shown. False: it stands in another one, and stays there.
     bool ComeIn(TargetCtrl& figure, JqTrigger* door, float scale, SceneTargetDir direction, Color color);
     JqTrigger* FindDoor(CurTargetType type, const std::string& pair = {}) const;
     void SaveSeat(TargetCtrl* figure, bool leaving);
+    // From now on the player moves that one; None: the other one. He sees that room; -1: where it stands.
+    void SwitchPlayer(CurTargetType type, int room);
 
 private:
     void PutAtDoor(TargetCtrl& figure, const JqTrigger& door);
     void StepAside(TargetCtrl& figure, const JqTrigger& door);
 
-    DecodeCtrlBase& scene_;
+    DecodeCtrl& scene_;
 };
 
 }  // namespace cases

@@ -112,7 +112,7 @@ void HintGuide::ShowTipByStep(const TipEntityAsset* hint, int first) {
     } else if (info.tipType == TipType::highLight) {
         PointAt(tipArrowHL, TargetOf(info));
     } else if (IsText(info.tipType)) {
-        ctrl_.DecodePanel->ShowTipText(hint->id, {ctrl_.curTipAsset, &info});
+        ctrl_.DecodePanel->talk.ShowTipText(hint->id, {ctrl_.curTipAsset, &info});
         if (!info.stayThisStep) ShowTipByStep(hint, curTipStep + 1);
     }
 }

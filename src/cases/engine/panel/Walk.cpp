@@ -40,7 +40,7 @@ void Walk::To(Vec2 point, JqTrigger* trigger) {
         isWay = way_.PointDown(trigger->node->Position(), figure, trigger->GetStOffset(figure->isPlayer), arrived,
                                trigger->GetStDir(figure->isPlayer), true);
     } else {
-        ctrl_.DecodePanel->CloseDialog();
+        ctrl_.DecodePanel->talk.CloseDialog();
         ctrl_.CoverCloseUp();
         isWay = way_.PointDown(AwayFromTheSides(point, *ctrl_.sceneRect), figure, {}, arrived);
     }
@@ -56,7 +56,7 @@ void Walk::Arrived(JqTrigger* reached) {
 
 void Walk::Send(Vec3 position, JqTrigger* shown, CurTargetType type) {
     EndErrand();
-    ctrl_.DecodePanel->PutDialogAway();  // it would cover the close-up that may open on arrival
+    ctrl_.DecodePanel->talk.PutDialogAway();  // it would cover the close-up that may open on arrival
     if (shown) errand_ = std::make_shared<Errand>(shown);
     isSent_ = true;
     way_.PointDown(ctrl_.sceneRect->ToWorld({position.x, position.y}), ctrl_.TargetOf(type), {}, {&ctrl_, [this] { EndErrand(); }});

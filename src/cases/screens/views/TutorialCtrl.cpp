@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
@@ -116,7 +117,7 @@ void TutorialCtrl::ShowStep(int step, int subStep) {
     else if (shown->hasNext) next = {this, &TutorialCtrl::Next};
     text->Init(I18n::GetText(shown->textKey), next);
     if (subStep > 5 || step == 4) LetWalk(!shown->drag);
-    if (!shown->drag) DecodePanel->CloseDialog();
+    if (!shown->drag) DecodePanel->talk.CloseDialog();
     ShowMask(*shown);
     PointAt(*shown);
 }

@@ -134,7 +134,7 @@ class PearlsTest : public AnyMomentTest {
         auto done = [&] { return std::ranges::count(Saved().tipMarks, mark) > 0; };
         for (int tries = 0; !done() && !HasFailure(); ++tries) {
             ASSERT_LT(tries, 3) << mark;
-            Panel().CloseMonolog();
+            Panel().talk.CloseMonolog();
             GoToRoom(room == 0 ? 90 : 28, room);
             deed();
             for (int frame = 0; frame < 300 && !done(); ++frame) Frame();

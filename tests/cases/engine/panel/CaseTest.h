@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "cases/engine/panel/CasePanels.h"
+#include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/UICommon.h"
 #include "cases/engine/triggers/JqTrigger.h"

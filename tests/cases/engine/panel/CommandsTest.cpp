@@ -226,8 +226,8 @@ TEST_F(CaseTest, ACloserLookIsPaidWithEnergy) {
     int looks = 0;
     PropertyManager::UserReduceAP(PropertyManager::UserGetAP() - 5);
     for (int i = 0; i < 2; ++i) {  // the second time it isn't enough
-        Panel().ShowApGuide({&Panel(), [&] { ++looks; }});
-        Panel().FadeCtrlContent(true);
+        Panel().talk.ShowApGuide({&Panel(), [&] { ++looks; }});
+        Panel().fades.Uncover();
         Seconds(0.5f);
         Picture("energy");
         Node* button = Scene()->node->FindBelow("okBtn");

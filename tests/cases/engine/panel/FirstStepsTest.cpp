@@ -42,7 +42,7 @@ TEST_F(CaseTest, TheFirstCaseTellsItsGuideOfEachStep) {
 
 TEST_F(CaseTest, WhoeverHasFoundTheMapIsNotLedToIt) {
     auto isLedThere = [this](bool hasFoundIt) {
-        Panel().UnlockMap(true);
+        Panel().buttons.UnlockMap(true);
         Frame();
         TutorialManager::Change().decodeLevel_map = hasFoundIt;
         Seconds(2);

@@ -4,6 +4,7 @@
 #include <random>
 
 #include "app/Sight.h"
+#include "cases/engine/panel/DecodeCtrl.h"
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/DecodeLevelSaveData.h"
 #include "cases/engine/records/LevelListData.h"
