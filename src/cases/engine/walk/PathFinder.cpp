@@ -1,9 +1,8 @@
 #include "cases/engine/walk/PathFinder.h"
 
-#include <climits>
-
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/walk/Floor.h"
 #include "cases/engine/walk/TargetCtrl.h"
 #include "engine/base/Log.h"
 #include "framework/base/ModuleType.h"
@@ -14,13 +13,6 @@ using DecodeCommon::GRID_SIZE, DecodeCommon::PATH_MOVE_SPEED;
 
 namespace {
 
-constexpr float SCENETRIGGER_OFFSET_OUT = 20;  // how far before and behind its standing point a trigger is reached at least,
-constexpr float SCENETRIGGER_OFFSET_MAX = 60;  //   and how far beside it at most
-constexpr float SCENETRIGGER_OFFSET = 50;      // all around, when the figure doesn't turn there
-constexpr float NEAR = 60;                     // blocks that close beside a figure count for the drawing order
-
-Rect Around(Vec2 center, Vec2 half) { return Rect::Between(center - half, center + half); }
-
 // The one of eight views that is nearest to the way he goes.
 void PlayWalk(TargetCtrl& figure, Vec2 way) {
     constexpr float TAN_22_5 = 0.4142f;
@@ -29,17 +21,6 @@ void PlayWalk(TargetCtrl& figure, Vec2 way) {
     PlayerState up = sideways ? PlayerState::back_flank_walk : PlayerState::back_walk;
     PlayerState down = sideways ? PlayerState::font_flank_walk : PlayerState::font_walk;
     figure.Walk(!upOrDown ? PlayerState::flank_walk : way.y > 0 ? up : down, sideways && way.x < 0);
-}
-
-bool IsRoadBlock(const Node& node) {
-    auto* trigger = node.Get<JqTrigger>();
-    return trigger && trigger->roadBlock;
-}
-
-// What stands for the node among the children of `parent`: itself, or what it is a part of.
-const Node* Among(const Node* parent, const Node* node) {
-    while (node && node->Parent() != parent) node = node->Parent();
-    return node;
 }
 
 }  // namespace
@@ -57,8 +38,7 @@ JqTrigger* PathFinder::Init(Node* sceneArea) {
 
 JqTrigger* PathFinder::RefreshRoadBlocks(JqTrigger* standingFigure) {
     grid_.Reset();
-    Vec2 half = scene_->Size() / 2;
-    blocks_ = {8, 4, {-half.x, -half.y, half.x, half.y}};
+    drawingOrder_.Begin(*scene_);
 
     JqTrigger* door = nullptr;
     OrderedMap<std::string, Grid*> portals;
@@ -66,7 +46,7 @@ JqTrigger* PathFinder::RefreshRoadBlocks(JqTrigger* standingFigure) {
         if (trigger->door) door = trigger;
         if (trigger->roadBlock && !trigger->isTargetCtrl) Block(*trigger);
         if (!trigger->pathLink || trigger->plKey.empty()) continue;
-        Grid* cell = grid_.At(InScene(trigger->node->Position()) + trigger->plOffSet);
+        Grid* cell = grid_.At(scene_->FromWorld(trigger->node->Position()) + trigger->plOffSet);
         if (!cell) continue;
         Grid*& first = portals[trigger->plKey];
         if (first) grid_.Link(*cell, *first);
@@ -81,25 +61,8 @@ void PathFinder::AddAdditionalRoad(JqTrigger* standingFigure) {
 }
 
 void PathFinder::Block(JqTrigger& trigger) {
-    grid_.Block(BlockedArea(trigger));
-    Rect place = InScene(*trigger.node);
-    blocks_.Insert(&trigger, {place.x, place.y, place.Max().x, place.Max().y});
-}
-
-Rect PathFinder::BlockedArea(const JqTrigger& trigger) const {
-    float angle = Radians(trigger.node->Angle());
-    Affine turn{std::cos(angle), std::sin(angle), -std::sin(angle), std::cos(angle), {}};
-    Vec2 size = trigger.rbSize * trigger.node->Scale() / 2, x = turn.Direction({size.x, 0}), y = turn.Direction({0, size.y});
-    Vec2 mirror{std::cos(Radians(trigger.node->Angles().y)), std::cos(Radians(trigger.node->Angles().x))};
-    return Around(InScene(trigger.node->Position()) + turn.Direction(trigger.rbOffSet) * mirror,
-                  {std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)});
-}
-
-Vec2 PathFinder::InScene(Vec2 world) const { return scene_->FromWorld(world); }
-
-Rect PathFinder::InScene(const Node& node) const {
-    Rect world = node.WorldRect();
-    return Rect::Between(InScene(world.Min()), InScene(world.Max()));
+    grid_.Block(BlockedFloor(*scene_, trigger));
+    drawingOrder_.Add(trigger);
 }
 
 // ---- the walk ----
@@ -130,7 +93,7 @@ PathFinder::Way PathFinder::FindPath(Vec2 from, Vec2 to) {
 
 bool PathFinder::PointDown(Vec2 destination, TargetCtrl* figure, Vec2 offset, Action<JqTrigger*> arrived, SceneTargetDir facing,
                            bool toTrigger) {
-    Vec2 from = InScene(figure->node->Position()), to = InScene(destination) + offset;
+    Vec2 from = scene_->FromWorld(figure->node->Position()), to = scene_->FromWorld(destination) + offset;
     if (Way way = FindPath(from, to); !way.empty()) {
         Begin(figure);
         Walk(way, {arrived, facing, toTrigger});
@@ -178,8 +141,8 @@ void PathFinder::Walk(const Way& way, const Goal& goal) {
 }
 
 void PathFinder::Arrive(const Goal& goal) {
-    UpdateDrawingOrder();
-    JqTrigger* reached = goal.toTrigger ? nullptr : TriggerHere();
+    drawingOrder_.Update(*figure_->node);
+    JqTrigger* reached = goal.toTrigger ? nullptr : ThingReached(*scene_, *figure_);
     figure_->StopAnimation(reached ? reached->GetStDir(figure_->isPlayer) : goal.facing);
     goal.arrived(reached);
 }
@@ -189,70 +152,13 @@ void PathFinder::KillAction() {
     walk_.Kill();
     if (!figure_) return;
     figure_->StopAnimation();
-    UpdateDrawingOrder();
-}
-
-// ---- where it is ----
-
-JqTrigger* PathFinder::TriggerHere() const {
-    Vec2 here = InScene(figure_->node->Position());
-    JqTrigger* nearest = nullptr;
-    float least = INFINITY;
-    for (JqTrigger* trigger : scene_->AllInTree<JqTrigger>(Node::Which::Active)) {
-        Graphic* graphic = trigger->sceneTrigger ? trigger->GetGraphic() : nullptr;
-        if (!graphic || !graphic->takesTouches || !StandingArea(*trigger).Contains(here)) continue;
-        float distance = Distance(here, InScene(trigger->node->Position()) + trigger->GetStOffset(figure_->isPlayer));
-        if (distance <= least) nearest = trigger, least = distance;
-    }
-    return nearest;
-}
-
-// Around the point where the figure stands at it, up to its edge.
-Quad PathFinder::StandingArea(const JqTrigger& trigger) const {
-    constexpr float OUT = SCENETRIGGER_OFFSET_OUT, AROUND = SCENETRIGGER_OFFSET;
-    Vec2 at = InScene(trigger.node->Position()) + trigger.GetStOffset(figure_->isPlayer);
-    Rect place = InScene(*trigger.node);
-    float w = std::min(place.w / 2, SCENETRIGGER_OFFSET_MAX), h = std::min(place.h / 2, SCENETRIGGER_OFFSET_MAX);
-    switch (trigger.GetStDir(figure_->isPlayer)) {
-        case SceneTargetDir::None: return {at.x - AROUND, at.y - AROUND, at.x + AROUND, at.y + AROUND};
-        case SceneTargetDir::Left: return {std::min(place.Max().x, at.x - OUT), at.y - h, at.x + OUT, at.y + h};
-        case SceneTargetDir::Right: return {at.x - OUT, at.y - h, std::max(place.x, at.x + OUT), at.y + h};
-        case SceneTargetDir::Up: return {at.x - w, at.y - OUT, at.x + w, std::max(place.y, at.y + OUT)};
-        case SceneTargetDir::Down: return {at.x - w, std::min(place.Max().y, at.y - OUT), at.x + w, at.y + OUT};
-    }
-    return {};
+    drawingOrder_.Update(*figure_->node);
 }
 
 void PathFinder::OnUpdate() {
     if (!Moving() || ++frames_ < FrameLimit) return;
     frames_ = 0;
-    UpdateDrawingOrder();
-}
-
-void PathFinder::UpdateDrawingOrder() {
-    Node& node = *figure_->node;
-    Rect body = InScene(node);
-    std::vector<Ref<JqTrigger>> near;
-    blocks_.SearchArea({body.x - NEAR, body.y, body.Max().x + NEAR, body.Max().y}, near);
-
-    int over = -1, under = INT_MAX;  // the last that he stands before, and the first that hides him
-    for (const Ref<JqTrigger>& block : near) {
-        const Node* rival = block ? Among(node.Parent(), block->node) : nullptr;
-        if (!rival || rival == &node) continue;
-        int index = static_cast<int>(rival->SiblingIndex());
-        if (body.y < BlockedArea(*block).Max().y) over = std::max(over, index);
-        else under = std::min(under, index);
-    }
-    int own = static_cast<int>(node.SiblingIndex());
-    if (own < over) {
-        while (const Node* next = node.Parent()->Child(over + 1)) {  // also before what lies on it
-            if (IsRoadBlock(*next)) break;
-            ++over;
-        }
-        node.SetSiblingIndex(over);
-    } else if (own > under && over < under) {
-        node.SetSiblingIndex(under);
-    }
+    drawingOrder_.Update(*figure_->node);
 }
 
 }  // namespace cases

@@ -2,8 +2,8 @@
 #include <vector>
 
 #include "cases/engine/records/TriggerEnums.h"
+#include "cases/engine/walk/DrawingOrder.h"
 #include "cases/engine/walk/JPSRoot.h"
-#include "cases/engine/walk/QuadTree.h"
 #include "engine/motion/Tween.h"
 
 class Node;
@@ -13,8 +13,8 @@ namespace cases {
 class JqTrigger;
 class TargetCtrl;
 
-// Walks the figures of a case through its rooms: around what blocks the way, through portals, in front of what stands
-// behind them and behind what stands in front. One figure walks at a time.
+// Walks the figures of a case through its rooms, one at a time: around what blocks the way, and through portals. JPSRoot finds
+// the shortest way, and DrawingOrder who is drawn before whom.
 //
 //     door = pathFinder.Init(sceneRect);
 //     pathFinder.PointDown(finger, detective, {}, {this, [this](JqTrigger* reached) { Arrived(reached); }});
@@ -57,19 +57,12 @@ private:
     void Begin(TargetCtrl* figure);
     void Walk(const Way& way, const Goal& goal);
     void Arrive(const Goal& goal);
-    JqTrigger* TriggerHere() const;
-    void UpdateDrawingOrder();
-
     void Block(JqTrigger& trigger);
-    Rect BlockedArea(const JqTrigger& trigger) const;
-    Quad StandingArea(const JqTrigger& trigger) const;
-    Vec2 InScene(Vec2 world) const;
-    Rect InScene(const Node& node) const;  // its rectangle
 
     Ref<Node> scene_;
     Ref<TargetCtrl> figure_;
     JPSRoot grid_;
-    QuadTree<Ref<JqTrigger>> blocks_{8, 4, {}};
+    DrawingOrder drawingOrder_;
     Tween walk_;
     int frames_ = 0;
 };
