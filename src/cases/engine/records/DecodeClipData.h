@@ -16,7 +16,7 @@ struct AnimationInfo {
     FIELDS(AnimationInfo, animID, animType, callTriggerID, called)
 };
 
-// One trigger of a saved scene.
+// One trigger of a saved scene. `triggers/SavedTriggers` fills it, and puts it back.
 struct DecodeClipData {
     int jqID = 0;
     int logicID = 0;

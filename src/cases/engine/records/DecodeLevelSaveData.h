@@ -6,7 +6,8 @@
 
 namespace cases {
 
-// How far the player is in one case. Saved under "LevelProcessData_021".
+// How far the player is in one case. Saved under "LevelProcessData_021". `triggers/SavedTriggers` fills `clipDatas`, and puts
+// the things back as they say; all else is noted by what runs the case, in `panel/`.
 struct DecodeLevelSaveData {
     int door_Entrance = -1, door_Exit = -1;                               // triggers: where one came in, which exit is in use
     int pass_Exit = -1;                                                   // the trigger that leads towards what lies off the screen

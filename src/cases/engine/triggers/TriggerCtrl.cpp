@@ -1,13 +1,9 @@
 #include "cases/engine/triggers/TriggerCtrl.h"
 
 #include "cases/engine/records/DecodeCommon.h"
-#include "cases/engine/triggers/BaseAnimation_Trigger.h"
-#include "cases/engine/triggers/GameUtility.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/SavedTriggers.h"
 #include "engine/base/Session.h"
-#include "engine/draw/Graphic.h"
-#include "engine/motion/Animator.h"
-#include "engine/scene/FieldText.h"
 #include "engine/touch/Input.h"
 
 namespace cases {
@@ -17,62 +13,6 @@ namespace {
 constexpr float SHAKE = 0.8f;  // how much the acceleration rises in one frame
 
 JqTrigger* PressedTrigger(const TouchEvent& touch) { return touch.pressed ? touch.pressed->Get<JqTrigger>() : nullptr; }
-
-DecodeClipData Saved(JqTrigger& trigger) {
-    const Node& node = *trigger.node;
-    DecodeClipData data{trigger.id, trigger.curentLogicID, trigger.stateValue, node.IsActive()};
-    if (Graphic* graphic = trigger.GetGraphic()) {
-        data.imgRaycast = graphic->takesTouches;
-        data.color = WriteColor(graphic->color);
-    }
-    data.pos = GameUtility::VectorToList(node.AnchoredPosition());
-    data.rot = GameUtility::VectorToList(node.Angles());
-    data.scale = GameUtility::VectorToList(Vec3{node.Scale().x, node.Scale().y, 1});
-    for (Component* component : node.Components()) {
-        auto* animation = dynamic_cast<BaseAnimation_Trigger*>(component);
-        if (!animation || !animation->IsSaved()) continue;
-        AnimationInfo info{animation->animID, animation->animType(), animation->callTriggerID()};
-        animation->Save(data, info);
-        data.animInfos.push_back(info);
-    }
-    return data;
-}
-
-// While it lives, clips don't show what they do to the scene: what they add belongs in no save.
-class WithoutClips {
-public:
-    explicit WithoutClips(Node* scene) : clips_(scene ? scene->AllInTree<Animator>() : std::vector<Animator*>()) {
-        for (Animator* clip : clips_) clip->TakeBack();
-    }
-    ~WithoutClips() {
-        for (Animator* clip : clips_) clip->Show();
-    }
-
-private:
-    std::vector<Animator*> clips_;
-};
-
-void Restore(JqTrigger& trigger, const DecodeClipData& data, IJqTriggerAdapter& window) {
-    Node& node = *trigger.node;
-    node.SetAnchoredPosition(GameUtility::ListToVector2(data.pos));
-    node.SetAngles(GameUtility::ListToVector3(data.rot));
-    Vec3 scale = GameUtility::ListToVector3(data.scale);
-    node.SetScale({scale.x, scale.y});
-    trigger.curentLogicID = data.logicID;
-    trigger.stateValue = data.stateValue;
-    node.SetActive(data.active);
-    if (Graphic* graphic = trigger.GetGraphic()) {
-        graphic->takesTouches = data.imgRaycast;
-        if (Color color; data.color && ReadColor(*data.color, color)) graphic->SetColor(color);
-    }
-    for (const AnimationInfo& info : data.animInfos)
-        for (Component* component : node.Components()) {
-            auto* animation = dynamic_cast<BaseAnimation_Trigger*>(component);
-            if (!animation || animation->animID != info.animID) continue;
-            animation->Restore(info, window.GetTriggerScriptByID(info.callTriggerID));
-            break;
-        }
-}
 
 }  // namespace
 
@@ -218,22 +158,9 @@ void TriggerCtrl::HideAllFocus() {
 // ---- what a save keeps ----
 
 std::vector<DecodeClipData> TriggerCtrl::GetCurrentClipDatas() const {
-    WithoutClips own(adapter_ ? adapter_->This() : nullptr);
-    std::vector<DecodeClipData> all;
-    for (auto& trigger : triggers_.all)
-        if (trigger) all.push_back(Saved(*trigger));
-    // What a finger holds just now is saved where it will return to.
-    for (auto& trigger : triggers_.all)
-        if (JqTrigger* item = trigger ? trigger->Drag().Returning() : nullptr)
-            for (DecodeClipData& data : all)
-                if (data.jqID == item->id) trigger->Drag().Save(data);
-    return all;
+    return SaveTriggers(triggers_, adapter_ ? adapter_->This() : nullptr);
 }
 
-void TriggerCtrl::RepairTriggerWithProcess(const std::vector<DecodeClipData>& saved) {
-    WithoutClips own(saved.empty() ? nullptr : adapter_->This());
-    for (const DecodeClipData& data : saved)
-        if (JqTrigger* trigger = GetTriggerByID(data.jqID)) Restore(*trigger, data, *adapter_);
-}
+void TriggerCtrl::RepairTriggerWithProcess(const std::vector<DecodeClipData>& saved) { RestoreTriggers(saved, *adapter_); }
 
 }  // namespace cases
