@@ -1,7 +1,7 @@
 #pragma once
 #include "cases/engine/triggers/AdditionAction.h"
 #include "cases/engine/triggers/ConditionTrigger.h"
-#include "cases/engine/triggers/Passage.h"
+#include "cases/engine/triggers/Motion.h"
 #include "engine/sound/SoundClip.h"
 
 namespace cases {

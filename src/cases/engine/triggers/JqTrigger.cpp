@@ -5,6 +5,7 @@
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/scripts/IJqTriggerAdapter.h"
 #include "cases/engine/triggers/BaseAnimation_Trigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/triggers/ReadingTime.h"
 #include "cases/engine/triggers/TriggerCtrl.h"
 #include "engine/base/Clock.h"
@@ -170,7 +171,7 @@ void JqTrigger::ClearConditionTimer(bool force) {
         conditionTimer = 0;
 }
 
-// ---- what happens to it ----
+// ---- each frame ----
 
 void JqTrigger::OnUpdate(bool shaken) {
     CheckAction_None();
@@ -205,13 +206,47 @@ void JqTrigger::CheckAction_WaitTime() {
     Answer(event, Rule::NotFailed);
 }
 
-void JqTrigger::CheckClickHandle() {
-    JqEvent* event = FirstEvent(ActionType::Click);
+void JqTrigger::CheckAction_PhoneCharging() {
+    JqEvent* event = FirstEvent(ActionType::PhoneCharging);
     if (!event) return;
-    duralbeClickTimer_ += Session::Get<Clock>().Delta();
-    if (firstClick_ || duralbeClickTimer_ <= event->clickInterval) return;
-    currentClickCount_ = 0;
-    firstClick_ = true;
+    bool charging = Session::Get<Input>().IsCharging();
+    if (!charging) isDischarging_ = true;
+    else if (isDischarging_) Answer(event, Rule::NotFailed);
+}
+
+// ---- touches ----
+
+bool JqTrigger::AnswersTouch() {
+    if (sceneTrigger || (IsItem() && !found)) return true;
+    return std::ranges::any_of(TOUCHES, [this](ActionType type) { return FirstEvent(type) != nullptr; });
+}
+
+void JqTrigger::CheckAction_PressDown(int finger) {
+    finger_ = finger;
+    operationState = PRESSED;
+    if (pull != Vec2{}) pull_.Begin(*(pullItem ? pullItem->node : node), pull, pullEitherWay, Pointer());
+    First(ActionType::PressDown, Rule::NotFailed);
+}
+
+void JqTrigger::CheckAction_PressUp() {
+    operationState = RELEASED;
+    First(ActionType::PressUp, Rule::NotFailed);
+}
+
+Vec2 JqTrigger::Pointer() {
+    for (const Input::Finger& finger : Session::Get<Input>().Fingers())
+        if (finger.id == finger_) pointer_ = finger.position;
+    return pointer_;
+}
+
+bool JqTrigger::IsTap(Vec2 moved) const {
+    constexpr float STEADY = 20;
+    return pull == Vec2{} ? moved.Length() <= TriggerCtrl::clickDis : moved.Length() <= STEADY || pull_.WentFar();
+}
+
+SoundClip JqTrigger::TapSound() {
+    JqEvent* event = FirstEvent(ActionType::Click);
+    return event ? event->clickSoundClip : SoundClip();
 }
 
 void JqTrigger::CheckAction_Click() {
@@ -233,32 +268,13 @@ void JqTrigger::CheckAction_Click() {
     Answer(event, Rule::NotFailed);
 }
 
-bool JqTrigger::IsTap(Vec2 moved) const {
-    constexpr float STEADY = 20;
-    return pull == Vec2{} ? moved.Length() <= TriggerCtrl::clickDis : moved.Length() <= STEADY || pull_.WentFar();
-}
-
-SoundClip JqTrigger::TapSound() {
+void JqTrigger::CheckClickHandle() {
     JqEvent* event = FirstEvent(ActionType::Click);
-    return event ? event->clickSoundClip : SoundClip();
-}
-
-Vec2 JqTrigger::Pointer() {
-    for (const Input::Finger& finger : Session::Get<Input>().Fingers())
-        if (finger.id == finger_) pointer_ = finger.position;
-    return pointer_;
-}
-
-void JqTrigger::CheckAction_PressDown(int finger) {
-    finger_ = finger;
-    operationState = PRESSED;
-    if (pull != Vec2{}) pull_.Begin(*(pullItem ? pullItem->node : node), pull, pullEitherWay, Pointer());
-    First(ActionType::PressDown, Rule::NotFailed);
-}
-
-void JqTrigger::CheckAction_PressUp() {
-    operationState = RELEASED;
-    First(ActionType::PressUp, Rule::NotFailed);
+    if (!event) return;
+    duralbeClickTimer_ += Session::Get<Clock>().Delta();
+    if (firstClick_ || duralbeClickTimer_ <= event->clickInterval) return;
+    currentClickCount_ = 0;
+    firstClick_ = true;
 }
 
 void JqTrigger::CheckAction_BeginDrag() {
@@ -288,10 +304,6 @@ void JqTrigger::OnPointerUp() {
     gestures_.Released();
 }
 
-void JqTrigger::CheckAction_Creat() {
-    if (node->IsActiveInTree()) First(ActionType::Create, Rule::NotFailed);
-}
-
 void JqTrigger::CheckAction_Slide(Vec2 offset) {
     Every(ActionType::Slide, [&](const JqEvent& event) {
         switch (event.slideDir) {
@@ -305,8 +317,18 @@ void JqTrigger::CheckAction_Slide(Vec2 offset) {
     });
 }
 
-void JqTrigger::CheckAction_IncentiveVideo(int triggerID) {
-    if (triggerID == id) First(ActionType::IncentiveVideo, Rule::NotFailed);
+// ---- items ----
+
+void JqTrigger::CallCollectPckItem() {
+    if (!IsItem() || found) return;
+    if (window) window->ClickGoalItemHandle(this);
+    found = true;
+    CheckAction_GoalItemFound();
+    ChangeRaycast(false);
+}
+
+void JqTrigger::CollectPckItem(JqTrigger* trigger) {
+    if (trigger) trigger->CallCollectPckItem();
 }
 
 ItemAnswer JqTrigger::CheckAction_PckItem(const std::string& tag) {
@@ -328,13 +350,14 @@ bool JqTrigger::MayUse(const std::string& item) {
     return event && std::ranges::none_of(event->results, [](auto& result) { return result->GivesItemBack(); });
 }
 
-bool JqTrigger::AnswersTouch() {
-    if (sceneTrigger || (IsItem() && !found)) return true;
-    return std::ranges::any_of(TOUCHES, [this](ActionType type) { return FirstEvent(type) != nullptr; });
+// ---- what happens around it ----
+
+void JqTrigger::CheckAction_Creat() {
+    if (node->IsActiveInTree()) First(ActionType::Create, Rule::NotFailed);
 }
 
-bool JqTrigger::AwaitsEndOf(const std::string& dialogKey) {
-    return FirstAbout(ActionType::Dialog_EffectCall, &JqEvent::dialogAssetKey, dialogKey) != nullptr;
+void JqTrigger::CheckAction_IncentiveVideo(int triggerID) {
+    if (triggerID == id) First(ActionType::IncentiveVideo, Rule::NotFailed);
 }
 
 void JqTrigger::CheckAction_KeyKey(const std::string& key) {
@@ -347,20 +370,16 @@ void JqTrigger::CheckAction_KeyKey(const std::string& key) {
     }
 }
 
-void JqTrigger::CheckAction_PhoneCharging() {
-    JqEvent* event = FirstEvent(ActionType::PhoneCharging);
-    if (!event) return;
-    bool charging = Session::Get<Input>().IsCharging();
-    if (!charging) isDischarging_ = true;
-    else if (isDischarging_) Answer(event, Rule::NotFailed);
-}
-
 void JqTrigger::CheckAction_OnHintSkip(const std::string& hintID) {
     Answer(FirstAbout(ActionType::OnHintSkip, &JqEvent::tarHintID, hintID), Rule::Success);
 }
 
 void JqTrigger::CheckAction_OnDialogEffectEnd(const std::string& dialogKey) {
     Answer(FirstAbout(ActionType::Dialog_EffectCall, &JqEvent::dialogAssetKey, dialogKey), Rule::Success);
+}
+
+bool JqTrigger::AwaitsEndOf(const std::string& dialogKey) {
+    return FirstAbout(ActionType::Dialog_EffectCall, &JqEvent::dialogAssetKey, dialogKey) != nullptr;
 }
 
 void JqTrigger::CheckAction_OnSwitchRole(CurTargetType target) {
@@ -406,18 +425,6 @@ void JqTrigger::HideItem() {
     CheckAction_Hide();
     hiding_ = false;
     node->SetActive(false);
-}
-
-void JqTrigger::CallCollectPckItem() {
-    if (!IsItem() || found) return;
-    if (window) window->ClickGoalItemHandle(this);
-    found = true;
-    CheckAction_GoalItemFound();
-    ChangeRaycast(false);
-}
-
-void JqTrigger::CollectPckItem(JqTrigger* trigger) {
-    if (trigger) trigger->CallCollectPckItem();
 }
 
 void JqTrigger::ChangeStateValue(OperationType operation, int value) {

@@ -4,7 +4,6 @@
 
 #include "cases/engine/triggers/DragList.h"
 #include "cases/engine/triggers/JqEvent.h"
-#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/triggers/Pull.h"
 #include "cases/engine/triggers/TriggerGestures.h"
 #include "engine/scene/Node.h"
@@ -136,39 +135,45 @@ public:
     void ClearConditionTimer(bool force);
     void ResetDurTimmerForce() { conditionTimerPro = 0; }
 
-    // ---- what happens to it ----
-    // Everything that is asked each frame, while its node is active.
-    void OnUpdate(bool shaken);
+    // ---- each frame, while its node is active ----
+    void OnUpdate(bool shaken);  // asks all of these, and for gestures
     void CheckAction_None() { First(ActionType::None, Rule::Success); }
     void CheckClickHandle();
     void CheckAction_WaitTime();
-    void CheckAction_Click();
-    bool IsTap(Vec2 moved) const;  // of a finger that has moved so far since its press
-    SoundClip TapSound();          // of the next tap; none when the scene names none
-    void CheckAction_GoalItemFound() { First(ActionType::GoalItemFound, Rule::NotFailed); }
+    void CheckAction_PhoneCharging();
+    void CheckAction_Shake() {
+        Every(ActionType::Shake, [](const JqEvent&) { return true; });
+    }
+
+    // ---- touches ----
+    bool AnswersTouch();  // just now
     void CheckAction_PressDown(int finger = 0);
     void CheckAction_PressUp();
+    bool IsTap(Vec2 moved) const;  // of a finger that has moved so far since its press
+    SoundClip TapSound();          // of the next tap; none when the scene names none
+    void CheckAction_Click();
     void CheckAction_BeginDrag();
     void OnDrag(Vec2 point);
     void CheckAction_Drag();
     void CheckAction_EndDrag() { First(ActionType::EndDrag, Rule::NotFailed); }
     void OnEndDrag(Vec2 point) { drag_.Release(); }
     void OnPointerUp();
+    void CheckAction_Slide(Vec2 offset);
+
+    // ---- items ----
+    void CallCollectPckItem();  // takes it, as a tap does
+    void CollectPckItem(JqTrigger* trigger);
+    void CheckAction_GoalItemFound() { First(ActionType::GoalItemFound, Rule::NotFailed); }
+    ItemAnswer CheckAction_PckItem(const std::string& tag);  // one is dropped on it
+    bool Awaits(const std::string& item);
+    bool MayUse(const std::string& item);  // its answer isn't just a refusal
+
+    // ---- what happens around it ----
     void CheckAction_Hide() { First(ActionType::Hide, Rule::NotFailed); }
     void CheckAction_Show() { First(ActionType::Show, Rule::NotFailed); }
     void CheckAction_Creat();
-    void CheckAction_Shake() {
-        Every(ActionType::Shake, [](const JqEvent&) { return true; });
-    }
-    void CheckAction_Slide(Vec2 offset);
     void CheckAction_IncentiveVideo(int triggerID);
-    ItemAnswer CheckAction_PckItem(const std::string& tag);
-    bool Awaits(const std::string& item);
-    bool MayUse(const std::string& item);  // its answer isn't just a refusal
-    bool AnswersTouch();                   // just now
-    bool AwaitsEndOf(const std::string& dialogKey);
     void CheckAction_KeyKey(const std::string& key);  // "++" and "--" are the volume keys
-    void CheckAction_PhoneCharging();
     void CheckAction_OnTargetMoveCompleted() { First(ActionType::OnTargetMoveCompleted, Rule::Success); }
     void CheckAction_OnPlayerComeIn() { First(ActionType::PlayerComeIn, Rule::Success); }
     void CheckAction_OnSceneStart() { First(ActionType::SceneStart, Rule::Success); }
@@ -181,6 +186,7 @@ public:
     void CheckAction_OnSuspectCollect() { First(ActionType::OnSuspectCollect, Rule::Success); }
     void CheckAction_OnDialogFocusChanged() { First(ActionType::Dialog_FocusChanged, Rule::Success); }
     void CheckAction_OnDialogEffectEnd(const std::string& dialogKey);
+    bool AwaitsEndOf(const std::string& dialogKey);
     void CheckAction_OnSwitchRole(CurTargetType target);
     void OnEnter(Collider& other) override { Contact(other, ActionType::OnPlayerEnter); }
     void OnLeave(Collider& other) override { Contact(other, ActionType::OnPlayerExit); }
@@ -190,8 +196,6 @@ public:
     void TriggerResultHandle(TriggerResults& results);
     void ShowItem();  // not an item that was taken
     void HideItem();
-    void CallCollectPckItem();  // takes it, as a tap does
-    void CollectPckItem(JqTrigger* trigger);
     void ChangeStateValue(OperationType operation, int value);
     void ChangeColor(Color color);
     void ChangePosition(Vec3 position, bool increment);

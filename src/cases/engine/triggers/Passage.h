@@ -1,34 +1,8 @@
 #pragma once
+#include "cases/engine/triggers/Motion.h"
 #include "engine/motion/Animator.h"
 
 namespace cases {
-
-// How a thing comes before the player's eyes or leaves them. docs/cases.md shows each.
-enum class Motion {
-    pop,
-    fade,
-    drop,
-    rise,
-    left,
-    right,
-    up,
-    down,
-    lid,
-    flap,
-    door,
-    gate,
-    turn,
-    light,
-    carry,
-    shake,
-    wait,
-    wipe,
-    dip,
-    pour,
-    strike
-};
-ENUM_NAMES(Motion, pop, fade, drop, rise, left, right, up, down, lid, flap, door, gate, turn, light, carry, shake, wait, wipe, dip, pour,
-           strike)
 
 // Moves the picture of a thing while it comes or leaves, and is gone when that is over, or when nobody sees it any more.
 // To everybody else the thing is where it will be, or hidden already.
@@ -59,24 +33,6 @@ private:
     void Add(Clip part);
     void GoesOn();
     static void SetOut(Node& node, const std::vector<Motion>& how, bool leaves, bool isFigure);
-};
-
-// Of a drop: what comes and leaves in its scene while this lives is seen to do so once that which was dropped has gone on to its place.
-class Consequences {
-public:
-    explicit Consequences(Consequences*& latest);  // as the scene knows it: one drop may end the errand of another
-    ~Consequences();
-    Consequences(const Consequences&) = delete;
-
-    void AreSeenAtOnce();  // nothing goes there
-    // The middle of that which comes or leaves nearest to a point, below that node.
-    std::optional<Vec2> Nearest(Vec2 point, const Node& area) const;
-
-private:
-    friend class Passage;
-    Consequences*& latest_;
-    Consequences* before_;
-    std::vector<Ref<Passage>> passages_;
 };
 
 }  // namespace cases
