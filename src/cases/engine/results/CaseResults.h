@@ -20,6 +20,7 @@ struct OpenDialog : TriggerResult {
     RESULT(OpenDialog, dialogAsset)
 };
 
+// A bubble at a thing or a figure: it speaks, or thinks.
 struct OpenMonolog : TriggerResult {
     std::shared_ptr<MonologAsset> monologAsset;
     Optional<JqTrigger> monoAnchorTri;
@@ -40,6 +41,7 @@ struct CloseMonolog : TriggerResult {
     RESULT(CloseMonolog)
 };
 
+// The sign at somebody who has something to say.
 struct DialogMarkCtrl : TriggerResult {
     Optional<JqTrigger> dialogMarkTrigger;
     bool dialogMarkShow = false;
@@ -49,6 +51,7 @@ struct DialogMarkCtrl : TriggerResult {
 
 // ---- finds ----
 
+// Takes it, as a tap does.
 struct CollectPckItem : TriggerResult {
     Optional<JqTrigger> collect_pck_item;
     void Run(JqTrigger& trigger) override { trigger.CollectPckItem(collect_pck_item.Get()); }
@@ -61,12 +64,14 @@ struct DeletePckItems : TriggerResult {
     RESULT(DeletePckItems, delete_pckItems)
 };
 
+// The item that was dropped isn't used up.
 struct ReturnPckItem : TriggerResult {
     void Run(JqTrigger& trigger) override { trigger.ReturnPckItem(); }
     bool GivesItemBack() const override { return true; }
     RESULT(ReturnPckItem)
 };
 
+// The flash with which a find is photographed.
 struct PlayCapture : TriggerResult {
     void Ask(IJqTriggerAdapter& window) override { window.PlayCapture(); }
     RESULT(PlayCapture)
@@ -74,6 +79,7 @@ struct PlayCapture : TriggerResult {
 
 // ---- hints ----
 
+// Notes that something has happened; hints go by that.
 struct TipMark : TriggerResult {
     std::string tipMarkKey;
     void Ask(IJqTriggerAdapter& window) override { window.TipMark(tipMarkKey); }
@@ -86,6 +92,7 @@ struct RemoveTipMark : TriggerResult {
     RESULT(RemoveTipMark, tipMarkKey)
 };
 
+// That step of the hint is done.
 struct TipMarkStep : TriggerResult {
     std::string tipID;
     int tipStep = 0;
@@ -93,6 +100,7 @@ struct TipMarkStep : TriggerResult {
     RESULT(TipMarkStep, tipID, tipStep)
 };
 
+// The hint begins again at that step.
 struct ResetTipMarkStep : TriggerResult {
     std::string resetTipID;
     int resetTipStep = 0;
@@ -100,6 +108,7 @@ struct ResetTipMarkStep : TriggerResult {
     RESULT(ResetTipMarkStep, resetTipID, resetTipStep)
 };
 
+// Does nothing: cases put no such mark on things.
 struct FocusMarkHide : TriggerResult {
     void Ask(IJqTriggerAdapter& window) override { window.FocusMarkHide(); }
     RESULT(FocusMarkHide)
@@ -107,12 +116,14 @@ struct FocusMarkHide : TriggerResult {
 
 // ---- the area of close-ups ----
 
+// Uncovers the close-ups, or covers them.
 struct DisplayCtrlFadeImg : TriggerResult {
     bool displayCtrlFadeImg = false;
     void Ask(IJqTriggerAdapter& window) override { window.DisplayCtrlFadeImg(displayCtrlFadeImg); }
     RESULT(DisplayCtrlFadeImg, displayCtrlFadeImg)
 };
 
+// Shows the close-ups in place of a talk, or hides them.
 struct CtrlContent : TriggerResult {
     bool showCtrlContent = true;
     bool takesTouches = false;  // also while nobody may walk
@@ -134,6 +145,7 @@ struct LevelCompleted : TriggerResult {
     RESULT(LevelCompleted)
 };
 
+// The case is lost by a wrong step.
 struct LevelFreeze : TriggerResult {
     void Ask(IJqTriggerAdapter& window) override { window.LevelFreeze(); }
     RESULT(LevelFreeze)
@@ -166,6 +178,7 @@ struct TutorialNextStep : TriggerResult {
     RESULT(TutorialNextStep, turMark)
 };
 
+// Shows an advert; once it was watched, that trigger answers.
 struct IncentiveVideo : TriggerResult {
     Optional<JqTrigger> incentiveTrigger;
     void Ask(IJqTriggerAdapter& window) override { window.OpenDecodeIncentiveVideo(incentiveTrigger.Get()); }

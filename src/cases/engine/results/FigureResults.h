@@ -30,6 +30,7 @@ struct PlayerMove : TriggerResult {
     RESULT(PlayerMove, playerMovePos, playerMoveType, moveCb)
 };
 
+// He is there at once, without a walk.
 struct PlayerPosition : TriggerResult {
     Vec3 playerPos;
     CurTargetType playerPosRole = CurTargetType::None;
@@ -38,7 +39,7 @@ struct PlayerPosition : TriggerResult {
     RESULT(PlayerPosition, playerPos, playerPosRole, playerPosDir)
 };
 
-// Who may not walk away must see what keeps him: it may have been set off before he left.
+// Whether he may walk. Who may not must see what keeps him: it may have been set off before he left.
 struct SwitchPlayerMove : TriggerResult {
     bool PlayerCanMove = false, killAction = false;
     void Run(JqTrigger& trigger) override {
@@ -57,6 +58,7 @@ struct PlayerAnimation : TriggerResult {
     RESULT(PlayerAnimation, playerState, playerAnimFilpX)
 };
 
+// He appears, over so many seconds.
 struct PlayerAlphaTrans : TriggerResult {
     float playerAlphaTransDua = 1;
     void Ask(IJqTriggerAdapter& window) override { window.PlayerAlphaTrans(playerAlphaTransDua); }
@@ -78,6 +80,7 @@ struct ChangeDetictiveSkin : TriggerResult {
 
 // ---- which of the two is moved ----
 
+// The player moves the other one from now on.
 struct SwitchPlayer : TriggerResult {
     CurTargetType switchPlayerType = CurTargetType::Player;
     int switchPlayerSceneID = -1;
@@ -91,6 +94,7 @@ struct DisplaySwitchRoleBtn : TriggerResult {
     RESULT(DisplaySwitchRoleBtn, displaySwitchRoleBtn)
 };
 
+// That figure may come into any room next, wherever it stood.
 struct ResetTargetSeatSceneID : TriggerResult {
     CurTargetType resetSeatSceneIDType = CurTargetType::Player;
     void Ask(IJqTriggerAdapter& window) override { window.ResetTargetSeatSceneID(resetSeatSceneIDType); }
@@ -99,6 +103,7 @@ struct ResetTargetSeatSceneID : TriggerResult {
 
 // ---- rooms ----
 
+// To another room; -1 is the map.
 struct SwitchLevels : TriggerResult {
     int switchLevelID = -1;
     void Ask(IJqTriggerAdapter& window) override { window.SwitchLevels(switchLevelID); }
@@ -106,18 +111,21 @@ struct SwitchLevels : TriggerResult {
     RESULT(SwitchLevels, switchLevelID)
 };
 
+// By which door the next room is entered.
 struct ChangeDoor : TriggerResult {
     Optional<JqTrigger> door_entrance, door_exit;
     void Ask(IJqTriggerAdapter& window) override { window.ChangeDoor(door_entrance.Get(), door_exit.Get()); }
     RESULT(ChangeDoor, door_entrance, door_exit)
 };
 
+// Where hints point while their thing is out of view.
 struct ChangePass_Exit : TriggerResult {
     Optional<JqTrigger> pass_exit;
     void Ask(IJqTriggerAdapter& window) override { window.ChangePassExit(pass_exit.Get()); }
     RESULT(ChangePass_Exit, pass_exit)
 };
 
+// The sign at a door: open or locked.
 struct DoorMark : TriggerResult {
     Optional<JqTrigger> doorMarkTrigger;
     bool doorOpen = false;
@@ -125,6 +133,7 @@ struct DoorMark : TriggerResult {
     RESULT(DoorMark, doorMarkTrigger, doorOpen)
 };
 
+// Once something stands elsewhere, the ways lead around it.
 struct RefreshRoadBlock : TriggerResult {
     void Ask(IJqTriggerAdapter& window) override { window.RefreshRoadBlocks(); }
     RESULT(RefreshRoadBlock)
@@ -136,6 +145,7 @@ struct UnlockMap : TriggerResult {
     RESULT(UnlockMap, unlockMap)
 };
 
+// A room on the map.
 struct UnlockMapLevelID : TriggerResult {
     std::string unlockMapLevelID;
     void Ask(IJqTriggerAdapter& window) override { window.UnlockMapLevelID(unlockMapLevelID); }

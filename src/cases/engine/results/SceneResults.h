@@ -15,6 +15,7 @@ struct Animation : TriggerResult {
     RESULT(Animation, animItem, callItem, animOpeType, animID)
 };
 
+// A movement of a figure's own.
 struct OsseoAnimation : TriggerResult {
     Optional<Skeleton> osseo;
     AnimationOperationType osseoAnimationOperationType = AnimationOperationType::Play;
@@ -24,6 +25,7 @@ struct OsseoAnimation : TriggerResult {
     RESULT(OsseoAnimation, osseo, osseoAnimationOperationType, osseoAnimationName, osseoAnimationLoop)
 };
 
+// Shows things and hides others.
 struct ChangeSprite : TriggerResult {
     std::vector<Ref<JqTrigger>> showItems, hideItems;
     void Run(JqTrigger& trigger) override {
@@ -33,6 +35,7 @@ struct ChangeSprite : TriggerResult {
     RESULT(ChangeSprite, showItems, hideItems)
 };
 
+// A thing's number, which conditions ask for.
 struct ChangeState : TriggerResult {
     Optional<JqTrigger> stateTargetGo;
     OperationType operationType = OperationType::Set;
@@ -41,6 +44,7 @@ struct ChangeState : TriggerResult {
     RESULT(ChangeState, stateTargetGo, operationType, stateValue)
 };
 
+// Which clause of a thing is live.
 struct ChangeLogicID : TriggerResult {
     Optional<JqTrigger> logicItem;
     int logicid = 0;  // 0: the next clause
@@ -48,6 +52,7 @@ struct ChangeLogicID : TriggerResult {
     RESULT(ChangeLogicID, logicItem, logicid)
 };
 
+// The time of its DurationTimePro begins anew.
 struct ResetDurTimmer : TriggerResult {
     Optional<JqTrigger> durTarItem;
     void Run(JqTrigger& trigger) override {
@@ -93,6 +98,7 @@ struct ChangeColor : TriggerResult {
     RESULT(ChangeColor, colorTargetGo, targetColor)
 };
 
+// What is drawn before what.
 struct ChangeSibling : TriggerResult {
     Optional<JqTrigger> sibingItem;
     int sibingindex = -1;  // in front of all
@@ -113,6 +119,7 @@ struct RefreshText : TriggerResult {
 
 // ---- touches ----
 
+// Whether things take touches.
 struct ChangeRayCast : TriggerResult {
     Optional<JqTrigger> raycastItem;
     std::vector<Ref<JqTrigger>> raycastItems;
@@ -137,6 +144,7 @@ struct AddToDragList : TriggerResult {
     RESULT(AddToDragList, dragItem, dragLimitRect, dragChangeScale, dragItemScale, dragItemEndReset, moveCanvas)
 };
 
+// It follows the finger no longer.
 struct RemoveTpDragList : TriggerResult {
     Optional<JqTrigger> noDragItem;
     void Run(JqTrigger& trigger) override { trigger.RemoveDragList(noDragItem.Get()); }
