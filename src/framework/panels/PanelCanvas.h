@@ -16,7 +16,7 @@ public:
     // With what the phone says of its edges; the canvas may have grown since.
     void InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight);
 
-    static constexpr Vec2 StandardSize{1080, 1920};  // that screens are designed for
+    static constexpr Vec2 StandardSize = Scene::REFERENCE_SIZE;  // that screens are designed for
     Vec2 RealCanvasSize() const;
     float ScreenHeight() const { return screenHeight_; }  // in its own pixels
     Vec2 CanvasScale() const { return {1, 1}; }

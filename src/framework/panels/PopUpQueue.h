@@ -19,7 +19,7 @@ struct RewardPopData {
 };
 
 // Pop-ups that open unasked, one at a time: each waits until none of its kind is on the screen. Rewards have a queue of their
-// own, which goes first.
+// own, which goes first: they wait for each other only.
 class PopUpQueue {
 public:
     void SetPopWindow(const std::string& name) { POPWINDOWS.insert(name); }  // of the kind that waits for each other
