@@ -3,11 +3,14 @@
 
 #include "StoreTest.h"
 #include "engine/assets/Catalogue.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "framework/base/FileUtils.h"
 #include "framework/base/GoodsTables.h"
 #include "helpers/TestFolder.h"
 #include "store/screens/StoreHotLists.h"
 #include "store/screens/StoreSections.h"
+#include "store/screens/older/NoadsDetail.h"
 
 namespace store {
 namespace {
@@ -214,6 +217,69 @@ TEST_F(Guides, DiamondsComeThreeTimesADay) {
     Picture("diamond_guide");
     EXPECT_EQ(Purse::Now().diamonds, 45);
     Play("clock +1h\nwait 0.1\nexpect text adButton/label \"Get 15 (0/3)\"");
+}
+
+using OlderStore = StoreTest;
+
+TEST_F(OlderStore, WhatIsBoughtLeavesTheListAndTheSectionLeavesWithItsLast) {
+    neighbours.ownedFurniture = {{"ft_aj_deng", 500}, {"ft_aj_hua", 20}};
+    PropertyManager::UserAddDiamond(8 * 105);
+    Session::Get<Scene>().On(Layer::center).DestroyChildren();  // would lie over this store, a tab of the hub
+    Panels().ShowPanel(STORE_PANEL, StoreType::Furnitures);
+    Play("wait 0.5\nexpect text fur_aj/priceText 75\nexpect look AllLayout \"Furniture set\"");
+    for (std::string suit : {"xy", "aj", "xk", "bj", "lg", "kb_1", "kb_2", "kb_3"}) {
+        Play("tap fur_" + suit);
+        CloseReward();
+        Play("expect no fur_" + suit);
+    }
+    Play("expect no look AllLayout \"Furniture set\"\ntap giftsTab\nwait 0.5\nexpect look AllLayout \"Beginner's gift\"");
+    EXPECT_EQ(Purse::Now().diamonds, 30);
+    for (std::string offer : {"gift", "apGift", "noads"}) {
+        Play("tap " + offer + "/buyBtn");
+        ConfirmPurchase();
+        CloseReward();
+        Play("expect no AllLayout/" + offer);
+    }
+    EXPECT_EQ(Sight::Find("AllLayout").ChildCount(), 4u);  // diamonds, hints, energy and coins
+}
+
+// Cards of the older full store that its list doesn't have at present.
+struct OlderCards : StoreTest {
+    void Show(GoodsEnum goods) {
+        StoreManager::CheckDaily();  // as the store does
+        card = Session::Get<Templates>().Get("store/NoadsDetail").Make(&Session::Get<Scene>().On(Layer::center))->Get<NoadsDetail>();
+        card->Init(goods);
+        Session::Current().Each(Phase::Frame, {card.Get(), &NoadsDetail::OnUpdate});
+    }
+    Ref<NoadsDetail> card;
+};
+
+TEST_F(OlderCards, DiamondsComeForAnAdvertThreeTimesADay) {
+    WithoutOffers();
+    Show(GoodsEnum::diamond_1);
+    Play("expect look diamond_1 diamonds_3 +15 \"Free with a video\" \"3 a day (0/3)\" sign_movie Get");
+    Picture("card_advert");
+    for (int watched = 0; watched < 4; ++watched) {
+        Play("tap adButton\nwait 0.4");
+        if (watched < 3) CloseReward();
+    }
+    Picture("card_advert_used_up");
+    EXPECT_EQ(Purse::Now().diamonds, 45);
+}
+
+TEST_F(OlderCards, TheDailyDiamondsComeOnceADay) {
+    Show(GoodsEnum::diamond_daily);
+    Play("expect look diamond_daily diamonds_3 +10 button_green Get badge");
+    Picture("card_daily");
+    for (int day = 1; day <= 2; ++day) {
+        Play("tap diamond_daily/buyBtn");
+        CloseReward();
+        Play("wait 0.1\ntap diamond_daily/buyBtn\nwait 0.4\nexpect no RewardPanel");
+        Play("expect look diamond_daily button_grey\nexpect no look diamond_daily badge");
+        EXPECT_EQ(Purse::Now().diamonds, 10 * day);
+        Picture("card_daily_taken");
+        Play("clock +24h\nwait 0.1\nexpect look diamond_daily button_green Get badge");
+    }
 }
 
 }  // namespace

@@ -22,8 +22,3 @@ void LayoutTitle::InitDisplay(const std::string& key, Color background, int type
 }
 
 void LayoutTitle::SetTextColor(int type) { titleText->SetColor(type == 0 ? Color{1, 1, 1, 1} : Color{0, 0, 0, 1}); }
-
-void LayoutTitle::Visible(float upper, float lower) {
-    Rect place = node->WorldRect();
-    node->SetOpacity(place.Max().y < lower || place.Min().y > upper ? 0 : 1);
-}

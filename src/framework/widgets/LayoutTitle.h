@@ -1,16 +1,14 @@
 #pragma once
 #include "engine/draw/Image.h"
-#include "framework/panels/MonoBase.h"
+#include "framework/panels/ListPiece.h"
 #include "framework/widgets/TextBlend.h"
 
 // The title of a section in a long list. Of type 0 it is a headline, otherwise a thin bar.
-class LayoutTitle : public MonoBase {
+class LayoutTitle : public ListPiece {
 public:
     void InitText(const std::string& key);
     void InitDisplay(const std::string& key, Color background = {}, int type = 1);
     void SetTextColor(int type);
-    // Shows it only between these heights of the canvas.
-    void Visible(float upper, float lower);
     void OnRefreshText() override;
 
 private:

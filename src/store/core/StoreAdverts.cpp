@@ -5,12 +5,14 @@
 #include <algorithm>
 #include <climits>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/base/Common.h"
 #include "framework/base/Day.h"
 #include "framework/base/Utils.h"
 #include "framework/player/UserManager.h"
+#include "platform/language/CorvaneSDKTextUtils.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/SDKManager.h"
 #include "store/core/Currency.h"
@@ -125,7 +127,22 @@ void StoreAdverts::CheckDaily() {
     StoreGiftPopManager::I().ResetDaily();
 }
 
-// ---- the wait between two adverts for diamonds ----
+// ---- adverts for diamonds: so many a day ----
+
+bool StoreAdverts::DiamondsUsedUp() { return Counts().adTimes >= Common::ADTIMES_PER_DAY; }
+
+std::string StoreAdverts::WithDiamondCount(const std::string& label) {
+    const char* format = UserManager::RTL() ? Common::ADTIMES_PER_DAY_FORMAT_AR : Common::ADTIMES_PER_DAY_FORMAT;
+    return CorvaneSDKTextUtils::Format(format, {label, Counts().adTimes, Common::ADTIMES_PER_DAY});
+}
+
+std::string StoreAdverts::TimeToNewDay() {
+    CheckDaily();
+    TimeSpan left = Counts().GetAdDTMark() + Common::DIAMOND_VIDEO_INTERVAL - Session::Get<Clock>().Now();
+    return Utils::ToStringFormat(left, Common::DT_FORMAT_HOUR);
+}
+
+// ---- the wait between two of them ----
 
 bool StoreAdverts::DiamondPerLimit() { return Counts().adMarkDTPer && WaitLeft().ticks > 0; }
 

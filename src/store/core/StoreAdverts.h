@@ -27,7 +27,12 @@ public:
     static void AddDailyADTimes();  // any rewarded advert was watched
     static void CheckDaily();       // by the device's clock
 
-    // ---- the wait between two adverts for diamonds ----
+    // ---- adverts for diamonds: so many a day ----
+    static bool DiamondsUsedUp();
+    static std::string WithDiamondCount(const std::string& label);  // "Get(1/3)"
+    static std::string TimeToNewDay();                              // which begins here when it is due
+
+    // ---- the wait between two of them ----
     static bool DiamondPerLimit();
     static void OnUpdate();
     static void AddDiamondPerTimmerAction(Action<const std::string&> listener);  // hears what is left of it, each frame

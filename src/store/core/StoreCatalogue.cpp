@@ -6,6 +6,7 @@
 #include "framework/assets/ContentRules.h"
 #include "framework/assets/ResourcesUtils.h"
 #include "framework/base/ABTestManager.h"
+#include "framework/base/Common.h"
 #include "framework/base/GoodsTables.h"
 #include "framework/base/Utils.h"
 #include "store/core/Listeners.h"
@@ -108,6 +109,10 @@ int StoreCatalogue::GetAmount(const std::string& id) {
 // ---- prices in real money ----
 
 const ProductDetails* StoreCatalogue::GetGoodsInfoWithKey(const std::string& id) { return Session::Get<Prices>().GoodsInfoPair.Get(id); }
+std::string StoreCatalogue::MoneyPrice(const std::string& id) {
+    const ProductDetails* product = GetGoodsInfoWithKey(id);
+    return product ? product->Price : Common::BUR_GUIDE;
+}
 const std::string& StoreCatalogue::PRICE_FORMAT() { return Session::Get<Prices>().format; }
 
 void StoreCatalogue::GetStoreInfo() {

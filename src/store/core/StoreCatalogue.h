@@ -23,6 +23,7 @@ public:
 
     // ---- prices in real money ----
     static const ProductDetails* GetGoodsInfoWithKey(const std::string& id);  // none until the shop has answered
+    static std::string MoneyPrice(const std::string& id);                     // "BUY" until then
     static const std::string& PRICE_FORMAT();                                 // "${0}"; empty until then
     static void GetStoreInfo();
     static void StoreInfoResult(const ProductsAnswer& answer);

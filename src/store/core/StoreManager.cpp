@@ -6,8 +6,6 @@
 
 #include "doors/Hotel.h"
 #include "engine/base/Log.h"
-#include "framework/base/GoodsTables.h"
-#include "framework/base/Utils.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/modules/StartUp.h"
 #include "framework/panels/UIPanelManager.h"
@@ -19,6 +17,7 @@
 #include "store/core/AddOnce.h"
 #include "store/core/Currency.h"
 #include "store/core/Listeners.h"
+#include "store/core/OlderGoods.h"
 #include "store/core/PurchasePath.h"
 #include "store/core/StoreEvents.h"
 #include "store/core/StoreGiftPopManager.h"
@@ -46,19 +45,6 @@ constexpr Ware WARES[] = {{EGoodsType::coin, "coins", 0, 4},
                           {EGoodsType::ap, "stamina", 1, 3},
                           {EGoodsType::furniture, "furniture_set", 0, 13},
                           {EGoodsType::waiterGift, "waiter_set", 2, 6}};
-
-// Where the kinds begin and end among the older goods, and the row of the catalogue that the first one stands for.
-struct OlderGoods {
-    GoodsEnum first, last;
-    EGoodsType kind;
-    int firstRow;
-};
-constexpr OlderGoods OLDER_GOODS[] = {{GoodsEnum::diamond_1, GoodsEnum::diamond_4, EGoodsType::diamond, 0},
-                                      {GoodsEnum::tip_1, GoodsEnum::tip_4, EGoodsType::tip, 0},
-                                      {GoodsEnum::tip_5, GoodsEnum::tip_7, EGoodsType::tip, 4},
-                                      {GoodsEnum::ap_30, GoodsEnum::ap_120, EGoodsType::ap, 0},
-                                      {GoodsEnum::coins_1, GoodsEnum::coins_5, EGoodsType::coin, 0},
-                                      {GoodsEnum::fur_xy, GoodsEnum::fur_kb_3, EGoodsType::furniture, 0}};
 
 void SellForAdvert(EGoodsType kind, int amount, bool mainStore, GoodsEnum shownAs = GoodsEnum::none) {
     StoreAdverts::AdvertInStore(kind, mainStore).Watch({&TheTill(), [=] { StoreAdverts::PayAdvert(kind, amount, shownAs); }});
@@ -116,15 +102,15 @@ void StoreManager::Payment(EGoodsType goodsType, int subType, bool mainStore, in
 }
 
 void StoreManager::Payment(GoodsEnum goodsType, bool mainStore, int diamondCost, BigNum, Action<> call) {
-    if (goodsType == GoodsEnum::diamond_daily) return GiveDailyDiamonds();
-    if (goodsType == GoodsEnum::gift) return PurchasePath::Buy(Common::GOODS_GIFT);
-    if (goodsType == GoodsEnum::apGift) return PurchasePath::Buy(Common::GOODS_AP_GIFT);
-    if (goodsType == GoodsEnum::noads) return PurchasePath::Buy(Common::GOODS_NOADS);
-    for (auto& [first, last, kind, firstRow] : OLDER_GOODS) {
-        if (goodsType < first || goodsType > last) continue;
-        int index = Utils::Index(goodsType), subType = firstRow + index - Utils::Index(first);
+    using enum GoodsEnum;
+    std::string id = IdOf(goodsType);
+    if (goodsType == diamond_daily) return GiveDailyDiamonds();
+    if (goodsType == gift || goodsType == apGift || goodsType == noads) return PurchasePath::Buy(id);
+    for (const OlderGoods& goods : OLDER_GOODS) {
+        if (!goods.Has(goodsType)) continue;
+        EGoodsType kind = goods.kind;
+        int index = Utils::Index(goodsType), subType = goods.firstRow + index - Utils::Index(goods.first);
         int price = Common::GOODS_COST_A[index], amount = GetAmount(goodsType);
-        std::string id = Common::GoodsName(index);
         if (price > 0) SellForDiamonds({kind, subType, id, kind == EGoodsType::furniture ? diamondCost : price, amount, goodsType}, call);
         else if (subType == 0) SellForAdvert(kind, amount, mainStore, goodsType);
         else PurchasePath::Buy(id);

@@ -90,6 +90,15 @@ bool StoreRecords::Owns(const GoodsInfo& row) {
     }
 }
 
+bool StoreRecords::Owns(GoodsEnum goods) {
+    switch (goods) {
+        case GoodsEnum::gift: return Owns(EGift::gift);
+        case GoodsEnum::apGift: return Owns(EGift::apGift);
+        case GoodsEnum::noads: return Owns(EGift::noads);
+        default: return goods >= GoodsEnum::fur_xy && Owns(SuitOf(goods));
+    }
+}
+
 bool StoreRecords::PaysDouble(const GoodsInfo& row) {
     return ABTestManager::Hotel_RES() && row.type == EGoodsType::diamond && !row.IsAdvertRow() &&
            !std::ranges::count(StoreSaveData().BuyDiamonds(), row.id);

@@ -82,6 +82,7 @@ public:
     static bool Owns(EWaiterGift gift);
     static bool Owns(EFurniture suit);
     static bool Owns(const GoodsInfo& row);        // never of what can be bought again
+    static bool Owns(GoodsEnum goods);             // the same of the older stores' goods
     static bool PaysDouble(const GoodsInfo& row);  // in variant B, each pack of diamonds does so the first time
 
 protected:

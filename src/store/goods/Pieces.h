@@ -24,6 +24,11 @@ public:
         pool->PushOne(piece.Get());
         std::erase(live, piece);
     }
+    template <class Test>
+    void ReturnIf(Test test) {
+        for (auto& piece : std::vector(live))
+            if (test(*piece)) Return(piece);
+    }
     void ReturnAll() {
         while (!live.empty()) Return(live.front());
     }

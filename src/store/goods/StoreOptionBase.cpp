@@ -21,11 +21,6 @@ void StoreOptionBase::InitDisplay(EGoodsType type, int subType, bool inMainStore
     RefreshInfo();
 }
 
-void StoreOptionBase::Visible(float upper, float lower) {
-    Rect place = node->WorldRect();
-    node->SetOpacity(place.Max().y < lower || place.Min().y > upper ? 0 : 1);
-}
-
 void StoreOptionBase::BtnClickCall() {
     StoreManager::Payment(curGoodsInfo.type, curGoodsInfo.goodsType, mainStore, diamondCost, coinReward, callBack);
 }

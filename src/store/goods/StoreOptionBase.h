@@ -3,18 +3,16 @@
 
 #include "engine/base/Action.h"
 #include "framework/base/BigNum.h"
-#include "framework/panels/MonoBase.h"
 #include "store/core/GoodsInfo.h"
+#include "store/goods/StoreCell.h"
 
 namespace store {
 
 // Base of every cell that sells one row of the catalogue. InitDisplay dresses a used cell anew, completely.
-class StoreOptionBase : public MonoBase {
+class StoreOptionBase : public StoreCell {
 public:
     // `dCost`: the price in diamonds; none: the catalogue's. `callBack` hears how the payment went.
     void InitDisplay(EGoodsType type, int subType, bool mainStore, std::optional<int> dCost = {}, Action<bool> callBack = {});
-    virtual void RefreshInfo() {}            // prices have arrived from the phone's shop
-    void Visible(float upper, float lower);  // is drawn only between these heights of the canvas
     const GoodsInfo& Goods() const { return curGoodsInfo; }
 
 protected:

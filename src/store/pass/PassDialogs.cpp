@@ -1,6 +1,5 @@
 #include "store/pass/PassDialogs.h"
 
-#include "framework/base/Common.h"
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/I18n.h"
 #include "store/core/StoreManager.h"
@@ -46,8 +45,7 @@ void PassSalePanel::UpdateText() {
     guideText->SetText(I18n::GetText(TextOf(type)));
     if (type == PassOffer::bought) return buyText->SetText(I18n::GetText("Dress_button_guide1"));
     const GoodsInfo* goods = StoreManager::Find(EGoodsType::passVip, 0);
-    const ProductDetails* product = goods ? StoreManager::GetGoodsInfoWithKey(goods->id) : nullptr;
-    buyText->SetText(product ? product->Price : Common::BUR_GUIDE);
+    buyText->SetText(StoreManager::MoneyPrice(goods ? goods->id : ""));
 }
 
 void PassSalePanel::BuyBtnClick() {

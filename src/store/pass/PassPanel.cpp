@@ -131,7 +131,8 @@ void PassPanel::ShowTrack(bool justShown) {
             rows.Take(passOptionPrefab, scrollRectPass->content.Get()).InitDisplay(level, &level == &levels.back(), *icons, *passCellTip);
     bool toTheEnd = justShown && enterType == 1;
     int level = toTheEnd ? std::max<int>(std::ssize(levels) - 1, 1) : PassManager::I().PassLevel;
-    focus.To(*scrollRectPass, ScrollFocus::DepthOf(*scrollRectPass, *rows.Live().at(level - 1)->node), justShown);
+    float middle = scrollRectPass->Viewport().Height() / 2;
+    focus.To(*scrollRectPass, ScrollFocus::DepthOf(*scrollRectPass, *rows.Live().at(level - 1)->node) - middle, justShown);
     if (toTheEnd) rows.Live().back()->ShowFirstTip();
 }
 

@@ -18,12 +18,6 @@ COMPONENT(NewStorePanel)
 
 namespace {
 
-// The first, unless another one is asked for.
-EGoodsType SectionOf(EStoreType type) {
-    auto* asked = std::ranges::find(STORE_SECTIONS, type, &StoreSection::type);
-    return type == EStoreType::None || asked == std::end(STORE_SECTIONS) ? STORE_SECTIONS[0].goods : asked->goods;
-}
-
 EGoodsType TabOf(EGoodsType goods) {
     EGoodsType tab = STORE_SECTIONS[0].goods;
     for (const StoreSection& section : STORE_SECTIONS) {
@@ -38,13 +32,6 @@ void PaymentResult(bool paid) {
 }
 
 }  // namespace
-
-template <class F>
-void NewStorePanel::ForEachCell(F visit) const {
-    for (auto& cell : giftPool.Live()) visit(*cell);
-    for (auto& cell : adDetailPool.Live()) visit(*cell);
-    for (auto& cell : optionPool.Live()) visit(*cell);
-}
 
 void NewStorePanel::OnAwake() {
     On(NewStore_refreshProperty, {counters.Get(), &StoreCounters::Refresh});
@@ -67,27 +54,14 @@ void NewStorePanel::Show(const Args& args) {
 void NewStorePanel::UpdatePanel() {
     PlaceFrame();
     SpawnOptionWithStoreType();
-    EGoodsType target = SectionOf(targetType);
+    EGoodsType target = SectionOf(targetType).goods;
     ResetBtnRect(TabOf(target));
-    ChangeType(target, true);
+    list->FocusOn(target, true);
     SDKManager::OnEventQv_StoreShow();
     StoreManager::ChangePurchases().showStoreMark = true;
     StoreManager::ChangePurchases().SetAdDTMark();
     ModuleManager::I().Notification(MSG_Main_storeRedMark);
     counters->Refresh();
-    OnUpdate();
-}
-
-void NewStorePanel::UpdateText() {
-    ForEachCell([](StoreOptionBase& cell) { cell.OnRefreshText(); });
-    for (auto& title : titlePool.Live()) title->OnRefreshText();
-}
-
-void NewStorePanel::OnUpdate() {
-    Rect band = scrollRect->Viewport().WorldRect();
-    ForEachCell([&](StoreOptionBase& cell) { cell.Visible(band.Max().y, band.Min().y); });
-    for (auto& title : titlePool.Live()) title->Visible(band.Max().y, band.Min().y);
-    hotLists->OnUpdate();
 }
 
 void NewStorePanel::OnHide() {
@@ -114,57 +88,39 @@ void NewStorePanel::SpawnOptionWithStoreType() {
     hotLists->RepairLayout();
     for (const StoreSection& section : STORE_SECTIONS)
         for (auto& [subType, row] : StoreManager::GoodsInfoWithType(section.goods))
-            section.goods == EGoodsType::gift ? SpawnDetailOption(section, row) : SpawnStoreOption(section, row);
-    for (auto& group : groupPool.Live()) group->RepairLayout();
+            section.goods == EGoodsType::gift ? SpawnDetailOption(row) : SpawnStoreOption(row);
+    list->Filled();
 
-    StoreManager::RegisterGoodsRefreshCall({this, &NewStorePanel::RefreshShopInfo});
+    StoreManager::RegisterGoodsRefreshCall({list.Get(), &StoreList::RefreshInfo});
     StoreManager::RegisterAdDetailRefreshCall({this, &NewStorePanel::RefreshAdDetail});
     StoreManager::RegisterNewDetailRefreshCall({this, &NewStorePanel::RemoveSold});
     StoreManager::RegisterFurnitureRefreshCall({this, &NewStorePanel::RemoveSold});
 }
 
-void NewStorePanel::SpawnDetailOption(const StoreSection& section, const GoodsInfo& row) {
+void NewStorePanel::SpawnDetailOption(const GoodsInfo& row) {
     using enum EGift;
     constexpr EGift LISTED[] = {apGift, noads, gift, bag_decode, bag_vip};
     if (!std::ranges::count(LISTED, EGift(row.goodsType)) || StoreManager::Owns(row)) return;
-    giftPool.Take(giftPrefab, PopGroup(section).Holder(false)).InitDisplay(row.type, row.goodsType, true);
+    giftPool.Take(giftPrefab, list->Holder(row.type, false)).InitDisplay(row.type, row.goodsType, true);
 }
 
-void NewStorePanel::SpawnStoreOption(const StoreSection& section, const GoodsInfo& row) {
+void NewStorePanel::SpawnStoreOption(const GoodsInfo& row) {
     if (row.IsAdvertRow())
-        return adDetailPool.Take(adDetailPrefab, PopGroup(section).Holder(false)).InitDisplay(row.type, row.goodsType, true);
+        return adDetailPool.Take(adDetailPrefab, list->Holder(row.type, false)).InitDisplay(row.type, row.goodsType, true);
     bool isSuit = row.type == EGoodsType::furniture;
     std::optional<int> price = isSuit ? SuitPrice(row) : row.Price();
     if (!price) return;
     bool offersDiamonds = ABTestManager::Hotel_RES() && !isSuit && row.costType == ECostType::diamond;
-    optionPool.Take(optionPrefab, PopGroup(section).Holder(true))
+    optionPool.Take(optionPrefab, list->Holder(row.type, true))
         .InitDisplay(row.type, row.goodsType, false, price, offersDiamonds ? &PaymentResult : nullptr);
-}
-
-// Made for its first cell, so that none is ever empty.
-StoreLayoutGroup& NewStorePanel::PopGroup(const StoreSection& section) {
-    using enum StoreLayoutGroup::Type;
-    constexpr Color BGCOL{1, 248 / 255.f, 238 / 255.f, 1};
-    auto& [group, title] = groupList[section.goods];
-    if (group) return *group;
-    group = &groupPool.Take(groupPrefab, scrollRect->content.Get());
-    group->InitDisplay(scrollRect->Viewport().Width(), BGCOL,
-                       section.goods == EGoodsType::gift        ? GROUP_TYPE_GIFT
-                       : section.goods == EGoodsType::furniture ? GROUP_TYPE_MAX
-                                                                : GROUP_TYPE_MIN);
-    title = &titlePool.Take(titlePrefab, group->Holder(false));
-    title->InitDisplay(section.titleKey);
-    return *group;
 }
 
 void NewStorePanel::Clear() {
     giftPool.ReturnAll();
     adDetailPool.ReturnAll();
     optionPool.ReturnAll();
-    titlePool.ReturnAll();
-    groupPool.ReturnAll();
-    groupList.clear();
-    StoreManager::UnRegisterGoodsRefreshCall({this, &NewStorePanel::RefreshShopInfo});
+    list->Clear();
+    StoreManager::UnRegisterGoodsRefreshCall({list.Get(), &StoreList::RefreshInfo});
     StoreManager::UnRegisterAdDetailRefreshCall({this, &NewStorePanel::RefreshAdDetail});
     StoreManager::UnRegisterNewDetailRefreshCall({this, &NewStorePanel::RemoveSold});
     StoreManager::UnRegisterFurnitureRefreshCall({this, &NewStorePanel::RemoveSold});
@@ -179,10 +135,6 @@ void NewStorePanel::Rebuild() {
     ChangeSub(EGoodsType::diamond);
 }
 
-void NewStorePanel::RefreshShopInfo() {
-    ForEachCell([](StoreOptionBase& cell) { cell.RefreshInfo(); });
-}
-
 void NewStorePanel::RefreshAdDetail() {
     for (auto& cell : adDetailPool.Live()) cell->OnRefreshText();
     subBtns[EGoodsType::diamond]->FindBelow("mark")->SetActive(StoreManager::HotelRVFreeFlag());
@@ -190,26 +142,18 @@ void NewStorePanel::RefreshAdDetail() {
 
 void NewStorePanel::RemoveSold() {
     size_t featured = hotLists->Holder()->ChildCount();
-    auto remove = [](auto& pool) {
-        for (auto& cell : std::vector(pool.Live()))
-            if (StoreManager::Owns(cell->Goods())) pool.Return(cell);
-    };
-    remove(giftPool);
-    remove(optionPool);
+    auto isSold = [](const StoreOptionBase& cell) { return StoreManager::Owns(cell.Goods()); };
+    giftPool.ReturnIf(isSold);
+    optionPool.ReturnIf(isSold);
     if (hotLists->Holder()->ChildCount() != featured) hotLists->RepairLayout();
-    for (auto& [goods, section] : OrderedMap(groupList)) {
-        if (section.group->node->GetInTree<StoreOptionBase>()) continue;
-        titlePool.Return(section.title);
-        groupPool.Return(section.group);
-        groupList.erase(goods);
-    }
+    list->RemoveEmpty();
 }
 
 // ---- the tabs ----
 
 void NewStorePanel::ChangeSub(EGoodsType goods) {
     ResetBtnRect(goods);
-    ChangeType(goods, false);
+    list->FocusOn(goods, false);
 }
 
 void NewStorePanel::ResetBtnRect(EGoodsType chosen) {
@@ -224,22 +168,6 @@ void NewStorePanel::ResetBtnRect(EGoodsType chosen) {
     }
     // However many there are, they fit the screen.
     tabRow->SetScale(std::min(1.0f, TweenTarget->Width() / tabRow->Width()));
-}
-
-// The section comes to rest at the top of the view. The gifts begin with the featured bags, at the top of the list.
-void NewStorePanel::ChangeType(EGoodsType goods, bool hard) {
-    constexpr float SECONDS = 0.35f;
-    Node& content = *scrollRect->content;
-    float depth = 0;
-    if (const Section* section = goods == EGoodsType::gift ? nullptr : groupList.Get(goods)) {
-        Node& group = *section->group->node;
-        depth = content.LocalRect().Max().y - group.LocalPosition().y - group.LocalRect().Max().y;
-    }
-    depth = std::clamp(depth, 0.0f, std::max(0.0f, content.Height() - scrollRect->Viewport().Height()));
-    scrollTween.Kill();
-    scrollRect->StopMoving();
-    if (hard) content.SetAnchoredY(depth);
-    else scrollTween = Tween::AnchoredMoveY(&content, depth, SECONDS).Ease(Ease::OutQuint);
 }
 
 }  // namespace store

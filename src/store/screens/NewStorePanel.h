@@ -1,13 +1,11 @@
 #pragma once
 #include "framework/dialogs/DialogPanel.h"
-#include "framework/widgets/LayoutTitle.h"
 #include "store/goods/StoreDetailMultiOption.h"
 #include "store/screens/NewStoreOption.h"
 #include "store/screens/StoreCounters.h"
 #include "store/screens/StoreDetailOption.h"
 #include "store/screens/StoreHotLists.h"
-#include "store/screens/StoreLayoutGroup.h"
-#include "store/screens/StoreSections.h"
+#include "store/screens/StoreList.h"
 
 namespace store {
 
@@ -18,36 +16,26 @@ public:
     void OnAwake() override;
     void Show(const Args& args) override;
     void UpdatePanel() override;
-    void UpdateText() override;
-    void OnUpdate() override;
+    void UpdateText() override { list->RefreshText(); }
+    void OnUpdate() override { hotLists->OnUpdate(); }
     void OnHide() override;
 
 private:
-    struct Section {
-        Ref<StoreLayoutGroup> group;
-        Ref<LayoutTitle> title;
-    };
-
     void PlaceFrame();
     void SpawnOptionWithStoreType();
-    void SpawnDetailOption(const StoreSection& section, const GoodsInfo& row);
-    void SpawnStoreOption(const StoreSection& section, const GoodsInfo& row);
-    StoreLayoutGroup& PopGroup(const StoreSection& section);
+    void SpawnDetailOption(const GoodsInfo& row);
+    void SpawnStoreOption(const GoodsInfo& row);
     void Clear();
     void Rebuild();
-    template <class F>
-    void ForEachCell(F visit) const;
 
-    void RefreshShopInfo();
     void RefreshAdDetail();
     void RemoveSold();
 
     void ChangeSub(EGoodsType goods);
     void ResetBtnRect(EGoodsType chosen);
-    void ChangeType(EGoodsType goods, bool hard);
 
     Ref<StoreCounters> counters;
-    Ref<ScrollView> scrollRect;
+    Ref<StoreList> list;
     Ref<StoreHotLists> hotLists;
     Ref<Node> tabRow;
     Ref<ButtonPro> subBtnPrefab;
@@ -56,23 +44,16 @@ private:
     Ref<NewStoreOption> optionPrefab;
     Ref<StoreDetailOption> adDetailPrefab;
     Ref<StoreDetailMultiOption> giftPrefab;
-    Ref<StoreLayoutGroup> groupPrefab;
-    Ref<LayoutTitle> titlePrefab;
 
     Pieces<NewStoreOption> optionPool;
     Pieces<StoreDetailOption> adDetailPool;
     Pieces<StoreDetailMultiOption> giftPool;
-    Pieces<StoreLayoutGroup> groupPool;
-    Pieces<LayoutTitle> titlePool;
-    OrderedMap<EGoodsType, Section> groupList;
     OrderedMap<EGoodsType, Ref<Node>> subBtns;  // by what the section sells that each leads to
 
     EStoreType targetType = EStoreType::None;
     Action<> hideCall;
     bool inDecode = false;  // over a case that shows its banner
-    Tween scrollTween;
-    FIELDS(NewStorePanel, counters, scrollRect, hotLists, tabRow, subBtnPrefab, subBtnSps, btnCols, optionPrefab, adDetailPrefab,
-           giftPrefab, groupPrefab, titlePrefab)
+    FIELDS(NewStorePanel, counters, list, hotLists, tabRow, subBtnPrefab, subBtnSps, btnCols, optionPrefab, adDetailPrefab, giftPrefab)
 };
 
 }  // namespace store

@@ -5,8 +5,7 @@
 namespace store {
 
 void ScrollFocus::To(ScrollView& list, float depth, bool hard) {
-    float view = list.Viewport().Height();
-    float y = std::max(std::min(depth - view / 2, list.content->Height() - view), 0.f);
+    float y = std::max(std::min(depth, list.content->Height() - list.Viewport().Height()), 0.f);
     scrollTween.Kill();
     list.StopMoving();
     if (hard) list.content->SetAnchoredY(y);

@@ -4,7 +4,7 @@
 
 namespace store {
 
-// Brings a place of an upright list to the middle of its view, as far as the list's ends allow. The content hangs on its top.
+// Brings a place of an upright list to the top of its view, as far as the list's end allows. The content hangs on its top.
 class ScrollFocus {
 public:
     static float DepthOf(const ScrollView& list, const Node& item) { return -list.content->FromWorld(item.Position()).y; }

@@ -23,6 +23,10 @@ constexpr StoreSection STORE_SECTIONS[] = {
     {EGoodsType::ap, "Shop_stamina", nullptr, EStoreType::Ap, StoreType::Ap},
     {EGoodsType::furniture, "Shop_text_furnitureSuit", nullptr, EStoreType::Furniture, StoreType::Furnitures}};
 
+// The first, when there is no such section.
+const StoreSection& SectionOf(EGoodsType goods);
+const StoreSection& SectionOf(EStoreType type);
+const StoreSection& SectionOf(StoreType asked);
 const StoreSection& CurrencySection(StoreType asked);  // what is no currency reads as coins
 
 }  // namespace store

@@ -1,37 +1,22 @@
 #pragma once
-#include "framework/dialogs/DialogPanel.h"
-#include "store/goods/Pieces.h"
-#include "store/screens/StoreCounters.h"
-#include "store/screens/StoreSections.h"
-#include "store/screens/older/StoreOption.h"
+#include "doors/StorePanels.h"
+#include "store/screens/OneKindStore.h"
 
 namespace store {
 
-// The older small store: the packs of one currency, by the tables of GoodsTables.h.
-class DecodeStorePanel : public DialogPanel {
+// The older small store, which sells by GoodsTables.h.
+class DecodeStorePanel : public OneKindStore {
 public:
-    void OnAwake() override;
+    void OnAwake() override { On(DecodeStore_refreshProfit, {counters.Get(), &StoreCounters::Refresh}); }
     void OnStart() override;
-    void InitLayout() override;
     void Show(const Args& args) override;
-    void UpdatePanel() override;
-    void UpdateText() override;
-    void OnUpdate() override;
-    void OnHide() override;
 
 private:
-    void RefreshInfo();
-    void DiamondCall();
+    void ShowPacks() override;
+    void DiamondCall() override;
 
-    Ref<StoreCounters> counters;
     Ref<ButtonPro> okBtn;  // on to the main store
-    Ref<TextBlend> titleText;
-    Ref<Node> gridGroup;
-    Ref<StoreOption> optionPrefab;
-    Pieces<StoreOption> optionPool;
-    StoreType curStoreType = StoreType::None;
-    bool internal = false;
-    FIELDS(DecodeStorePanel, counters, okBtn, titleText, gridGroup, optionPrefab)
+    FIELDS(DecodeStorePanel, okBtn)
 };
 
 }  // namespace store

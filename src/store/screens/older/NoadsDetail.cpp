@@ -5,6 +5,7 @@
 #include "framework/base/Common.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
+#include "store/core/OlderGoods.h"
 #include "store/core/StoreManager.h"
 
 namespace store {
@@ -16,19 +17,15 @@ using namespace Common;
 struct Card {
     GoodsEnum goods;
     int look;  // among the colours
-    const char *titleKey, *productId;
+    const char* titleKey;
     int amount;
 };
-constexpr Card CARDS[] = {{GoodsEnum::gift, 0, "Shop_title_freshman", GOODS_GIFT, 0},
-                          {GoodsEnum::diamond_1, 1, "Shop_text_freeDiamond", nullptr, 15},
-                          {GoodsEnum::diamond_daily, 1, "Shop_text_freeDiamond", nullptr, GOODS_VALUE_DIAMOND_DAILY},
-                          {GoodsEnum::apGift, 2, "Shop_text_staminaFor", GOODS_AP_GIFT, GOODS_VALUE_APGIFT},
-                          {GoodsEnum::noads, 3, "Shop_text_noAD1", GOODS_NOADS, 0}};
-
-const Card& CardOf(GoodsEnum goods) {
-    auto* found = std::ranges::find(CARDS, goods, &Card::goods);
-    return found == std::end(CARDS) ? CARDS[0] : *found;
-}
+constexpr Card CARDS[] = {{GoodsEnum::gift, 0, "Shop_title_freshman", 0},
+                          {GoodsEnum::diamond_1, 1, "Shop_text_freeDiamond", GOODS_VALUES_A[0]},
+                          {GoodsEnum::diamond_daily, 1, "Shop_text_freeDiamond", GOODS_VALUE_DIAMOND_DAILY},
+                          {GoodsEnum::apGift, 2, "Shop_text_staminaFor", GOODS_VALUE_APGIFT},
+                          {GoodsEnum::noads, 3, "Shop_text_noAD1", 0}};
+const Card& CardOf(GoodsEnum goods) { return *std::ranges::find(CARDS, goods, &Card::goods); }
 
 constexpr Color WHITE{1, 1, 1, 1}, INK{0.23f, 0.17f, 0.32f, 1};
 
@@ -39,29 +36,28 @@ COMPONENT(NoadsDetail)
 void NoadsDetail::Init(GoodsEnum goods) {
     SetGoods(goods);
     const Card& card = CardOf(goods);
-    bool isGift = card.goods == GoodsEnum::gift, isAdvert = goods == GoodsEnum::diamond_1;
+    bool isGift = goods == GoodsEnum::gift, isAdvert = goods == GoodsEnum::diamond_1;
     LayOut(isGift || isAdvert);
     bgImg->SetColor(bgCols.at(card.look));
-    offMark->SetActive(goods == GoodsEnum::gift);
+    for (auto& text : {titleText, guideText}) text->SetColor(isGift ? INK : WHITE);
+    offMark->SetActive(isGift);
     hotMark->SetActive(goods == GoodsEnum::apGift);
     redMark->SetActive(goods == GoodsEnum::diamond_daily);
     giftGizmosObj->SetActive(isGift);
     detailImg->node->SetActive(!isGift);
     if (isGift) ShowGift();
     else detailImg->SetPicture(detailSprites.at(card.look - 1));
-    for (auto& text : {titleText, guideText}) text->SetColor(isGift ? INK : WHITE);
     numText->node->SetActive(card.amount > 0);
     numText->SetText("+" + std::to_string(card.amount));
     buyBtnImg->SetPicture(buyBtnSprites.at(!isGift));
     button->node->SetActive(!isAdvert);
     adButton->node->SetActive(isAdvert);
     if (isAdvert) {
-        adButton->Init("", "", {this, [this] { BtnClick(); }}, false);
+        adButton->Init("Shop_button_get", "Case_text_adloading", {this, [this] { BtnClick(); }}, true);
         StoreManager::AdvertInStore(EGoodsType::diamond, true).Offered();
-        SDKManager::AddIncentiveListener({this, &NoadsDetail::UpdateBtn}, true);
+        SDKManager::AddIncentiveListener({this, &NoadsDetail::UpdateBtn}, true);  // after the button, so that it has the last word
     }
     OnRefreshText();
-    RefreshPrice();
 }
 
 void NoadsDetail::LayOut(bool large) {
@@ -90,28 +86,27 @@ void NoadsDetail::ShowGift() {
 void NoadsDetail::OnRefreshText() {
     titleText->SetText(I18n::GetText(CardOf(curType).titleKey));
     if (curType == GoodsEnum::gift) guideText->SetText(StarterGiftText());
-    if (curType == GoodsEnum::diamond_daily) RefreshPrice();
     if (curType == GoodsEnum::diamond_1)
         guideText->SetText(
             I18n::GetFormattedText("Shop_text_limited", {ADTIMES_PER_DAY, StoreManager::PurchasesTokenData().adTimes, ADTIMES_PER_DAY}));
+    RefreshInfo();
 }
 
-void NoadsDetail::RefreshPrice() {
-    const char* productId = CardOf(curType).productId;
-    btnText->SetText(productId ? MoneyPrice(productId) : I18n::GetText("Shop_button_get"));
+void NoadsDetail::RefreshInfo() {
+    bool isFree = curType == GoodsEnum::diamond_daily;
+    btnText->SetText(isFree ? I18n::GetText("Shop_button_get") : StoreManager::MoneyPrice(IdOf(curType)));
 }
 
-void NoadsDetail::UpdateBtn(bool ready) {
-    if (AdvertsUsedUp()) adButton->Effect(false);
-    else adText->SetText(I18n::GetText(ready ? "Shop_button_get" : "Case_text_adloading"));
+void NoadsDetail::UpdateBtn(bool) {
+    if (StoreManager::DiamondsUsedUp()) adButton->Effect(false);
 }
 
 void NoadsDetail::OnUpdate() {
     if (curType != GoodsEnum::diamond_daily || !StoreManager::PurchasesTokenData().delayGift) return;
+    btnText->SetText(StoreManager::TimeToNewDay());
+    if (!StoreManager::PurchasesTokenData().delayGift) return Init(curType);
     buyBtnImg->SetPicture(buyBtnSprites.at(2));
-    btnText->SetText(TimeToNewDay());
     redMark->SetActive(false);
-    if (!StoreManager::PurchasesTokenData().delayGift) Init(curType);
 }
 
 void NoadsDetail::OnHide() { SDKManager::RemoveIncentiveListener({this, &NoadsDetail::UpdateBtn}); }

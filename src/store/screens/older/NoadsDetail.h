@@ -11,7 +11,7 @@ class NoadsDetail : public OlderCell {
 public:
     using OlderCell::Init;
     void Init(GoodsEnum goods);
-    void RefreshPrice() override;
+    void RefreshInfo() override;
     void OnRefreshText() override;
     void OnUpdate() override;
     void OnHide() override;
@@ -24,13 +24,13 @@ private:
     Ref<ADButton> adButton;
     Ref<Image> bgImg, detailImg, buyBtnImg;
     Ref<Node> offMark, hotMark, redMark, giftGizmosObj;
-    Ref<TextBlend> titleText, guideText, btnText, adText, numText;
+    Ref<TextBlend> titleText, guideText, btnText, numText;
     Ref<StoreGizmos> gizmos_diamond, gizmos_tip, gizmos_coin, gizmos_ap;
     std::vector<Color> bgCols;           // the gift, diamonds, energy, no adverts
     std::vector<Picture> detailSprites;  // of the last three
     std::vector<Picture> buyBtnSprites;  // the gift, the others, claimed
     FIELDS(NoadsDetail, adButton, bgImg, detailImg, buyBtnImg, offMark, hotMark, redMark, giftGizmosObj, titleText, guideText, btnText,
-           adText, numText, gizmos_diamond, gizmos_tip, gizmos_coin, gizmos_ap, bgCols, detailSprites, buyBtnSprites)
+           numText, gizmos_diamond, gizmos_tip, gizmos_coin, gizmos_ap, bgCols, detailSprites, buyBtnSprites)
 };
 
 }  // namespace store

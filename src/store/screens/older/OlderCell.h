@@ -1,26 +1,20 @@
 #pragma once
-#include "framework/base/BigNum.h"
 #include "framework/base/Goods.h"
-#include "framework/panels/MonoBase.h"
 #include "framework/widgets/ButtonPro.h"
 #include "framework/widgets/TextBlend.h"
+#include "store/goods/StoreCell.h"
 
 namespace store {
 
 // Base of what the older stores list: one of the goods of GoodsTables.h, which a tap buys.
-class OlderCell : public MonoBase {
+class OlderCell : public StoreCell {
 public:
-    GoodsEnum Goods() const { return curType; }
-    virtual void RefreshPrice() = 0;
-    void Visible(float upper, float lower);  // shows it only between these heights of the canvas
     void Started() override { button->onClick.Add({this, &OlderCell::BtnClick}); }
+    GoodsEnum Goods() const { return curType; }
 
 protected:
     void SetGoods(GoodsEnum goods);
     void BtnClick();
-    static std::string MoneyPrice(const std::string& productId);
-    static bool AdvertsUsedUp();        // those for diamonds, today
-    static std::string TimeToNewDay();  // which it begins when the time has come
 
     GoodsEnum curType = GoodsEnum::none;
     bool mainStore = true;

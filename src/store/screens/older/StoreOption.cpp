@@ -1,41 +1,29 @@
 #include "store/screens/older/StoreOption.h"
 
+#include <algorithm>
+
 #include "framework/base/Common.h"
-#include "framework/base/GoodsTables.h"
-#include "framework/base/Utils.h"
-#include "framework/player/UserManager.h"
 #include "platform/language/CorvaneSDKTextUtils.h"
 #include "platform/language/I18n.h"
 #include "platform/services/SDKManager.h"
 #include "store/core/Currency.h"
+#include "store/core/OlderGoods.h"
 #include "store/core/StoreManager.h"
 
 namespace store {
 
-namespace {
+COMPONENT(StoreOption)
 
 using CorvaneSDKTextUtils::Format;
-constexpr float HEIGHT_MIN = 320, HEIGHT_MAX = 394;
-
-EGoodsType KindOf(GoodsEnum pack) {
-    if (pack < GoodsEnum::tip_1) return EGoodsType::diamond;
-    if (pack < GoodsEnum::ap_30) return EGoodsType::tip;
-    return pack < GoodsEnum::coins_1 ? EGoodsType::ap : EGoodsType::coin;
-}
-
-}  // namespace
-
-COMPONENT(StoreOption)
 
 void StoreOption::InitDisplay(GoodsEnum goods, bool inMainStore, int price, Action<> tooFewDiamonds) {
     SetGoods(goods);
     mainStore = inMainStore;
     diamondCost = price > 0 ? price : Common::GOODS_COST_A[Utils::Index(goods)];
     callBack = std::move(tooFewDiamonds);
-    node->SetHeight(IsSuit() ? HEIGHT_MAX : HEIGHT_MIN);
     priceText->node->SetActive(!IsAdvert());
     adObj->SetActive(IsAdvert());
-    bgImg->SetPicture(bgSprites.at(0));
+    bgImg->SetPicture(bgSprites.at(PLAIN));
     gizmos->node->SetActive(!IsSuit());
     suit->SetActive(IsSuit());
     themeMarkBgImg->SetActive(goods >= GoodsEnum::fur_kb_1);
@@ -47,7 +35,7 @@ void StoreOption::InitDisplay(GoodsEnum goods, bool inMainStore, int price, Acti
 }
 
 void StoreOption::ShowPack() {
-    EGoodsType kind = KindOf(curType);
+    EGoodsType kind = std::ranges::find_if(OLDER_GOODS, [&](auto& goods) { return goods.Has(curType); })->kind;
     int amount = StoreManager::GetAmount(curType);
     gizmos->Init(Currency::Of(kind)->pop, kind == EGoodsType::coin ? Value(BigNum(amount)) : Value(amount), false, curType);
     if (!IsAdvert()) return;
@@ -70,22 +58,21 @@ void StoreOption::OnRefreshText() {
 
 void StoreOption::RefreshPrice() {
     if (diamondCost > 0) priceText->SetText(Format(Common::DIAMOND_TEXT_FORMAT, {BigNum(diamondCost)}));
-    else if (!IsAdvert()) priceText->SetText(MoneyPrice(Common::GoodsName(Utils::Index(curType))));
+    else if (!IsAdvert()) priceText->SetText(StoreManager::MoneyPrice(IdOf(curType)));
 }
 
 void StoreOption::UpdateBtn(bool ready) {
     bool limited = curType == GoodsEnum::diamond_1;
     advertsShown = StoreManager::PurchasesTokenData().adTimes;
-    if (limited && AdvertsUsedUp()) return bgImg->SetPicture(bgSprites.at(2));
+    if (limited && StoreManager::DiamondsUsedUp()) return bgImg->SetPicture(bgSprites.at(NOT_READY));
     std::string label = I18n::GetText(ready ? "Shop_button_get" : "Case_text_adloading");
-    const char* withCount = UserManager::RTL() ? Common::ADTIMES_PER_DAY_FORMAT_AR : Common::ADTIMES_PER_DAY_FORMAT;
-    adText->SetText(limited && ready ? Format(withCount, {label, advertsShown, Common::ADTIMES_PER_DAY}) : label);
-    bgImg->SetPicture(bgSprites.at(ready ? 1 : 2));
+    adText->SetText(limited && ready ? StoreManager::WithDiamondCount(label) : label);
+    bgImg->SetPicture(bgSprites.at(ready ? READY : NOT_READY));
 }
 
 void StoreOption::OnUpdate() {
     if (curType != GoodsEnum::diamond_1) return;
-    if (AdvertsUsedUp()) adText->SetText(TimeToNewDay());
+    if (StoreManager::DiamondsUsedUp()) adText->SetText(StoreManager::TimeToNewDay());
     if (advertsShown != StoreManager::PurchasesTokenData().adTimes) OnRefreshText();
 }
 

@@ -9,12 +9,14 @@ class StoreOption : public OlderCell {
 public:
     // Without a `price`, that of the table holds.
     void InitDisplay(GoodsEnum goods, bool inMainStore, int price, Action<> tooFewDiamonds);
-    void RefreshPrice() override;
+    void RefreshInfo() override { RefreshPrice(); }
+    void RefreshPrice();
     void OnRefreshText() override;
     void OnUpdate() override;
     void OnHide() override;
 
 private:
+    enum Look { PLAIN, READY, NOT_READY };  // the last two of an advert
     bool IsSuit() const { return curType >= GoodsEnum::fur_xy; }
     bool IsAdvert() const { return curType == GoodsEnum::diamond_1 || curType == GoodsEnum::tip_1 || curType == GoodsEnum::ap_30; }
     void ShowPack();
@@ -28,7 +30,7 @@ private:
     Ref<StoreGizmos> gizmos;
     std::vector<Color> offMarkCols;
     std::vector<Picture> detailSprites;
-    std::vector<Picture> bgSprites;  // plain; an advert is ready; none is
+    std::vector<Picture> bgSprites;  // by Look
     int advertsShown = 0;            // today's count, as the label has it
     FIELDS(StoreOption, adObj, suit, themeMarkBgImg, bgImg, offImg, detailImg, adText, offText, furnitureText, priceText, gizmos,
            offMarkCols, detailSprites, bgSprites)
