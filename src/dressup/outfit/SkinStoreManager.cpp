@@ -140,7 +140,7 @@ void SkinStoreManager::AddOwnSkins(const SkinDic& bought) {
     for (auto& [part, name] : bought) {
         const CloakData* item = Item(name);
         if (item && !item->isSign) AddSkinToOwn(*item);
-        else Change().AddOwned(part, name);
+        else Change().AddOwned(part, name);  // the members of the daily gift come with GetSignSkin
     }
 }
 
