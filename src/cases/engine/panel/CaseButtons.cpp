@@ -64,7 +64,7 @@ void CaseButtons::CaseBegins() {
     const LevelConfigAssetData& config = panel_.Config();
     panel_.topBtnCon->SetActive(true);
     panel_.tarBtn->node->SetActive(true);
-    panel_.clueSortBtn->node->SetActive(false);  // until enough was found to accuse somebody
+    panel_.clueSortBtn->node->SetActive(false);  // takes the place of the goal's and the suspects': Evidence::ClueReady
     panel_.suspectBtn->node->SetActive(config.clue);
     DisplaySwitchRoleBtn(config.supportMode);
     if (config.supportMode) SwitchRoleBtnRefresh();
