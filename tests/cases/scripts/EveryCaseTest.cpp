@@ -1,6 +1,7 @@
 #include <filesystem>
 
 #include "../engine/panel/CaseTest.h"
+#include "app/Sight.h"
 
 namespace cases {
 namespace {
@@ -21,6 +22,18 @@ TEST_P(EveryCaseTest, OpensWithItsScriptAndHasAPlayScriptThatSolvesIt) {
     WaitFor([this] { return InARoom(); });
     Seconds(0.5f);
     EXPECT_TRUE(std::filesystem::exists("tests/play/cases/" + GetParam() + ".play"));
+}
+
+TEST_P(EveryCaseTest, LooksAfterARestartAsItDidBefore) {
+    std::vector<std::string> before;
+    for (bool again : {false, true}) {
+        Open(GetParam());
+        Seconds(1);
+        auto look = Sight::LookOf(*Scene()->sceneRect);
+        if (again) EXPECT_EQ(look, before);
+        before = look;
+        if (!again) StartAgain();
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Story, EveryCaseTest, testing::ValuesIn(SceneCases()), [](auto& info) { return info.param; });

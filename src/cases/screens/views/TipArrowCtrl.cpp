@@ -56,9 +56,16 @@ void TipArrowCtrl::ChangeMark() {
 
 COMPONENT(TipArrowCtrl)
 
+// Drawn, it points down.
+bool TipArrowCtrl::PointsAt(const Node& thing) const {
+    const Node& drawn = *(moveArrow->node->IsActive() ? moveArrow : markTran)->node;
+    Vec2 ahead = drawn.World().Direction({0, -1}), way = thing.WorldRect().Center() - drawn.WorldRect().Center();
+    return Dot(ahead, way) > 0;
+}
+
 PLAY_COMMAND("expect arrow", "NAME", [](const PlayWords& words) {
     for (const TipArrowCtrl* arrow : Session::Get<Scene>().Root().AllInTree<TipArrowCtrl>(Node::Which::Active))
-        if (arrow->Target() && arrow->Target()->Name() == words.at(0)) return;
+        if (arrow->Target() && arrow->Target()->Name() == words.at(0) && arrow->PointsAt(*arrow->Target())) return;
     throw PlayFailure("a hint's arrow at " + words.at(0), "none");
 })
 

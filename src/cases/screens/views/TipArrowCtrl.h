@@ -12,6 +12,7 @@ public:
     void Init(Node& place, SceneTargetDir direction, Vec2 offset) override;
     void ChangeMark() override;
     const Node* Target() const { return target_.Get(); }
+    bool PointsAt(const Node& thing) const;  // it lies where the arrow's tip is
 
     FIELDS(TipArrowCtrl, moveArrow, markTran)
 

@@ -94,6 +94,23 @@ TEST_F(WalkTest, AFreeRowIsWalkedSidewaysAtWalkingSpeed) {
     EXPECT_EQ(reached, 0);  // whoever sent him knows where to
 }
 
+TEST_F(WalkTest, HeLooksWhereHeGoes) {
+    for (auto [way, seen] : {std::pair{Vec2{1, 0}, "cemian"},
+                             {{1, 1}, "beice"},
+                             {{0, 1}, "beimian"},
+                             {{-1, 1}, "beice mirrored"},
+                             {{-1, 0}, "cemian mirrored"},
+                             {{-1, -1}, "zhengce mirrored"},
+                             {{0, -1}, "zhengmian"},
+                             {{1, -1}, "zhengce"}}) {
+        StandAt({15, -225});
+        Tap(Vec2{15, -225} + way * 120);
+        for (int i = 0; i < 15; ++i) session.Step(), path.OnUpdate();
+        EXPECT_EQ(Clip(), seen);
+        Walk();
+    }
+}
+
 TEST_F(WalkTest, WhatStandsBetweenIsWalkedAround) {
     StandAt({-225, 45});
     Tap({225, 45});

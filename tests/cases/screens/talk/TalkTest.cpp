@@ -89,6 +89,17 @@ TEST_F(DialogTest, ABubbleThatTheEdgeWouldCutIsLeftOutUntilOneScrollsBack) {
     EXPECT_EQ(Bubbles()[0]->node->Opacity(), 1);
 }
 
+TEST_F(DialogTest, WhoeverSpeaksIsSeenAtHisSideTheRightWayRound) {
+    for (auto [side, isLeft] : {std::pair{DialogSide::Left, true}, {DialogSide::Right, false}}) {
+        Open({{.side = side, .keys = {"ten"}}});
+        Pass(0.2);
+        const Node &portrait = *Bubbles()[0]->node->FindBelow("headRect"), &words = *Bubbles()[0]->node->FindBelow("lines");
+        EXPECT_EQ(portrait.Position().x < words.Position().x, isLeft);
+        EXPECT_GT(portrait.World().xx, 0);
+        EXPECT_GT(words.World().xx, 0);
+    }
+}
+
 TEST_F(DialogTest, ATapBringsTheNextBubbleAndTheEndIsToldOnce) {
     Open({{.keys = {"ten"}}, {.side = DialogSide::Right, .keys = {"ten", "short"}}, {.keys = {"ten"}}});
     EXPECT_EQ(Bubbles().size(), 1u);
