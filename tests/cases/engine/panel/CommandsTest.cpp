@@ -60,6 +60,7 @@ TEST_F(CaseTest, AnItemFollowsTheFingerOnceItHasRisen) {
     input.Release(0);
     Frames(2);
     EXPECT_TRUE(item->node->IsBelow(Panel().GetPckFirstOption()));
+    EXPECT_LT(item->node->WorldRect().w, Panel().GetPckFirstOption()->WorldRect().w);
 }
 
 TEST_F(CaseTest, WhatWasTakenTwiceCanBeUsedTwice) {

@@ -1,6 +1,7 @@
 #include <functional>
 
 #include "CaseTest.h"
+#include "app/Sight.h"
 #include "cases/engine/panel/DecodeManager.h"
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
@@ -59,6 +60,8 @@ TEST_F(ResultsTest, EachDoesInARealCaseWhatItSays) {
     auto thing = [&]() -> Node& { return *At("thing").node; };
     auto away = [&] { return says(At("away").node->IsActive()); };
     auto shows = [&](const AnyPanel& panel) { return [&, panel] { return says(UIPanelManager::I().CheckPanelShow(panel)); }; };
+    auto look = [&](const char* name) { return Sight::LookOf(*At(name).node); };
+    auto hasBubble = [&](const char* name) { return std::ranges::count(look(name), "bubble") > 0; };
     std::string guided;
     int vibrations = 0;
     Log::Listener hear = [](const Log::Entry& entry, void* count) { *static_cast<int*>(count) += entry.message == "The phone vibrates"; };
@@ -128,7 +131,8 @@ TEST_F(ResultsTest, EachDoesInARealCaseWhatItSays) {
         {"ChangeDoor", "<ChangeDoor door_entrance='otherDoor' door_exit='door'/>",
          [&] { return says(Saved().door_Entrance) + says(Saved().door_Exit); }, "-1-1", "21"},
         {"ChangePass_Exit", "<ChangePass_Exit pass_exit='door'/>", [&] { return says(Saved().pass_Exit); }, "-1", "1"},
-        {"DoorMark", "<DoorMark doorMarkTrigger='door'/>", [&] { return says(Saved().doorOpenMarkPair.contains(1)); }, "false", "true"},
+        {"DoorMark", "<DoorMark doorMarkTrigger='door' doorOpen='true'/>", [&] { return look("door").back(); }, "suo", "men3",
+         [&] { Scene()->DoorMarkCtrl(&At("door"), false), Frames(1); }},
         {"RefreshRoadBlock", "<RefreshRoadBlock/>",
          [&] {
         Scene()->PlayerPosition({-300, -200}, SceneTargetDir::Down, CurTargetType::Player);
@@ -145,8 +149,9 @@ TEST_F(ResultsTest, EachDoesInARealCaseWhatItSays) {
          "false", "true"},
         {"CloseMonolog", "<OpenMonolog monoAnchorTri='thing' monologAsset='Level_title'/><CloseMonolog/>",
          [&] { return says(Shows("MonologCtrl")); }, "false", "false"},
-        {"DialogMarkCtrl", "<DialogMarkCtrl dialogMarkTrigger='thing' dialogMarkShow='true'/>",
-         [&] { return says(Saved().dialogMark.size()); }, "0", "1"},
+        {"DialogMarkCtrl", "<DialogMarkCtrl dialogMarkTrigger='thing'/><DialogMarkCtrl dialogMarkTrigger='sofa' dialogMarkShow='true'/>",
+         [&] { return says(hasBubble("thing")) + says(hasBubble("sofa")); }, "truefalse", "falsetrue",
+         [&] { Scene()->DialogMarkCtrl(&At("thing"), true); }},
         {"CollectPckItem", "<CollectPckItem collect_pck_item='coin'/>", [&] { return says(Saved().pckItemList.size()); }, "0", "1"},
         {"DeletePckItems", "<DeletePckItems delete_pckItems='p_key'/>", [&] { return says(Saved().pckItemList.size()); }, "1", "0",
          [&] { At("coin").CallCollectPckItem(); }},

@@ -1,6 +1,7 @@
 #include "../../engine/panel/CaseTest.h"
 #include "app/Sight.h"
 #include "cases/engine/records/InterrogateAsset.h"
+#include "engine/effects/Outline.h"
 #include "helpers/PlayLines.h"
 
 namespace cases {
@@ -43,11 +44,33 @@ TEST_F(ReviewTest, TheReviewLeadsToTheFirstOpenQuestion) {
     size_t withClues = In(CLUE_READY_PANEL, "optionGroup").ChildCount();
     Press(CLUE_READY_PANEL, "fileTab");
     Picture("review");
+    EXPECT_EQ(Sight::LookOf(In(CLUE_READY_PANEL, "fileTab")).front(), "tab_on");
+    EXPECT_EQ(Sight::LookOf(In(CLUE_READY_PANEL, "clueTab")).front(), "tab_off");
     EXPECT_EQ(In(CLUE_READY_PANEL, "optionGroup").ChildCount(), withClues - 2) << "one suspect in place of three clues";
     Press(CLUE_READY_PANEL, "okBtn");
     ASSERT_TRUE(Shows(CLUE_SORTOUT_PANEL));
     EXPECT_EQ(In(CLUE_SORTOUT_PANEL, "slotRow").ChildCount(), 2u);
     EXPECT_EQ(In(CLUE_SORTOUT_PANEL, "clueGrid").ChildCount(), 2u) << "the knife has answered its question";
+}
+
+TEST_F(ReviewTest, AnArrowLeadsFromTheChosenQuestionToItsWords) {
+    using namespace UICommon;
+    struct Row {
+        AnyPanel panel;
+        const char *questions, *arrow;
+    };
+    UIPanelManager::I().ShowPanel(DECODE_TARGET_CLUE_DETAIL_PANEL, config, progress, murder, command);
+    UIPanelManager::I().ShowPanel(INTERROGATE_PANEL, {murder, config, progress->clueItemList, progress->suspectItemList});
+    for (const Row& row :
+         {Row{INTERROGATE_PANEL, "qaTypeContent", "arrow"}, {DECODE_TARGET_CLUE_DETAIL_PANEL, "clueTypeGroup", "analysisArrow"}}) {
+        for (size_t question : {1, 0}) {
+            Seconds(0.5f);
+            Node& chosen = *In(row.panel, row.questions).Child(question);
+            Tap(chosen.Position());
+            EXPECT_EQ(In(row.panel, row.arrow).Position().x, chosen.Position().x) << row.arrow;
+        }
+        UIPanelManager::I().HidePanel(row.panel);
+    }
 }
 
 TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoins) {
@@ -60,6 +83,8 @@ TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoi
     for (const char* suspect : {"lady", "cook"}) {
         Press(INTERROGATE_PANEL, suspect);
         EXPECT_EQ(In(INTERROGATE_PANEL, "signTran").Position().x, In(INTERROGATE_PANEL, suspect).Position().x);
+        for (const char* other : {"lady", "cook"})  // who is picked shines
+            EXPECT_EQ(In(INTERROGATE_PANEL, other).GetInTree<Outline>()->IsWorking(), other == suspect) << other;
     }
     Press(INTERROGATE_PANEL, "okBtn");
     Seconds(1.6f);

@@ -54,6 +54,7 @@ TEST(LevelPanel, SpreadsOneChapterAtATimeAndMakesNoViewTwice) {
     game.Play(R"(tap chapter_01/titleRect
         wait 0.5
         expect no case_005
+        expect no chapter_01/board
         shot list_closed.png
         tap chapter_02/titleRect
         wait 0.3
