@@ -274,20 +274,25 @@ void PlayScript::Until(PlayLine& line) {
 
 // ---- fingers and sensors ----
 
-void PlayScript::Tap(PlayLine& line) { hand_.Tap(line.Place()); }
+Vec2 PlayScript::Aim(PlayLine& line) {
+    hand_.AwaitOpenPopUp();
+    return line.Place();
+}
+
+void PlayScript::Tap(PlayLine& line) { hand_.Tap(Aim(line)); }
 
 void PlayScript::Hold(PlayLine& line) {
-    Vec2 at = line.Place();
+    Vec2 at = Aim(line);
     hand_.Tap(at, line.Seconds());
 }
 
 void PlayScript::Drag(PlayLine& line) {
-    Vec2 from = line.Place(), to = line.Place();
+    Vec2 from = Aim(line), to = line.Place();
     hand_.Drag(from, to, line.Seconds(0.4));
 }
 
 void PlayScript::Swipe(PlayLine& line) {
-    Vec2 from = line.Place();
+    Vec2 from = Aim(line);
     std::string where = line.Word();
     float far = static_cast<float>(line.Number());
     Vec2 way = where == "left" ? Vec2{-1, 0} : where == "right" ? Vec2{1, 0} : where == "up" ? Vec2{0, 1} : Vec2{0, -1};
@@ -297,12 +302,13 @@ void PlayScript::Swipe(PlayLine& line) {
 
 void PlayScript::Press(PlayLine& line) {
     std::string path = line.Word();
+    hand_.AwaitOpenPopUp();
     hand_.Press(path, ScriptedHand::On(path));
 }
 void PlayScript::Release(PlayLine& line) { hand_.Release(line.Word()); }
 
 void PlayScript::Pinch(PlayLine& line) {
-    Vec2 at = line.Place();
+    Vec2 at = Aim(line);
     hand_.Pinch(at, static_cast<float>(line.Number(0.01, 100)));
 }
 

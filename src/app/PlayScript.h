@@ -57,6 +57,7 @@ private:
     void Clock(PlayLine& line);
     void Wait(PlayLine& line);
     void Until(PlayLine& line);
+    Vec2 Aim(PlayLine& line);
     void Tap(PlayLine& line);
     void Hold(PlayLine& line);
     void Drag(PlayLine& line);

@@ -45,6 +45,9 @@ Graphic* Input::Hit(Vec2 point) {
     return hits.empty() ? nullptr : hits.front();
 }
 
+void Input::IgnorePresses(float seconds) { ignoresUntil_ = Session::Get<Clock>().RealTime() + seconds; }
+bool Input::IgnoresPresses() const { return Session::Get<Clock>().RealTime() < ignoresUntil_; }
+
 bool Input::WasPressed(const std::string& key) const { return std::find(keys_.begin(), keys_.end(), key) != keys_.end(); }
 
 // ---- fed from outside ----
@@ -129,7 +132,7 @@ bool Input::Take(const News& news) {
         if (touches_.size() == MOST_TOUCHES) return true;
         fingers_.push_back({news.finger, news.point, {}, TouchPhase::began});
         lastPress_ = Session::Get<Clock>().Time();
-        Graphic* hit = Hit(news.point);
+        Graphic* hit = IgnoresPresses() ? nullptr : Hit(news.point);
         auto touch = std::make_shared<Touch>(news.finger, news.point, hit ? hit->node : nullptr);
         touches_.push_back(touch);
         touch->Begin();

@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Template.h"
+#include "engine/touch/Button.h"
 #include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
@@ -217,6 +218,26 @@ TEST_F(PanelTest, FiftyPanelsInAnyOrderKeepTheRules) {
             EXPECT_EQ(node->IsActive(), node->Get<UIPanelBase>()->IsShown()) << node->Name();
             EXPECT_EQ(node->Get<UIPanelBase>(), panels.Live(node->Name())) << node->Name() << " was left behind";
         }
+}
+
+TEST_F(PanelTest, TheSecondOfTwoQuickTapsTakesNothingInWhatTheFirstOneOpened) {
+    Session::Get<Templates>().Add("UIPanel/Offer", R"(<TellingPanel level="popup" TweenTarget="body">
+        <Image name="body" size="500 500"><Button/></Image></TellingPanel>)");
+    panels.ShowPanel("Offer");
+    Node& body = *Live("Offer")->node->Child("body");
+    int taken = 0;
+    body.Get<Button>()->onClick.Add({&panels, [&] { ++taken; }});
+    auto tap = [&] {
+        Session::Get<Input>().Press(0, body.Position());
+        Session::Get<Input>().Release(0);
+        Frames(12);
+    };
+    tap();
+    EXPECT_EQ(taken, 0);
+    tap();
+    EXPECT_EQ(taken, 0);
+    tap();
+    EXPECT_EQ(taken, 1);
 }
 
 TEST_F(PanelTest, TheEnergyShortcutIsForVariantAOnly) {

@@ -102,8 +102,13 @@ protected:
     }
 
     // ---- the finger ----
-    void Tap(Vec2 point) {
+    Input& Finger() {
         Input& input = Session::Get<Input>();
+        while (input.IgnoresPresses()) Frame();  // a pop-up has just opened
+        return input;
+    }
+    void Tap(Vec2 point) {
+        Input& input = Finger();
         input.Press(0, point);
         Frames(2);
         input.Release(0);
@@ -131,7 +136,7 @@ protected:
         while (lines--) Tap(Scene()->ctrlRect->Position());
     }
     void Drag(Vec2 from, Vec2 to) {
-        Input& input = Session::Get<Input>();
+        Input& input = Finger();
         input.Press(0, from);
         Frames(2);
         for (int i = 1; i <= 10; ++i) {
