@@ -1,3 +1,4 @@
+#include "engine/base/Enum.h"
 #include "engine/draw/Graphic.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
@@ -11,7 +12,7 @@ public:
 
     void Woken() override {
         Graphic::Woken();
-        label->SetText(std::string(TypeOf<::Ease>().EnumNameOf(int64_t(ease))));
+        label->SetText(NameOf(ease));
     }
     void Enabled() override { Run(); }
     void Disabled() override { Tween::KillAll(dot.Get()); }

@@ -1,5 +1,6 @@
 #include "dressup/figure/SlotNames.h"
 #include "dressup/figure/SpawnSkinMgr.h"
+#include "engine/base/Enum.h"
 #include "engine/scene/Scene.h"
 #include "engine/skeleton/Skeleton.h"
 #include "framework/base/Utils.h"

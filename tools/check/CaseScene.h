@@ -10,6 +10,7 @@
 #include "cases/engine/results/SceneResults.h"
 #include "check/Lines.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Enum.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Template.h"
 
@@ -98,11 +99,6 @@ bool CaseScene::Has() const {
 std::vector<cases::JqTrigger*> ShownBy(const OneOf<cases::TriggerResult>& result);
 
 inline bool IsIn(const Node* node, const Node* whole) { return node == whole || node->IsBelow(whole); }
-
-template <class E>
-std::string_view NameOf(E value) {
-    return TypeOf<E>().EnumNameOf(static_cast<int64_t>(value));
-}
 
 // What can be wrong in a case.
 void CheckTriggers(CaseScene& scene);           // double names, results without effect, things that are never seen

@@ -3,6 +3,7 @@
 #include "dressup/figure/SlotNames.h"
 #include "dressup/outfit/SkinStoreManager.h"
 #include "dressup/outfit/SkinStoreResources.h"
+#include "engine/base/Enum.h"
 
 namespace dressup {
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "dressup/outfit/SkinStoreResources.h"
+#include "engine/base/Enum.h"
 
 namespace dressup {
 namespace {
@@ -23,9 +24,6 @@ PartEnum Carrier(PartEnum part, int layer) {
 std::string FrontLayerOf(ViewEnum view, PartEnum limb) { return NameOf(view) + "_" + NameOf(limb).insert(1, "_q1"); }
 
 }  // namespace
-
-std::string NameOf(ViewEnum view) { return std::string(TypeOf<ViewEnum>().EnumNameOf(static_cast<int>(view))); }
-std::string NameOf(PartEnum part) { return std::string(TypeOf<PartEnum>().EnumNameOf(static_cast<int>(part))); }
 
 SlotAndKey LevelSlotOf(ShopPart worn, PartEnum part, const SkinSlot& picture) {
     std::string view = NameOf(picture.view), key = view + "_" + NameOf(part);

@@ -7,9 +7,6 @@
 // Where an item's picture goes: in a skeleton, and in a still figure. tools/art/rig.py explains the words.
 namespace dressup {
 
-std::string NameOf(ViewEnum view);
-std::string NameOf(PartEnum part);
-
 struct SlotAndKey {
     std::string slot, key;
     bool operator==(const SlotAndKey&) const = default;

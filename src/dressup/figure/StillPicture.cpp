@@ -2,6 +2,7 @@
 
 #include "dressup/figure/SlotNames.h"
 #include "dressup/outfit/SkinStoreResources.h"
+#include "engine/base/Enum.h"
 #include "framework/base/Utils.h"
 
 namespace dressup {

@@ -1,6 +1,7 @@
 // What the content check holds the wardrobe's tables to.
 #include "dressup/outfit/SkinStoreManager.h"
 #include "dressup/outfit/SkinStoreResources.h"
+#include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "framework/assets/ContentRules.h"
 
@@ -12,8 +13,7 @@ void EveryItemCanBeWorn(const std::string& address) {
     using enum ShopPart;
     Gender gender = address.ends_with("/ManCloakData") ? Gender::man : Gender::woman;
     for (ShopPart part : {lian, toufa, biaoqing, shenti, tun, xiezi, skin_color})
-        if (SkinStoreManager::GetPartDefaultSkinName(gender, part).empty())
-            Log::Error("There is no default for " + std::string(TypeOf<ShopPart>().EnumNameOf(static_cast<int>(part))));
+        if (SkinStoreManager::GetPartDefaultSkinName(gender, part).empty()) Log::Error("There is no default for " + NameOf(part));
     for (auto& [name, item] : SkinStoreResources::GetCloakDataDic(gender)) {
         for (const std::string& unit : item.units)
             if (!SkinStoreResources::GetPartModel(gender, unit)) Log::Error("There is no unit " + unit);

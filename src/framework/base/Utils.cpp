@@ -7,6 +7,7 @@
 #include <charconv>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Enum.h"
 #include "engine/base/Session.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
@@ -40,7 +41,7 @@ Routine MoveAlong(Ref<Node> moving, Ref<Node> target, float seconds, Action<> ar
 
 Node* Utils::GetMono(ModuleType module) {
     Ref<Node>& host = Session::Get<RoutineHosts>().byModule[static_cast<int>(module)];
-    if (!host) host = Session::Get<Scene>().Root().AddChild(std::string(TypeOf<ModuleType>().EnumNameOf(static_cast<int>(module))));
+    if (!host) host = Session::Get<Scene>().Root().AddChild(NameOf(module));
     return host.Get();
 }
 

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/base/Enum.h"
 #include "engine/base/Session.h"
 
 void PanelCanvas::InitCanvas(std::optional<struct SaveArea> saveArea, float screenHeight) {
     saveAreaData = saveArea;
     screenHeight_ = screenHeight;
-    for (int i = 0; i < 4; ++i) LayerNode(static_cast<Layer>(i))->SetName("Canvas_" + std::string(TypeOf<Layer>().EnumNameOf(i)));
+    for (int i = 0; i < 4; ++i) LayerNode(static_cast<Layer>(i))->SetName("Canvas_" + NameOf(static_cast<Layer>(i)));
 }
 
 Vec2 PanelCanvas::RealCanvasSize() const { return Session::Get<Scene>().CanvasSize(); }

@@ -1,5 +1,6 @@
 #include "hotel/economy/HotelPropertyManager.h"
 
+#include "engine/base/Enum.h"
 #include "framework/base/Day.h"
 #include "framework/base/GoodsTables.h"
 #include "framework/modules/ModuleManager.h"
@@ -22,7 +23,7 @@ namespace {
 constexpr const char *BOUGHT = "Diamonds", *SIGNED_IN = "signIn";
 
 void ReportFurniture(const FurnitureUnLockData& piece, int levelBefore, const char* source) {
-    std::string kind(TypeOf<FurnitureType>().EnumNameOf(static_cast<int>(piece.type)));
+    std::string kind = NameOf(piece.type);
     SDKManager::OnEvent_Depth_FloorData({"furniture", "", kind, piece.ID, levelBefore, PropertyManager::UserStarLv(), source, ""});
     SDKManager::OnEvent_Qv_FloorData("furniture_replace", piece.ID, source);
 }

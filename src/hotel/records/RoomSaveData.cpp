@@ -1,5 +1,6 @@
 #include "hotel/records/RoomSaveData.h"
 
+#include "engine/base/Enum.h"
 #include "hotel/records/HotelCommon.h"
 #include "hotel/records/RoomData.h"
 
@@ -84,7 +85,7 @@ RoomSaveData::RoomSaveData(const RoomData& room, const RoomDisplayData& display)
             addMachines(EQUIP_DEFAULT_UNLOCK_GYM);
             break;
         case RoomType::plant:
-            for (auto& slot : slots) addMachine(slot, "machine_" + std::string(TypeOf<PlantEquipType>().EnumNameOf(slot.equipType)));
+            for (auto& slot : slots) addMachine(slot, "machine_" + NameOf(static_cast<PlantEquipType>(slot.equipType)));
             break;
         case RoomType::terror: AddKinds(*this, Terror_Bed, Terror_WallLamp, FURNITURE_DEFAULT_UNLOCK_TERROR); break;
         case RoomType::terrorMuseum:

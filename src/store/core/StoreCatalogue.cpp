@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "framework/assets/ContentRules.h"
 #include "framework/assets/ResourcesUtils.h"
@@ -73,8 +74,7 @@ void SellsWhatTheGameAsksFor(const std::string& address) {
                                                         {waiterGift, 4}, {waiterGift, 5}, {waiterGift, 6}, {passVip, 0}};
     Goods goods(address);
     for (auto [type, subType] : ASKED_FOR)
-        if (!goods.byType[type].contains(subType))
-            Log::Error(fmt::format("There is no row {} of the kind {}", subType, TypeOf<EGoodsType>().EnumNameOf(static_cast<int>(type))));
+        if (!goods.byType[type].contains(subType)) Log::Error(fmt::format("There is no row {} of the kind {}", subType, NameOf(type)));
     for (auto& [id, row] : goods.byId) {
         bool onlyForMoney = row.type == gift || row.type == passVip || (row.type == diamond && !row.IsAdvertRow());
         if (onlyForMoney && row.costType != ECostType::purchase) Log::Error("Only real money buys " + id);

@@ -1,6 +1,7 @@
 #include "hotel/screens/decoration/FurnitureSlot.h"
 
 #include "doors/HotelPanel.h"
+#include "engine/base/Enum.h"
 #include "engine/text/Text.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
@@ -21,7 +22,7 @@ FurnitureSlot FurnitureSlot::At(int room, FurnitureType type, int index) {
 
 std::shared_ptr<FurnitureDisplayData> FurnitureSlot::Look() const { return HotelResources::I().GetFurnitureDisplayData(Piece().ID); }
 
-std::string FurnitureSlot::TypeName() const { return std::string(TypeOf<FurnitureType>().EnumNameOf(static_cast<int>(type))); }
+std::string FurnitureSlot::TypeName() const { return NameOf(type); }
 
 const FurnitureData& FurnitureSlot::Offer() const { return *HotelCrossResources::GetRoomData(room->ID)->GetFurnitureData(type, index); }
 
@@ -65,7 +66,7 @@ void FurnitureSlot::ReportBuild(int levelBefore, int number) const {
     constexpr const char* KEY = "furniture_unlock";
     const FurnitureSaveData& piece = Piece();
     if (room->RoomType == RoomType::plant)
-        EventManager::RoomFurnitureBuy(room->ID, std::string(TypeOf<PlantEquipType>().EnumNameOf(piece.EquipType)), piece.EquipType, true);
+        EventManager::RoomFurnitureBuy(room->ID, NameOf(static_cast<PlantEquipType>(piece.EquipType)), piece.EquipType, true);
     else EventManager::RoomFurnitureBuy(room->ID, TypeName(), number, false);
 
     BigNum price = Offer().FCoinCost;

@@ -1,5 +1,6 @@
 #include "hotel/screens/production/PlantOperatePanel.h"
 
+#include "engine/base/Enum.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
@@ -43,7 +44,7 @@ void PlantOperatePanel::OkBtnClick() {
     HotelPlantManager::I().Order(serviceData->plantType, units->Count());
 
     int level = PropertyManager::UserStarLv();
-    std::string product(TypeOf<PlantEquipType>().EnumNameOf(static_cast<int>(serviceData->plantType)));
+    std::string product = NameOf(serviceData->plantType);
     SDKManager::OnEvent_Depth_FloorData({"plant_Operate", {}, product, {}, level, level, "coins:" + Cost().ToString()});
     ReportSpent(LevelRewardType::coin, Cost().ToString(), "plant_Operate", product);
     SDKManager::OnEvent_Qv_FloorData("plant_operate", product, "coins");
