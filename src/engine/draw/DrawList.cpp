@@ -35,6 +35,7 @@ Mesh DrawList::LookOf(const Node& node) {
     DrawList list;
     list.canvas_.bounds = {-FAR, -FAR, 2 * FAR, 2 * FAR};
     list.apart_ = true;  // nothing in it is faded by itself
+    list.isForLater_ = true;
     list.AddTree(node, 1, list.canvas_);
     Mesh look = std::move(list.all_);
     for (const Run& run : list.runs_) {
@@ -109,7 +110,7 @@ DrawList::Opening DrawList::Narrowed(const Opening& opening, const Mask& mask) {
 
 // Asks for it when it isn't.
 bool DrawList::IsHere(Texture* texture) {
-    if (!texture) return true;
+    if (!texture || isForLater_) return true;
     texture->wasDrawn = true;
     if (texture->IsHere()) return true;
     texture->Wanted();

@@ -27,8 +27,8 @@ public:
 
     // Walks the tree once. Textures that aren't loaded yet are asked for, and what they would show is left out.
     void Build(const Node& canvas, float pixelsPerUnit = 1);
-    // What the node and all below it show just now, on a mesh in canvas units. Of materials only `fill` and `scroll` are
-    // kept, and a fog is left out.
+    // What the node and all below it show just now, loaded or not, on a mesh in canvas units. Of materials only `fill` and
+    // `scroll` are kept, and a fog is left out.
     static Mesh LookOf(const Node& node);
     bool operator==(const DrawList& other) const;
     // Whether no texture was missing.
@@ -56,6 +56,7 @@ private:
     Mesh all_;
     std::vector<Run> runs_;
     float pixelsPerUnit_ = 1;
-    bool apart_ = false;  // inside what fades as one
+    bool apart_ = false;       // inside what fades as one
+    bool isForLater_ = false;  // it is asked for its textures when it is drawn
     bool whole_ = true;
 };

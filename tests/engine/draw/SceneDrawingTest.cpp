@@ -142,6 +142,13 @@ TEST_F(SceneDrawingTest, FogOpensAroundTwoPoints) {
     }
 }
 
+TEST_F(SceneDrawingTest, ALikenessAlsoShowsWhatWasStillLoaded) {
+    Add({100, 100, 640, 640})->Add<Image>()->picture = Picture::Find("test/corners");
+    Likeness::Of(*top);
+    top->SetActive(false);
+    EXPECT_EQ(At(250, 600), "FF0000");
+}
+
 // A pattern as fine as the pixels would flicker when it is drawn small.
 TEST_F(SceneDrawingTest, SmallPicturesAreAverages) {
     Pixels stripes(64, 64, 1);
