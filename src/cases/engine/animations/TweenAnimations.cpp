@@ -25,6 +25,12 @@ void TweenAnimation::PlayAnimation(JqTrigger* shownAtEnd) {
     duration = std::max(duration, SHORTEST);
     NoteStart();
     started_ = true;
+    seq = Passage::WaitForDrop(*node);
+    if (!seq.IsRunning()) return SetOut();
+    seq.OnComplete({this, &TweenAnimation::SetOut});
+}
+
+void TweenAnimation::SetOut() {
     Sequence sequence;
     sequence.AppendPause(startDelayTime).Append(Change().Ease(animationCurve)).AppendPause(endDelayTime);
     if (loops != 0) sequence.Loops(loops, loopType);
@@ -90,18 +96,6 @@ void DOColor_Trigger::NoteStart() {
 void DOColor_Trigger::ToStart() { Drawn(*node).SetColor(start_); }
 Tween DOColor_Trigger::Change() { return Tween::Color(&Drawn(*node), EndColor, duration); }
 void DOColor_Trigger::SaveStart(DecodeClipData& data) const { data.color = WriteColor(start_); }
-
-// What an item has brought fades once that has arrived, and not before anybody sees it.
-void DOFade_Trigger::PlayAnimation(JqTrigger* shownAtEnd) {
-    float unseen = Passage::UnseenAfterDrop(*node);
-    if (unseen == 0 || OnPlayMode) return TweenAnimation::PlayAnimation(shownAtEnd);
-    seq.Kill();
-    Begin(shownAtEnd);
-    seq = Tween::Delay(this, unseen).OnComplete({this, [this] {
-        OnPlayMode = false;
-        TweenAnimation::PlayAnimation(callTrigger.Get());
-    }});
-}
 
 void DOFade_Trigger::StopAnimation() {
     TweenAnimation::StopAnimation();

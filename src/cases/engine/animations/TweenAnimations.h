@@ -27,6 +27,7 @@ protected:
     virtual Tween Change() = 0;
 
 private:
+    void SetOut();
     void Completed();
     bool started_ = false;  // and not yet put back
 };
@@ -94,7 +95,6 @@ class DOFade_Trigger : public TweenAnimation {
 public:
     float EndAlpha = 1;
     TriggerAnimationType animType() const override { return TriggerAnimationType::Color; }
-    void PlayAnimation(JqTrigger* shownAtEnd) override;
     void StopAnimation() override;
     FIELDS(DOFade_Trigger, EndAlpha)
 

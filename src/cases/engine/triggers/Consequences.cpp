@@ -19,6 +19,7 @@ Consequences::~Consequences() {
 void Consequences::AreSeenAtOnce() {
     for (auto& passage : std::exchange(passages_, {}))
         if (passage) passage->GoesOn();
+    for (Tween& wait : std::exchange(waits_, {})) wait.Complete();
 }
 
 std::optional<Vec2> Consequences::Nearest(Vec2 point, const Node& area) const {

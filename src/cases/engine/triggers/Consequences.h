@@ -4,6 +4,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/base/Ref.h"
+#include "engine/motion/Tween.h"
 
 class Node;
 
@@ -11,8 +12,8 @@ namespace cases {
 
 class Passage;
 
-// While a dropped item takes effect: what comes and leaves in the scene as long as this lives is seen to do so once the item
-// has gone on to its place.
+// While a dropped item takes effect: what comes, leaves and moves in the scene as long as this lives is seen to do so once the
+// item has gone on to its place.
 class Consequences {
 public:
     explicit Consequences(Consequences*& latest);  // as the scene knows it: one drop may end the errand of another
@@ -28,6 +29,7 @@ private:
     Consequences*& latest_;
     Consequences* before_;
     std::vector<Ref<Passage>> passages_;
+    std::vector<Tween> waits_;
 };
 
 }  // namespace cases

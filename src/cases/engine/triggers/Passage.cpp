@@ -5,7 +5,6 @@
 #include "cases/engine/triggers/ReadingTime.h"
 #include "engine/draw/FadesAsOne.h"
 #include "engine/draw/Likeness.h"
-#include "engine/motion/Tween.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace cases {
@@ -48,9 +47,10 @@ void Passage::HideSoftly(Node& thing) {
     thing.SetActive(false);
 }
 
-float Passage::UnseenAfterDrop(const Node& thing) {
+Tween Passage::WaitForDrop(const Node& thing) {
     constexpr float FRAME = 1 / 60.0f;  // in which it is seen again
-    return OfDropAround(thing) ? GOES_ON + FRAME : 0;
+    Consequences* ofDrop = OfDropAround(thing);
+    return ofDrop ? ofDrop->waits_.emplace_back(Tween::Delay(&thing, GOES_ON + FRAME)) : Tween();
 }
 
 void Passage::Add(Clip part) {

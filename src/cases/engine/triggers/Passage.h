@@ -1,6 +1,7 @@
 #pragma once
 #include "cases/engine/triggers/Motion.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
 
 namespace cases {
 
@@ -15,8 +16,8 @@ public:
     static Node* Dissolve(const Node& thing, float opacity = 1);
     static void HideSoftly(Node& thing);
 
-    // How long what a drop causes there is unseen: until the item has arrived. 0 unless something was dropped just now.
-    static float UnseenAfterDrop(const Node& thing);
+    // Until what a drop causes there is seen. Doesn't run unless something was dropped just now.
+    static Tween WaitForDrop(const Node& thing);
 
     static void SpringBack(Node& thing, Vec2 away);  // to where it is, from so far away
     // What was dropped goes on to that place, does its work there, and is gone.

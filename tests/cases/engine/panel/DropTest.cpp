@@ -15,7 +15,6 @@ protected:
         Open("test");
         TakeKey();
         LookAt(2);
-        Session::Get<Renderer>().SavePicture(folder / "drawn.png", 54);  // only what was drawn leaves a likeness
     }
     void DropKey(Vec2 place) { Drag(Panel().GetPckFirstOption()->Position(), place); }
     // In the air, or out of sight with whom the drop has sent.
@@ -53,18 +52,36 @@ TEST_F(DropTest, WhatIsDroppedGoesToItsPlaceBeforeItsResultsAreSeen) {
     EXPECT_FALSE(DroppedKey());
 }
 
-TEST_F(DropTest, WhatItBringsFadesFromItsArrivalOn) {
+TEST_F(DropTest, WhatItSetsInMotionMovesFromItsArrivalOn) {
     auto* fade = Thing(22).node->Add<DOFade_Trigger>();
-    fade->loops = 1;
+    auto* turn = Thing(22).node->Add<DoRotate_Trigger>();
+    fade->loops = turn->loops = 1;
     fade->EndAlpha = 0;
-    results::Animation plays;
-    plays.animItem = &Thing(22);
-    Thing(21).clauses[0].events[0].results.push_back(plays);
+    turn->animID = 1;
+    turn->EndRotate = {0, 0, 90};
+    results::Animation fades, turns;
+    fades.animItem = turns.animItem = &Thing(22);
+    turns.animID = 1;
+    TriggerResults& results = Thing(21).clauses[0].events[0].results;
+    results.push_back(fades);
+    results.push_back(turns);
     DropKey(Thing(21).node->Position());
-    Seconds(0.35f);
+    Seconds(0.25f);
+    EXPECT_EQ(Thing(22).node->Angle(), 0);
+    Seconds(0.1f);
     EXPECT_GT(Opacity(22), 0.8f);
     Seconds(1);
     EXPECT_EQ(Opacity(22), 0);
+    EXPECT_EQ(Thing(22).node->Angle(), 90);
+}
+
+TEST_F(DropTest, WhatIsGivenBackSetsInMotionAtOnce) {
+    auto* turn = Thing(21).node->Add<DoRotate_Trigger>();
+    turn->EndRotate = {0, 0, 90};
+    Thing(21).clauses[0].events[0].results = {results::ReturnPckItem{}, results::Animation{}};
+    DropKey(Thing(21).node->Position());
+    Seconds(0.1f);
+    EXPECT_GT(Thing(21).node->Angle(), 0);
 }
 
 TEST_F(DropTest, WhatNothingAwaitsIsBackAtOnce) {
