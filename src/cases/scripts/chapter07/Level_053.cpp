@@ -4,6 +4,7 @@
 #include "cases/engine/scripts/ActionMessageBase.h"
 #include "cases/engine/scripts/IActionEvent.h"
 #include "cases/engine/triggers/JqTrigger.h"
+#include "cases/engine/triggers/Passage.h"
 #include "cases/engine/walk/PlayerCtrl.h"
 #include "cases/kit/KeyedCall.h"
 #include "cases/kit/LvUtils.h"
@@ -151,14 +152,14 @@ class Level_053 : public DecodeLevelBase, public IActionEvent<Value> {
     // On his way to the rocket; there the scene has one at each window.
     void WearHelmet(const Picture& picture) {
         constexpr Vec2 OVER_HEAD{0, 240};
-        constexpr float SIZE = 0.65f, PUT_ON = 0.3f;
+        constexpr float SIZE = 0.65f;
         auto* helmet = adapter->playerCtrl()->zhentan->AddChild("helmet")->Add<Image>();
         helmet->takesTouches = false;
         helmet->SetPicture(picture);
         helmet->SetNativeSize();
         helmet->node->SetScale(SIZE);
         helmet->node->SetLocalPosition(OVER_HEAD);
-        Tween::Alpha(helmet, 1, PUT_ON).From(0);
+        Passage::Come(*helmet->node, {});  // to where the bowl then flies
         helmet_ = helmet->node;
     }
 
