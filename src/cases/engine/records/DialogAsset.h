@@ -39,6 +39,7 @@ struct MonologAsset {
     int triggerID = 0;              // the trigger that hears of it (OnSuspectCollect)
     std::vector<std::string> keys;  // as in a dialogue
     bool FromShort(std::string_view text);
+    bool operator==(const MonologAsset&) const = default;
     FIELDS(MonologAsset, side, isSuspect, suspectKey, triggerID, keys)
 };
 

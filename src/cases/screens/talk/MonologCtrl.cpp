@@ -42,8 +42,8 @@ Routine MonologCtrl::ExplainSuspects() {
 }
 
 void MonologCtrl::Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, Action<> suspectTaken) {
-    bool isReading = thing == anchor && curAsset == asset && logContent->IsActiveInTree();
-    if (asset && isReading) return SayAgain();
+    bool isReading = thing == anchor && logContent->IsActiveInTree();
+    if (isReading && asset && curAsset && *asset == *curAsset) return SayAgain();
 
     thing = anchor;
     curAsset = std::move(asset);

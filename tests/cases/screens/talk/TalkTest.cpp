@@ -191,6 +191,7 @@ class MonologTest : public TalkTest {
 protected:
     MonologTest() { at->monologOffSet = {10, 20}; }
     void Think(MonologAsset asset) {
+        view->Hide();  // or the same one would go on
         view->Init(at, std::make_shared<MonologAsset>(std::move(asset)), {host, [this] { ++taken; }});
     }
     bool Shows(const std::string& name) const { return view->node->FindBelow(name)->IsActiveInTree(); }
@@ -231,9 +232,8 @@ TEST_F(MonologTest, ThoughtsOpenByThemselvesLetterByLetter) {
 }
 
 TEST_F(MonologTest, TheSameThoughtAgainIsSaidToItsEndAndThenStirs) {
-    auto thought = std::make_shared<MonologAsset>(MonologAsset{.keys = {"ten"}});
     auto think = [&] {
-        view->Init(at, thought, {});
+        view->Init(at, std::make_shared<MonologAsset>(MonologAsset{.keys = {"ten"}}), {});
         Pass(0.1);
     };
     think();
