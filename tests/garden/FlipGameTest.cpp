@@ -69,7 +69,9 @@ TEST_F(FlipGame, TheHammerIsExplainedFirstAndThenOpensItsNeighboursForNothing) {
     Play("expect no gameBgGroup/13/icon");
     EXPECT_EQ(Flip().CellsThatAre(ClickGet), (std::vector{13, 14}));
     EXPECT_EQ(Flip().CellsThatAre(ClickNoget), (std::vector{7, 8, 9, 15, 19, 20, 21}));
-    Play("tap gameBgGroup/8; wait 1.5");
+    Play("tap gameBgGroup/8; wait 0.8");
+    EXPECT_NEAR(Sight::Find("rocket_top").Position().y, Sight::Find("gameBgGroup/8").Position().y, 1) << "it clears its row";
+    Play("wait 0.7");
     EXPECT_EQ(At(11), ClickNoget);
     EXPECT_FALSE(Flip().GameSaveData().canClick);
     Play("wait 0.6");

@@ -39,12 +39,14 @@ TEST_F(GardenScenes, TheFirstTableBringsCloverDiamondsAndAVisitor) {
 
     Ref<Node> visitor = Visitor();
     std::vector<Vec2> way = Sight::Find("spring_table").Get<BuildSite>()->path;
-    Play(fmt::format("wait {}", 1 + 3 * way.size() + 1.2));
+    Play("wait 1.5; expect look strip/visitor zoulu mirrored");  // on the way to the left
+    Play(fmt::format("wait {}", 3 * way.size() + 0.7));
     EXPECT_TRUE(SamePlace(visitor->LocalPosition(), way.back() + Vec2{15, 66}));
     Play("wait 14");
     EXPECT_EQ(AnimationOf(*visitor), "garden_hekafei");
     EXPECT_EQ(Visitor(), visitor.Get()) << "the table is taken";
-    Play("wait 1; expect save GardenData.ArchitectureVisitorNumData.spring_table 0; wait 9.2");
+    Play(
+        "wait 1; expect save GardenData.ArchitectureVisitorNumData.spring_table 0; wait 5; expect no look strip/visitor mirrored; wait 4.2");
     EXPECT_FALSE(visitor);
 }
 
@@ -59,7 +61,7 @@ TEST_F(GardenScenes, TheBellCallsVisitorsToWhatIsFree) {
     Play("wait 2.1; tap lingquBtn");
     Garden().UpdateUnLockArchitectureData(spring_swing, true);
     EXPECT_EQ(visitorsAfterRinging(), 1) << "it rests after each one who comes, also unasked";
-    Play("wait 3");
+    Play("expect look spring/addVisitorBtn 808080; wait 3; expect no look spring/addVisitorBtn 808080");
     EXPECT_EQ(visitorsAfterRinging(), 2);
     Play("wait 3");
     EXPECT_EQ(visitorsAfterRinging(), 2) << "both items are taken";
@@ -122,10 +124,16 @@ TEST_F(GardenScenes, EveryItemIsBuiltAndUsed) {
         Node& site = *Sight::Named(NameOf(item)).at(0);
         Play(fmt::format("wait {}", 1 + 3 * site.Get<BuildSite>()->path.size() + 3));
         for (auto& before : site.Get<BuildSite>()->hides) EXPECT_FALSE(Sight::IsVisible(*before)) << before->Name();
-        auto figures = site.AllInTree<Skeleton>(Node::Which::Active);
-        bool rides = std::ranges::count(figures, visitor->GetInTree<Skeleton>()->data, &Skeleton::data);
-        EXPECT_NE(rides, Sight::IsVisible(*visitor)) << "either it is seen, or its double on the item";
+        auto rides = [&] {
+            auto figures = site.AllInTree<Skeleton>(Node::Which::Active);
+            return std::ranges::count(figures, visitor->GetInTree<Skeleton>()->data, &Skeleton::data) > 0;
+        };
+        EXPECT_NE(rides(), Sight::IsVisible(*visitor)) << "either it is seen, or its double on the item";
         EXPECT_NE(AnimationOf(*visitor), "zoulu");
+        EXPECT_EQ(Sees("visitor/swimRing"), item == autumn_swimmingPool);
+        if (item == autumn_deckChair) Play("expect no look strip/visitor mirrored");
+        if (rides()) Play("until strip/visitor; wait 0.1");
+        EXPECT_FALSE(rides());
         visitor->Destroy();
     }
     Play("expect text zsBtn/count 425");

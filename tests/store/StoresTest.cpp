@@ -99,9 +99,9 @@ TEST_F(MainStore, VariantBGivesFreeDiamondsDailyAndDoublesEachFirstPack) {
     RestartAsVariantB();
     Open(StoreType::Diamond, false);
     Picture("store_b");
-    Play("tap freeBtn");
+    Play("expect diamondsTab/mark\ntap freeBtn");
     CloseReward();
-    Play("expect no freeBtn");
+    Play("expect no freeBtn\nexpect no diamondsTab/mark");
     for (int expected : {15 + 150, 15 + 150 + 75}) {
         Play("tap inapp_diamond_2");
         ConfirmPurchase();

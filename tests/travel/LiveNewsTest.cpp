@@ -93,11 +93,12 @@ TEST_F(LiveNews, AFriendsCabinAnswersTouchesAndAnEmptyCabinTellsWhereEverybodyIs
 
 TEST_F(LiveNews, AGuestIsTakenAlongAndComesHomeEarlyWithTheCaptain) {
     JoinStranger();
+    a.Play("expect look goBtn button_grey");
     stranger.Publish({{1, Logic().GetNewPhoto("", {})}});
     a.Play("until room_Girl/frame1/PhotoHandle 3");
 
     std::string photo = StrangerSetsOff();
-    a.Play("until TravelPanel 3; expect seat2/0");
+    a.Play("until TravelPanel 3; expect look train hat_trilby_brown; expect look train hat_trilby_red");
     stranger.ComeHome();
     a.Play("until TravelRewardPanel 3; wait 0.5; tap OkBtn; expect no TravelPanel; expect no mailBtn/mark");
     EXPECT_EQ(Owned(), std::set{photo});

@@ -46,6 +46,7 @@ TEST_F(BuyingARoom, TakesTheStarLevelAndTheExactPriceAndIsBuiltWhileTheGameIsClo
     EXPECT_FALSE(Part(SECOND, "lockObj").IsActive());
     Owned().profit = 199;
     Press(SECOND, "unlockBtn");
+    Play("expect sound hse_noCoin");
     EXPECT_EQ(Record(SECOND).CurRoomState, RoomState::lock);
     EXPECT_TRUE(Panels().CheckPanelShow(PURE_STORE_PANEL));
     Panels().HidePanel(PURE_STORE_PANEL);

@@ -1,5 +1,7 @@
 #include "RunningHotel.h"
 #include "doors/HotelPanel.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Scene.h"
 #include "engine/skeleton/Skeleton.h"
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
@@ -56,6 +58,27 @@ TEST_F(Looks, AWaiterComesForTheSmallBubble) {
     Play("expect look Waiter butler zoulu");
     Play("expect look VisitorDemand demand_green hamburger");
     Play("expect no look VisitorDemand demand_orange");
+}
+
+TEST_F(Looks, WhoeverWalksLooksAhead) {
+    Open(100003, [] { Lodge(FIRST), Hire(); });
+    SetStock(EAT, 1);
+    Ask(FIRST, EAT);
+    for (auto& [id, event] : HotelResources::I().GetEventDataPair())
+        if (event->type != HotelEventType::speed) event->unlockFloor = 99;
+    eventful = true;
+
+    std::map<const Skeleton*, float> places;
+    std::map<std::string, int> ahead, backwards;
+    for (int frame = 0; frame < 2400; ++frame) {
+        Pass(Clock::STEP);
+        for (const Skeleton* figure : Session::Get<Scene>().Root().AllInTree<Skeleton>(Node::Which::Active)) {
+            float x = figure->node->Position().x, way = x - std::exchange(places.try_emplace(figure, x).first->second, x);
+            if (std::abs(way) > 0.3f) ++((way < 0) == figure->IsMirrored() ? ahead : backwards)[figure->data.Address()];
+        }
+    }
+    for (const char* who : {"people/business_man", "people/butler", "hotel/visitors/nvhai_SkeletonData"})
+        EXPECT_GT(ahead[who], 50 * backwards[who]) << who;  // as they turn, some take a step
 }
 
 TEST_F(Looks, AnOffersPopUpShowsWhoBringsIt) {

@@ -45,6 +45,7 @@ TEST_F(Decoration, TheLastSlotOfTheFirstRoomCostsItsPriceAndBringsTheGift) {
     OfferBuild(FIRST, bed);
     Play("shot build.png");
     Play("tap FurnitureOpenPanel/okBtn");
+    Play("expect sound hse_noCoin");
     EXPECT_FALSE(Slot(FIRST, bed).openDisplay);
     Pass(0.5);
     Play("key back");
@@ -53,6 +54,7 @@ TEST_F(Decoration, TheLastSlotOfTheFirstRoomCostsItsPriceAndBringsTheGift) {
     int stars = PropertyManager::UserStar();
     OfferBuild(FIRST, bed);
     Play("tap FurnitureOpenPanel/okBtn");
+    Play("expect sound hse_lvUp");
     EXPECT_EQ(Purse(), 0);
     Play("expect save RoomSaveData2.0.CurFurnitureSaveData.bed.openDisplay true");
     Play("until FurnitureGiftPanel/okBtn");

@@ -144,6 +144,7 @@ TEST_F(ServiceScreens, WhatIsOutCanBeBoughtWithEnoughDiamonds) {
     Play("expect text ServiceItemPanel/diamondText 9");
     Play("shot item.png");
     Play("tap ServiceItemPanel/okBtn");
+    Play("expect sound hse_noCoin");
     Pass(1);
     EXPECT_EQ(std::pair(Diamonds(), Stock(EAT)), std::pair(8, 0));
     EXPECT_TRUE(Panels().CheckPanelShow(PURE_STORE_PANEL));
@@ -194,6 +195,7 @@ TEST_F(ServiceScreens, TheCarIsHurriedOnceAndStopsWhenItIsFull) {
     Pass(6);
     EXPECT_NEAR(RoadSpeed(), 0, 1e-5);
     Play("expect ServicePurchasePanel/maxMark");
+    Play("expect look ServicePurchasePanel/diamondButton 909090");
     Play("tap ServicePurchasePanel/diamondButton");
     EXPECT_EQ(Diamonds(), 85);
 
@@ -234,6 +236,7 @@ TEST_F(ServiceScreens, AnUnlockedServiceIsPaidForAndShown) {
     Pass(0.5);
     Play("shot unlock.png");
     Play("tap ServicesUnlockPanel/okBtn");
+    Play("expect sound hse_noCoin");
     EXPECT_EQ(Purse(), pizza->cost - 1);
     PropertyManager::UserAddProfit(BigNum(1));
     Play("tap ServicesUnlockPanel/okBtn");

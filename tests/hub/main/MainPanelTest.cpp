@@ -61,6 +61,7 @@ protected:
 
 TEST_F(MainPanelTest, EachModeHasItsButtons) {
     EXPECT_EQ(Seen(), "coinBtn apBtn newStoreBtn signBtn tabs");
+    EXPECT_EQ(Part("signGroup").Scale(), (Vec2{1, 1}));
     const char* inHotel = "starCon coinBtn diamondBtn newStoreBtn signBtn serviceBtn taskBtn tabs";
     for (auto [mode, seen] : {std::pair{HotelMode::normal, inHotel},
                               {HotelMode::service, "starCon coinBtn diamondBtn"},
@@ -188,6 +189,7 @@ TEST_F(MainPanelTest, TheHotelsEventIsShownWithWhatItsVisitorSays) {
     };
     begin(HotelEventStatus::idle);
     game.Play(R"(expect text EventDetail/guideText "Shall I sing for your guests?"
+        expect look EventDetail singer
         expect no EventDetail/logoObj
         shot hub_hotel.png
         tap EventDetail/button
@@ -197,10 +199,8 @@ TEST_F(MainPanelTest, TheHotelsEventIsShownWithWhatItsVisitorSays) {
     Tell(MSG_Main_hotelEventHideGuide, true);
     EXPECT_EQ(Seen({"guideBtn"}), "");
 
-    Picture offering = Part("headImg").Get<Image>()->picture;
     begin(HotelEventStatus::action);
-    EXPECT_NE(Part("headImg").Get<Image>()->picture, offering);
-    game.Play("tap EventDetail/button \n expect no EventDetail/guideBtn");
+    game.Play("expect look EventDetail musical-notes \n tap EventDetail/button \n expect no EventDetail/guideBtn");
     begin(HotelEventStatus::timeCold);
     game.Play("expect no EventDetail \n tap casesTab \n expect no HotelPanel \n expect LevelPanel");
 }
