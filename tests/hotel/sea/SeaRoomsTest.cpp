@@ -119,6 +119,9 @@ TEST_F(SeaSeats, EveryGuestGetsAPlaceOfItsOwnAndKeepsIt) {
     EXPECT_EQ(FiguresAt(Piece(BATH, Sea_Tub)), 2u);
     EXPECT_EQ(FiguresAt(Piece(CANTEEN, Sea_CanteenTable, 1)), 1u);
     EXPECT_EQ(FiguresAt(Piece(CANTEEN, Sea_CanteenTable, 3)), 2u);
+    const Node& table = *Piece(CANTEEN, Sea_CanteenTable, 3).node;
+    EXPECT_TRUE(table.FindBelow("leftGuest")->Scale().x > 0 && table.FindBelow("rightGuest")->Scale().x < 0)
+        << "they don't look at each other";
 
     for (int seat = 0; seat < 6; ++seat) Ask(CANTEEN, "sea_sw_lm", seat);
     for (int seat = 0; seat < 6; ++seat)
