@@ -56,11 +56,12 @@ void TipArrowCtrl::ChangeMark() {
 
 COMPONENT(TipArrowCtrl)
 
-// Drawn, it points down.
+// As it is drawn, its tip is at its place and points down.
 bool TipArrowCtrl::PointsAt(const Node& thing) const {
     const Node& drawn = *(moveArrow->node->IsActive() ? moveArrow : markTran)->node;
-    Vec2 ahead = drawn.World().Direction({0, -1}), way = thing.WorldRect().Center() - drawn.WorldRect().Center();
-    return Dot(ahead, way) > 0;
+    Rect place = thing.WorldRect();
+    Vec2 tip = node->Position(), ahead = drawn.World().Direction({0, -1});
+    return place.Contains(tip) || Dot(ahead, place.Center() - tip) > 0;
 }
 
 PLAY_COMMAND("expect arrow", "NAME", [](const PlayWords& words) {

@@ -83,6 +83,7 @@ TEST_F(ReviewTest, TheCollectedCluesLeadToTheLineUpWhoseCurtainsFallBeforeTheCoi
     for (const char* suspect : {"lady", "cook"}) {
         Press(INTERROGATE_PANEL, suspect);
         EXPECT_EQ(In(INTERROGATE_PANEL, "signTran").Position().x, In(INTERROGATE_PANEL, suspect).Position().x);
+        EXPECT_EQ(Sight::LookOf(In(INTERROGATE_PANEL, "signRow")).size(), 2u) << "one plate, with the other's name";
         for (const char* other : {"lady", "cook"})  // who is picked shines
             EXPECT_EQ(In(INTERROGATE_PANEL, other).GetInTree<Outline>()->IsWorking(), other == suspect) << other;
     }
