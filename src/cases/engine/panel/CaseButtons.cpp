@@ -64,10 +64,16 @@ void CaseButtons::CaseBegins() {
     const LevelConfigAssetData& config = panel_.Config();
     panel_.topBtnCon->SetActive(true);
     panel_.tarBtn->node->SetActive(true);
-    panel_.clueSortBtn->node->SetActive(false);  // takes the place of the goal's and the suspects': Evidence::ClueReady
+    panel_.clueSortBtn->node->SetActive(false);
     panel_.suspectBtn->node->SetActive(config.clue);
     DisplaySwitchRoleBtn(config.supportMode);
     if (config.supportMode) SwitchRoleBtnRefresh();
+}
+
+void CaseButtons::OfferAccusation() {
+    panel_.tarBtn->node->SetActive(false);
+    panel_.suspectBtn->node->SetActive(false);
+    panel_.clueSortBtn->node->SetActive(true);
 }
 
 // ---- pause, and what the case is about ----
@@ -173,22 +179,14 @@ void CaseButtons::SwitchRoleBtnRefresh() {
 }
 
 void CaseButtons::SwitchRoleGuide() {
-    if (TutorialManager::Data().switch_role_btn) return;
-    Explain(*panel_.switchReadyGuideRect, *panel_.switchReadyGuideText, "Identity_text_seeother", 60);
-}
-
-void CaseButtons::Explain(Node& bubble, TextBlend& text, const char* key, float padding) {
-    bubble.SetActive(true);
-    text.SetText(I18n::GetText(key));
-    text.SetLayout(TextBlend::Axis::Vertical);
-    bubble.SetHeight(text.node->Height() + padding);
-    Tween::Opacity(&bubble, 1, 0.2f).From(0);
+    if (TutorialManager::Data().switch_role_btn) panel_.switchReadyGuideRect->SetActive(false);
+    else ShowBubble(*panel_.switchReadyGuideRect, *panel_.switchReadyGuideText, "Identity_text_seeother", 60);
 }
 
 // ---- the piggy bank ----
 
 void CaseButtons::FirstBtnRefresh() {
-    DecodeCtrl* scene = panel_.Scene();
+    const Ref<DecodeCtrl>& scene = panel_.Scene();
     if (LevelRecords::I().sundry->firstFlag && scene) scene->HideDeposits();  // the bank was emptied just now
     panel_.FirstPayBtn->RefreshCount();
 }

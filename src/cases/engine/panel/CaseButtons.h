@@ -1,8 +1,5 @@
 #pragma once
 
-class Node;
-class TextBlend;
-
 namespace cases {
 
 class DecodePanel;
@@ -14,6 +11,7 @@ public:
     void OnStart();
     void CaseOpens();  // it is still to be loaded
     void CaseBegins();
+    void OfferAccusation();  // in place of the goal and the suspects
 
     void BackBtnClick();
 
@@ -22,9 +20,6 @@ public:
     void DisplaySwitchRoleBtn(bool show);
     void SwitchRoleBtnRefresh();
     void FirstBtnRefresh();  // of the piggy bank
-
-    // In a bubble that is as high as its text.
-    static void Explain(Node& bubble, TextBlend& text, const char* key, float padding);
 
 private:
     void FixTargetStamp();  // what the case is about, on its button

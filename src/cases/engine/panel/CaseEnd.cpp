@@ -19,7 +19,7 @@ void CaseEnd::LevelCompleted(bool real) {
     CaseReward::I().Pay(panel_.Config());
     panel_.SaveProcess();
     Panels().HidePanel(UICommon::TIME_BUBBLE_PANEL, true);
-    if (real) Run(panel_.Scene()->node, WinAfterSilence());  // whoever leaves meanwhile has seen enough
+    if (real) Run(panel_.Scene()->node, {&panel_, [this] { return WinAfterSilence(); }});  // whoever leaves meanwhile has seen enough
     else Panels().ShowPanel(UICommon::WIN_PANEL, panel_.CurLevelCommand);
 }
 

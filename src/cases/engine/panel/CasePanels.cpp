@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
+#include "framework/widgets/TextBlend.h"
 #include "platform/language/I18n.h"
 
 namespace cases {
@@ -19,6 +20,14 @@ void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places) {
 }
 
 void CaseTutorialDone(TutMode mode) { UIPanelManager::I().Notification(Tutorial_nextStep, mode == TutMode::none ? Args{} : Args{mode}); }
+
+void ShowBubble(Node& bubble, TextBlend& text, const char* key, float padding) {
+    bubble.SetActive(true);
+    text.SetText(I18n::GetText(key));
+    text.SetLayout(TextBlend::Axis::Vertical);
+    bubble.SetHeight(text.node->Height() + padding);
+    Tween::Opacity(&bubble, 1, 0.2f).From(0);
+}
 
 Node* MakeCaseView(const std::string& address, Node* parent) { return Session::Get<Templates>().Get(address).Make(parent); }
 

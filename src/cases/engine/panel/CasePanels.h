@@ -9,7 +9,7 @@
 #include "framework/base/Value.h"
 #include "framework/panels/UIPanelManager.h"
 
-struct TutorialData;
+class TextBlend;
 
 namespace cases {
 
@@ -20,6 +20,9 @@ void ShowCaseStore(StoreType page);
 // Explains something to a new player, at these places; and hears that it was done. `none`: whatever is being explained.
 void ShowCaseTutorial(TutMode mode, const std::vector<Node*>& places = {});
 void CaseTutorialDone(TutMode mode = TutMode::none);
+
+// In a bubble that is as high as its text.
+void ShowBubble(Node& bubble, TextBlend& text, const char* key, float padding);
 
 // A view that stands in the case, made from its template.
 Node* MakeCaseView(const std::string& address, Node* parent);

@@ -63,7 +63,7 @@ void CaseTalk::ShowTipText(const std::string& hintID, std::shared_ptr<const TipI
 }
 
 void CaseTalk::TipTextOkClick(const std::string& hint) {
-    if (DecodeCtrl* scene = panel_.Scene()) scene->HintSkip(hint);
+    if (panel_.Scene()) panel_.Scene()->HintSkip(hint);
 }
 
 void CaseTalk::TipTextCloseClick() {

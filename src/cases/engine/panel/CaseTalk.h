@@ -8,8 +8,8 @@ namespace cases {
 
 class DecodePanel;
 
-// What a case says to the player: talks, thoughts, the texts of hints, and that a closer look takes energy. One gives way to
-// the next.
+// What a case says to the player: talks, thoughts, the texts of hints, and that a closer look takes energy.
+// A talk closes thoughts and the word of energy; the text of a hint closes thoughts.
 class CaseTalk {
 public:
     explicit CaseTalk(DecodePanel& panel) : panel_(panel) {}

@@ -17,9 +17,9 @@ bool CaseTutorials::HintsAreNew() const {
     return panel_.Config().key == TutorialManager::TUT_2_LEVEL && !TutorialManager::Data().decodeLevel_tips;
 }
 
-// Their triggers have fixed numbers.
+// The numbers and names are those of things in the case that each lesson is made for.
 void CaseTutorials::ShowTutorial(Lesson lesson, const std::string& value) {
-    DecodeCtrl* scene = panel_.Scene();
+    const Ref<DecodeCtrl>& scene = panel_.Scene();
     if (!scene) return;
     const TutorialData& shown = TutorialManager::Data();
     const std::string& key = panel_.Config().key;
@@ -69,7 +69,7 @@ void CaseTutorials::OnRefreshText() {
     if (tutorialCtrl) tutorialCtrl->OnRefreshText();
 }
 
-void CaseTutorials::CaseEnds() {
+void CaseTutorials::CaseIsLeft() {
     if (tutorialCtrl) tutorialCtrl->node->Destroy();
 }
 

@@ -17,7 +17,7 @@ public:
     void ShowTutorial(Lesson lesson, const std::string& value = {});
     void TutorialNextStep(const std::string& value);  // a trigger says so
     void OnRefreshText();
-    void CaseEnds();
+    void CaseIsLeft();
 
     bool IsNewPlayersCase() const;  // the guide leads through it
     bool HintsAreNew() const;       // this case shows them

@@ -277,8 +277,8 @@ void DecodePanel::UnLoadLevel() {
     if (DramaCtrl) DramaCtrl->OnDestrory();
     if (PlayerCtrl) PlayerCtrl->node->Destroy();
     if (SupportCtrl) SupportCtrl->node->Destroy();
-    tutorials.CaseEnds();
-    evidence.CaseEnds();
+    tutorials.CaseIsLeft();
+    evidence.CaseIsLeft();
     if (PckOptionView) PckOptionView->OnDestrory();  // these two are gone already when the panel itself is destroyed
     if (TipTextCtrl) TipTextCtrl->node->SetActive(false);
 

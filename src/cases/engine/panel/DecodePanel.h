@@ -67,7 +67,7 @@ public:
 
     // ---- loading ----
     bool IsLoaded() const { return state >= State::opening; }
-    cases::DecodeCtrl* Scene() const { return DecodeCtrl.Get(); }
+    const Ref<cases::DecodeCtrl>& Scene() const { return DecodeCtrl; }
     cases::DecodeCtrl* Played() const { return state == State::playing ? DecodeCtrl.Get() : nullptr; }  // while the player is in it
     void UnLoadLevel();
     void BeginAnew(bool skipDrama);
@@ -81,8 +81,6 @@ public:
 
     // ---- for the scene and the views in it ----
     Node* SwitchRoleBtnRect() const { return switchRoleBtn->node; }
-    void SwitchRoleBtnRefresh() { buttons.SwitchRoleBtnRefresh(); }
-    void TipTextCloseClick() { talk.TipTextCloseClick(); }
     Node* GetPckFirstOption() const { return PckOptionView->GetFirstGridOption(); }
     void TutorialHideTop(bool show) { topBtnCon->SetActive(show); }
 

@@ -15,7 +15,7 @@ void Evidence::CaseBegins() {
     CheckClueReady(panel_.CurLevelSaveData->clueItemList.size(), panel_.CurLevelSaveData->suspectItemList.size());
 }
 
-void Evidence::CaseEnds() {
+void Evidence::CaseIsLeft() {
     if (SuspectOptionCtrl) SuspectOptionCtrl->node->Destroy();
 }
 
@@ -60,14 +60,12 @@ void Evidence::CheckClueReady(size_t clues, size_t suspects) {
 }
 
 void Evidence::ClueReady() {
-    panel_.tarBtn->node->SetActive(false);
-    panel_.suspectBtn->node->SetActive(false);
-    panel_.clueSortBtn->node->SetActive(true);
+    panel_.buttons.OfferAccusation();
     clueReadyGuide_ = Run(panel_.node, {&panel_, [this]() -> Routine {
         auto wouldCover = [this] { return panel_.talk.TellsOfSuspect(); };
         for (;;) {
             co_await Until([=] { return !wouldCover(); });
-            CaseButtons::Explain(*panel_.clueReadyGuideRect, *panel_.clueReadyGuideText, "Case_guide_identity_text_step3", 80);
+            ShowBubble(*panel_.clueReadyGuideRect, *panel_.clueReadyGuideText, "Case_guide_identity_text_step3", 80);
             co_await Until(wouldCover);
             panel_.clueReadyGuideRect->SetActive(false);
         }

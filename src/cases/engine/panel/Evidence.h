@@ -14,7 +14,7 @@ class Evidence {
 public:
     explicit Evidence(DecodePanel& panel) : panel_(panel) {}
     void CaseBegins();
-    void CaseEnds();
+    void CaseIsLeft();
 
     void Capture(std::shared_ptr<PckItemCommand> found);  // the flash; and then what was found, if anything was
 

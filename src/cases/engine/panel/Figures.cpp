@@ -91,7 +91,7 @@ void Figures::SwitchPlayer(CurTargetType type, int room) {
     CurTargetType& moved = scene_.CurLevelSaveData->curTargetCtrl;
     if (type != CurTargetType::None) moved = type;
     else moved = moved == CurTargetType::Player ? CurTargetType::Support : CurTargetType::Player;
-    scene_.DecodePanel->SwitchRoleBtnRefresh();
+    scene_.DecodePanel->buttons.SwitchRoleBtnRefresh();
     scene_.DecodePanel->fades.BlendRoom(*scene_.sceneRect);  // the other one may see it otherwise
     scene_.OnSwitchRole(moved);
     if (!scene_.IsHere()) return;

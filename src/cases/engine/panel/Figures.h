@@ -20,7 +20,7 @@ public:
     bool ComeIn(TargetCtrl& figure, JqTrigger* door, float scale, SceneTargetDir direction, Color color);
     JqTrigger* FindDoor(CurTargetType type, const std::string& pair = {}) const;
     void SaveSeat(TargetCtrl* figure, bool leaving);
-    // From now on the player moves that one; None: the other one. He sees that room; -1: where it stands.
+    // The player moves `type` from now on (None: the other figure) and sees `room` (-1: the one where that figure stands).
     void SwitchPlayer(CurTargetType type, int room);
 
 private:

@@ -134,7 +134,7 @@ void HintGuide::HideLastTip(int step, const TipEntityAsset& hint) {
     if (lastTipType == TipType::seat) tipArrowSeat->ChangeMark();
     else if (lastTipType == TipType::pass) tipArrowHL->ChangeMark();
     else if (lastTipType == TipType::highLight) tipArrowHL->Hide();
-    else if (IsText(lastTipType) && static_cast<size_t>(step) < hint.tipInfos.size()) ctrl_.DecodePanel->TipTextCloseClick();
+    else if (IsText(lastTipType) && static_cast<size_t>(step) < hint.tipInfos.size()) ctrl_.DecodePanel->talk.TipTextCloseClick();
     lastTipType = TipType::none;
 }
 
@@ -142,7 +142,7 @@ void HintGuide::ExitTipModeUI() {
     for (auto* arrow : {&tipArrowSeat, &tipArrowHL, &tipArrowBoard}) (*arrow)->Hide();
     Info().status = DecodeTipStatus::normal;
     lastTipType = TipType::none;
-    ctrl_.DecodePanel->TipTextCloseClick();
+    ctrl_.DecodePanel->talk.TipTextCloseClick();
 }
 
 void HintGuide::SetupExitDoorArrow(const TipEntityAsset& hint) {

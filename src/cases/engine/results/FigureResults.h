@@ -80,7 +80,7 @@ struct ChangeDetictiveSkin : TriggerResult {
 
 // ---- which of the two is moved ----
 
-// The player moves the other one from now on.
+// The player moves that one from now on; None: the other one.
 struct SwitchPlayer : TriggerResult {
     CurTargetType switchPlayerType = CurTargetType::Player;
     int switchPlayerSceneID = -1;
@@ -103,7 +103,7 @@ struct ResetTargetSeatSceneID : TriggerResult {
 
 // ---- rooms ----
 
-// To another room; -1 is the map.
+// To another room; -1: to the map, and without one he stays in the room.
 struct SwitchLevels : TriggerResult {
     int switchLevelID = -1;
     void Ask(IJqTriggerAdapter& window) override { window.SwitchLevels(switchLevelID); }

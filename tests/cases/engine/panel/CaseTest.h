@@ -69,7 +69,7 @@ protected:
         return Scene();
     }
     cases::DecodePanel& Panel() { return *static_cast<cases::DecodePanel*>(UIPanelManager::I().Live("DecodePanel")); }
-    cases::DecodeCtrl* Scene() { return Panel().Scene(); }
+    cases::DecodeCtrl* Scene() { return Panel().Scene().Get(); }
     JqTrigger& Thing(int id) { return *Scene()->GetJqTriggerByID(id); }
     Node& Detective() { return *Scene()->PlayerCtrl->node; }
 

@@ -84,7 +84,7 @@ protected:
     // ---- where he is ----
     static DecodeCtrl* Scene() {
         auto* panel = static_cast<DecodePanel*>(UIPanelManager::I().Live("DecodePanel"));
-        return panel ? panel->Scene() : nullptr;
+        return panel ? panel->Scene().Get() : nullptr;
     }
     static int Room() { return Scene() ? Scene()->CurLevelSaveData->curSubIndex : -1; }
     static bool IsSolved() {
