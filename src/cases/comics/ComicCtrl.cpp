@@ -16,7 +16,7 @@ void ComicCtrl::Play(cases::ComicPanel& panel, const std::string& chapter) {
 }
 
 void ComicCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
-    ReadingTime::Now().OpenWords(*node, {this, [this, asset] { ComicPanel->OpenDialog(asset); }});
+    ReadingTime::I().OpenWords(*node, {this, [this, asset] { ComicPanel->OpenDialog(asset); }});
 }
 void ComicCtrl::ComicFinish() { ComicPanel->HidePanel(true); }
 

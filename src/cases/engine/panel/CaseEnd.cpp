@@ -25,7 +25,7 @@ void CaseEnd::LevelCompleted(bool real) {
 
 Routine CaseEnd::WinAfterSilence() {
     panel_.node->SetTouchable(false);
-    co_await ReadingTime::Now().Passes(panel_.Scene()->node);
+    co_await ReadingTime::I().Passes(panel_.Scene()->node);
     panel_.node->SetTouchable(true);
     Panels().ShowPanel(UICommon::WIN_PANEL, panel_.CurLevelCommand);
 }

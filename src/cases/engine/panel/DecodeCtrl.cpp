@@ -267,7 +267,7 @@ void DecodeCtrl::LeaveCase() {
 // ---- how it goes on ----
 
 void DecodeCtrl::OpenDialog(std::shared_ptr<DialogAsset> asset) {
-    ReadingTime::Now().OpenWords(*node, {this, [this, asset] {
+    ReadingTime::I().OpenWords(*node, {this, [this, asset] {
         CloseMonolog();  // also one that is still to come
         DecodePanel->fades.BlendCloseUps(*ctrlRect);
         HideLastFocus();

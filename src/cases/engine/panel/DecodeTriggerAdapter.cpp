@@ -117,7 +117,7 @@ void DecodeTriggerAdapter::DeletePckItems(const std::vector<std::string>& tags) 
 
 void DecodeTriggerAdapter::OpenMonolog(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset) {
     thought_.Stop();
-    thought_ = ReadingTime::Now().OpenWords(*node, {this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
+    thought_ = ReadingTime::I().OpenWords(*node, {this, [this, anchor = Ref<JqTrigger>(anchor), asset] {
         DecodePanel->talk.OpenMonolog(WhereToThink(anchor.Get()), asset, {this, [this, asset] { TakeSuspect(*asset); }});
     }});
 }

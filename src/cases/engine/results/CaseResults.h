@@ -26,7 +26,7 @@ struct OpenMonolog : TriggerResult {
     Optional<JqTrigger> monoAnchorTri;
     void Run(JqTrigger& trigger) override {
         TriggerResult::Run(trigger);
-        ReadingTime::Now().ComesToMind(trigger, monoAnchorTri.Get());
+        ReadingTime::I().ComesToMind(trigger, monoAnchorTri.Get());
     }
     void Ask(IJqTriggerAdapter& window) override {
         if (monoAnchorTri) window.OpenMonolog(monoAnchorTri.Get(), monologAsset);

@@ -8,12 +8,12 @@ namespace cases {
 
 // What is said meanwhile waits as well, also where nothing comes or leaves.
 Consequences::Consequences(Consequences*& latest) : latest_(latest), before_(std::exchange(latest, this)) {
-    ReadingTime::Now().MotionBegins();
+    ReadingTime::I().MotionBegins();
 }
 
 Consequences::~Consequences() {
     latest_ = before_;
-    ReadingTime::Now().MotionEnds();
+    ReadingTime::I().MotionEnds();
 }
 
 void Consequences::AreSeenAtOnce() {

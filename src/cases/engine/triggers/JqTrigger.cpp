@@ -137,9 +137,9 @@ JqTrigger::Outcome JqTrigger::Check(const Clause& clause, JqEvent& event, Rule r
 void JqTrigger::Fire(JqEvent& event, const GroupResults& groupResults) {
     bool changesWords = ChangesWords(event);
     if (std::ranges::count(TOUCHES, event.actionType)) {
-        ReadingTime::Now().PlayerActs();
+        ReadingTime::I().PlayerActs();
         // What the thing made him think is no longer true when the player does something with it.
-        if (ReadingTime::Now().IsThoughtOf(*this) && !changesWords && window) window->CloseMonolog();
+        if (ReadingTime::I().IsThoughtOf(*this) && !changesWords && window) window->CloseMonolog();
     }
     for (auto* results : groupResults) TriggerResultHandle(*results);
     TriggerResultHandle(event.results);
@@ -193,7 +193,7 @@ void JqTrigger::OnUpdate(bool shaken) {
 // What follows a talk, or would take words away, waits until they were read. Who reads fast goes on with a touch.
 void JqTrigger::CheckAction_WaitTime() {
     JqEvent* event = FirstEvent(ActionType::WaitTime);
-    ReadingTime& now = ReadingTime::Now();
+    ReadingTime& now = ReadingTime::I();
     if (!event || now.IsMoving()) return;
     Clock& clock = Session::Get<Clock>();
     double begun = clock.Time() - condTimer_;
@@ -251,7 +251,7 @@ SoundClip JqTrigger::TapSound() {
 
 void JqTrigger::CheckAction_Click() {
     if (IsItem() && !found) {
-        ReadingTime::Now().PlayerActs();
+        ReadingTime::I().PlayerActs();
         return CallCollectPckItem();
     }
     JqEvent* event = FirstEvent(ActionType::Click);

@@ -96,12 +96,12 @@ void Passage::GoOn(Node& dropped, Vec2 place, const std::vector<Motion>& deed) {
 
 void Passage::Enabled() {
     Animator::Enabled();
-    ReadingTime::Now().MotionBegins();
+    ReadingTime::I().MotionBegins();
 }
 
 void Passage::Disabled() {
     Animator::Disabled();
-    ReadingTime::Now().MotionEnds();
+    ReadingTime::I().MotionEnds();
     TakeBack();
     if (node->Get<Likeness>()) node->Destroy();
     else Component::Destroy();

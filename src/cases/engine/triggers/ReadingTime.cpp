@@ -13,7 +13,7 @@ namespace cases {
 
 static double Time() { return Session::Get<Clock>().Time(); }
 
-ReadingTime& ReadingTime::Now() { return Session::Get<ReadingTime>(); }
+ReadingTime& ReadingTime::I() { return Session::Get<ReadingTime>(); }
 
 // ---- what comes and goes ----
 

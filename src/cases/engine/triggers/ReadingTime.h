@@ -8,7 +8,7 @@ namespace cases {
 // time to watch and to read.
 class ReadingTime : public Object {
 public:
-    static ReadingTime& Now();
+    static ReadingTime& I();
 
     // ---- what comes and goes ----
     void MotionBegins() { ++moving_; }

@@ -57,7 +57,7 @@ void DialogCtrl::DialogNext() {
 
 // An earlier bubble that the upper edge would cut is left out, until the player scrolls back.
 void DialogCtrl::LateFrame() {
-    if (hideWhenRead && IsOver() && (wasLeft || !ReadingTime::Now().IsBeingRead())) return Close();
+    if (hideWhenRead && IsOver() && (wasLeft || !ReadingTime::I().IsBeingRead())) return Close();
     constexpr float HAT = 30;  // a portrait rises above its row
     Rect view = scrollRect->node->WorldRect();
     bool scrolledBack = scrollRect->IsDragged() || scrollRect->content->WorldRect().y < view.y - HAT;
@@ -69,7 +69,7 @@ void DialogCtrl::LateFrame() {
 
 void DialogCtrl::PutAway() {
     hideWhenRead = dialogAsset && dialogList.size() == dialogAsset->dialogs.size();
-    wasLeft = hideWhenRead && ReadingTime::Now().WasTouchedOn();
+    wasLeft = hideWhenRead && ReadingTime::I().WasTouchedOn();
     if (wasLeft) dialogList.back()->EffectEnd();
 }
 

@@ -70,7 +70,7 @@ void MonologCtrl::SayAgain() {
 void MonologCtrl::LateFrame() {
     if (!thing || !thing->node->IsActive()) return Hide();
     place->Follow();
-    if (lines->IsAppearing() && ReadingTime::Now().WasTouchedOn()) lines->EffectEnd();
+    if (lines->IsAppearing() && ReadingTime::I().WasTouchedOn()) lines->EffectEnd();
 }
 
 void MonologCtrl::Hide() { Passage::HideSoftly(*node); }
@@ -117,7 +117,7 @@ void MonologCtrl::SuspectBtnClick() {
 
 // The first touch, wherever it is, is for those who read fast; the next one here for those who want to see what is behind.
 void MonologCtrl::FrameClick() {
-    if (ReadingTime::Now().WasTouchedOn()) CloseBtnClick();
+    if (ReadingTime::I().WasTouchedOn()) CloseBtnClick();
 }
 
 void MonologCtrl::CloseBtnClick() {

@@ -49,7 +49,7 @@ Vec2 SpokenLines::Arrange(float widest, Action<> revealed) {
     }
     node->SetSize(size);
 
-    ReadingTime::Now().Says(*this);
+    ReadingTime::I().Says(*this);
     revealed_ = std::move(revealed);
     hidden = texts.size();
     isSaid_ = false;
@@ -78,12 +78,12 @@ void SpokenLines::AllRevealed() {
     isSaid_ = true;
     size_t letters = 0;
     for (auto& text : texts) letters += text->LetterCount();
-    ReadingTime::Now().HasSaid(letters);
+    ReadingTime::I().HasSaid(letters);
     std::exchange(revealed_, {})();
 }
 
 void SpokenLines::EffectEnd() {
-    if (IsAppearing()) ReadingTime::Now().ShowsAllLetters();
+    if (IsAppearing()) ReadingTime::I().ShowsAllLetters();
     for (auto& text : texts) text->EffectEnd();
 }
 

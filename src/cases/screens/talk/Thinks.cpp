@@ -12,7 +12,7 @@ COMPONENT(Thinks)
 void Thinks::OnLeave(Collider& other) {
     auto* trigger = node->Get<JqTrigger>();
     if (other.node->Tag() != DecodeCommon::DETECTIVE_TAG || !trigger || !trigger->window) return;
-    const Component* thought = ReadingTime::Now().ThoughtAt();
+    const Component* thought = ReadingTime::I().ThoughtAt();
     const Collider* place = thought ? thought->node->Get<Collider>() : nullptr;
     bool isCloseUps = thought && thought->node->Tag() == DecodeCommon::CTRL_TAG;
     bool isWhereHeIsNow = place && other.IsWorking() && place->Overlaps(other);

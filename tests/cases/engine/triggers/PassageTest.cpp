@@ -18,7 +18,7 @@ std::string Box(const std::string& how) {
 class PassageTest : public TriggerTest {
 protected:
     Node& Room() { return *scene->FindBelow("room"); }
-    bool Moves() { return ReadingTime::Now().IsMoving(); }
+    bool Moves() { return ReadingTime::I().IsMoving(); }
 };
 
 TEST_F(PassageTest, EveryWayToComeAndToLeaveEndsWhereItShould) {

@@ -73,13 +73,13 @@ TEST_F(TriggerTest, WhatFollowsATalkWaitsForTheReaderAlsoInALoop) {
         <clauses><WaitTime waitTime="0.1"><PlayCapture/></WaitTime></clauses>
         <clauses><Dialog_EffectCall dialogAssetKey="talk"/></clauses>)"));
     auto hear = [&] {
-        ReadingTime::Now().Says(At("it"));
+        ReadingTime::I().Says(At("it"));
         Wait(0.3f);
         Press({-450, -800});  // to see all letters
         Release();
         Wait(0.2f);
         EXPECT_EQ(adapter->Said(), "PlayCapture");
-        ReadingTime::Now().HasSaid(0);
+        ReadingTime::I().HasSaid(0);
         At("it").CheckAction_OnDialogEffectEnd("talk");
         Wait(1.5f);
         EXPECT_EQ(adapter->Said(), "");

@@ -252,12 +252,12 @@ TEST_F(MonologTest, ATouchBesideItShowsAllLettersAndLeavesThemToBeRead) {
     Session::Get<Input>().Press(0, {-2000, 0});
     Pass(0.05);
     EXPECT_EQ(LettersShown(), 9u);
-    EXPECT_TRUE(ReadingTime::Now().IsBeingRead());
+    EXPECT_TRUE(ReadingTime::I().IsBeingRead());
     Session::Get<Input>().Release(0);
     Pass(0.3);
     Session::Get<Input>().Press(0, {-2000, 0});
     Pass(0.05);
-    EXPECT_FALSE(ReadingTime::Now().IsBeingRead());
+    EXPECT_FALSE(ReadingTime::I().IsBeingRead());
 }
 
 TEST_F(MonologTest, SpeechHasASpikeAndThoughtsHaveDots) {
