@@ -90,7 +90,7 @@ public:
     // ---- an item to take ----
     bool clueItem = false, packItem = false, depositItem = false;
     std::string depositTag, itemTag;
-    bool found = false;      // taken: never shown again
+    bool found = false;      // taken: nothing shows it again, until the case is opened anew
     bool reuseItem = false;  // may return to its place, which is kept in these
     Vec3 packItemOriPos;
     Optional<Node> packItemOriParent;
