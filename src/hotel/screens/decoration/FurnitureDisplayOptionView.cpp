@@ -6,10 +6,10 @@
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/PayDiamonds.h"
+#include "hotel/economy/Refusal.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/decoration/SlotTexts.h"
-#include "hotel/screens/money/Refusal.h"
 #include "platform/language/I18n.h"
 #include "platform/services/ProfitReport.h"
 #include "platform/services/RewardedAdvert.h"
@@ -118,7 +118,7 @@ FurnitureDisplayOption* FurnitureDisplayOptionView::GetOption(const std::string&
 void FurnitureDisplayOptionView::UnlockFurniture() {
     if (!slot.IsAffordable()) {
         RefuseCoins();
-        return FurnitureSlot::OfferCoins();
+        return OfferCoins();
     }
     int levelBefore = PropertyManager::UserStarLv();
     slot.Build();

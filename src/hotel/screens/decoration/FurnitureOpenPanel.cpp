@@ -6,11 +6,11 @@
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/HotelTutorialManager.h"
+#include "hotel/economy/Refusal.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
 #include "hotel/records/HotelPanels.h"
 #include "hotel/screens/decoration/SlotTexts.h"
-#include "hotel/screens/money/Refusal.h"
 #include "hotel/screens/production/HotelPlantManager.h"
 
 namespace hotel {
@@ -49,7 +49,7 @@ void FurnitureOpenPanel::OkBtnClick() {
     if (!slot.IsAffordable()) {
         RefuseCoins();
         Close();
-        return FurnitureSlot::OfferCoins();
+        return OfferCoins();
     }
     UIPanelManager& panels = UIPanelManager::I();
     int levelBefore = PropertyManager::UserStarLv();

@@ -33,8 +33,6 @@ void FurnitureSlot::WriteOffer(Text& coins, Text& stars) const {
     stars.SetText("<sprite=0>+" + std::to_string(Offer().FStarReward));
 }
 
-void FurnitureSlot::OfferCoins() { UIPanelManager::I().ShowStorePanel(StoreType::Coins, true, true, {}, true); }
-
 std::pair<int, int> FurnitureSlot::Seats() const {
     auto oneIf = [this](bool has) { return std::pair(index, index + has); };
     switch (room->RoomType) {

@@ -21,7 +21,6 @@ struct FurnitureSlot {
 
     bool IsAffordable() const;
     void WriteOffer(Text& coins, Text& stars) const;
-    static void OfferCoins();  // to a player who has too few
     // Takes the price, pays the stars, and opens the seats and the pieces that come with it.
     void Build() const;
     void ReportBuild(int levelBefore, int number) const;  // `number` tells the slots of one kind apart

@@ -2,10 +2,10 @@
 
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/PayDiamonds.h"
+#include "hotel/economy/Refusal.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/house/simulation/Reports.h"
 #include "hotel/records/HotelPanels.h"
@@ -49,10 +49,7 @@ void ServiceItemPanel::ShowPrice() {
 }
 
 void ServiceItemPanel::OkBtnClick() {
-    if (!PayDiamonds(Price(), "service_buy")) {
-        AudioManager::Vibrate();
-        return AudioManager::PlayOnce(AudioCommon::hse_noCoin);
-    }
+    if (!PayDiamonds(Price(), "service_buy")) return Buzz();
     const std::string& id = serviceData->ID;
     ServicePurchaseManager::I().ServiceModified(true, id, true, units->Count());
 

@@ -1,10 +1,10 @@
 #include "hotel/screens/services/ServicesUnlockPanel.h"
 
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
+#include "hotel/economy/Refusal.h"
 #include "hotel/economy/TaskManager.h"
 #include "hotel/house/simulation/Reports.h"
 #include "hotel/records/HotelPanels.h"
@@ -38,11 +38,7 @@ void ServicesUnlockPanel::OkBtnClick() {
     if (!serviceData) return;
     UIPanelManager& panels = UIPanelManager::I();
     BigNum cost(serviceData->cost);
-    if (PropertyManager::UserGetProfit() < cost) {
-        panels.ShowTips(I18n::GetText("Hotel_text_nomoney"));
-        AudioManager::Vibrate();
-        return AudioManager::PlayOnce(AudioCommon::hse_noCoin);
-    }
+    if (PropertyManager::UserGetProfit() < cost) return RefuseCoins();
     const std::string& id = serviceData->ID;
     int levelBefore = PropertyManager::UserStarLv();
     PropertyManager::UserReduceProfit(cost);

@@ -8,7 +8,7 @@
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/PayDiamonds.h"
-#include "hotel/screens/money/Refusal.h"
+#include "hotel/economy/Refusal.h"
 #include "hotel/screens/staff/Hiring.h"
 #include "hotel/screens/staff/NewWaiterOption.h"
 #include "store/core/StoreGiftPopManager.h"

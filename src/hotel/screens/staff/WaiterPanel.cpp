@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "framework/player/PropertyManager.h"
+#include "hotel/economy/Refusal.h"
 #include "hotel/house/simulation/WaiterManager.h"
 #include "hotel/records/HotelCommon.h"
-#include "hotel/screens/money/Refusal.h"
 #include "hotel/screens/staff/Hiring.h"
 #include "platform/language/I18n.h"
 

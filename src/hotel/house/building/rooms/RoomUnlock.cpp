@@ -6,7 +6,6 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/AudioManager.h"
 #include "framework/player/PropertyManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/economy/HotelCrossResources.h"
@@ -14,6 +13,7 @@
 #include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/HotelTutorialManager.h"
 #include "hotel/economy/PayDiamonds.h"
+#include "hotel/economy/Refusal.h"
 #include "hotel/house/building/effects/RoomActionEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
@@ -160,10 +160,8 @@ void RoomUnlock::UnlockBtnClick() {
     const RoomData& room = Data();
     if (PropertyManager::UserStarLv() < room.unlockLevelLimit) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
     if (PropertyManager::UserGetProfit() < BigNum(room.unlockCoinCost)) {
-        panels.ShowTips(I18n::GetText("Hotel_text_nomoney"));
-        panels.ShowStorePanel(StoreType::Coins, true, true, {}, true);
-        AudioManager::PlayOnce(AudioCommon::hse_noCoin);
-        return AudioManager::Vibrate();
+        RefuseCoins();
+        return OfferCoins();
     }
 
     int levelBefore = PropertyManager::UserStarLv(), floor = roomIndex + 1;

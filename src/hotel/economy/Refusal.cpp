@@ -1,4 +1,4 @@
-#include "hotel/screens/money/Refusal.h"
+#include "hotel/economy/Refusal.h"
 
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -15,6 +15,8 @@ void RefuseDiamonds() {
     UIPanelManager::I().ShowTips(I18n::GetText("Shop_text_noDiamond"));
     Buzz();
 }
+
+void OfferCoins() { UIPanelManager::I().ShowStorePanel(StoreType::Coins, true, true, {}, true); }
 
 void Buzz() {
     AudioManager::Vibrate();
