@@ -10,10 +10,10 @@ void SheetPanel::UpdatePanel() {
 }
 
 void SheetPanel::EnterAnimation() {
-    constexpr float T_POSY = 430;
-    TweenTarget->SetAnchoredPosition({0, -T_POSY});
+    float half = TweenTarget->Height() / 2;
+    TweenTarget->SetAnchoredPosition({0, -half});
     Tweener_.Kill();
-    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), T_POSY, 0.5f).Ease(Ease::OutQuint).SetModuleType(ModuleType::Hotel);
+    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), half + Foot(), 0.5f).Ease(Ease::OutQuint).SetModuleType(ModuleType::Hotel);
     Tweener_.OnComplete({this, [this] {
         OnAnimationCompleted(PanelActionType::enter, false);
         if (IsShown()) Arrived();

@@ -11,6 +11,7 @@ public:
 
 protected:
     virtual void Arrived() {}
+    virtual float Foot() const { return 0; }  // how far above the screen's lower edge it comes to rest
 
 private:
     std::vector<Ref<Node>> fesObjs_Xmas;

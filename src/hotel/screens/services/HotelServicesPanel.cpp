@@ -1,7 +1,6 @@
 #include "hotel/screens/services/HotelServicesPanel.h"
 
 #include "doors/TutorialPanel.h"
-#include "framework/base/FestivalManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
 #include "hotel/records/HotelCommon.h"
@@ -10,8 +9,6 @@
 namespace hotel {
 
 COMPONENT(HotelServicesPanel)
-
-constexpr float T_POSY = UICommon::HOTEL_OPERATE_HEIGHT_MIN / 2, SLIDE_SECONDS = 0.5f;
 
 static bool InDemandGuide() { return TutorialManager::Now().ShowTutorial && !TutorialManager::Data().hotel_demand; }
 
@@ -32,19 +29,18 @@ void HotelServicesPanel::OnAwake() {
 }
 
 void HotelServicesPanel::OnStart() {
-    closeBtn->onClick.Add({this, [this] { HideThis(); }});
     for (Tab tab : Tabs()) tab.button.onClick.Add({this, [this, type = tab.type] { ShowType(type); }});
 }
 
 void HotelServicesPanel::Show(const Args& args) {
     auto [type] = HOTEL_SERVICE_PANEL.Read(args);
-    UIPanelBase::Show(args);
+    SheetPanel::Show(args);
     fakeHide = false;
     ShowType(type);
 }
 
 void HotelServicesPanel::UpdatePanel() {
-    for (auto& ornament : fesObjs_Xmas) ornament->SetActive(FestivalManager::Current() == EFestival::Xmas);
+    SheetPanel::UpdatePanel();
     view->ScrollActive(true);
 }
 
@@ -54,15 +50,9 @@ void HotelServicesPanel::ShowType(ServiceType type) {
     view->Spawn(type);
 }
 
-void HotelServicesPanel::EnterAnimation() {
-    TweenTarget->SetAnchoredY(-T_POSY);
-    Tweener_ = Tween::AnchoredMoveY(TweenTarget.Get(), T_POSY + UIPanelManager::I().GetSafeAreaBottom(), SLIDE_SECONDS)
-                   .Ease(Ease::OutQuint)
-                   .OnComplete({this, &HotelServicesPanel::Entered});
-}
+float HotelServicesPanel::Foot() const { return UIPanelManager::I().GetSafeAreaBottom(); }
 
-void HotelServicesPanel::Entered() {
-    OnAnimationCompleted(PanelActionType::enter, false);
+void HotelServicesPanel::Arrived() {
     if (!InDemandGuide()) return;
     view->ScrollActive(false);
     Node* firstItem = view->GetTutorialOption(HotelCommon::SERVICE_DEFAULT_UNLOCK_A.front());
@@ -72,16 +62,12 @@ void HotelServicesPanel::Entered() {
 void HotelServicesPanel::Tut_demand_next() { UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_demand_plant}); }
 
 void HotelServicesPanel::OnHide() {
-    Tweener_.Kill();
     view->OnHide();
     UIPanelManager::I().Notification(Hotel_clearServiceFocus);
     // Leaving the mode hides this sheet once more.
     if (!std::exchange(fakeHide, true)) UIPanelManager::I().Notification(Hotel_leaveServiceMode);
 }
 
-bool HotelServicesPanel::Escape() {
-    if (!InDemandGuide()) HideThis();
-    return true;
-}
+bool HotelServicesPanel::Escape() { return InDemandGuide() || SheetPanel::Escape(); }
 
 }  // namespace hotel

@@ -1,18 +1,17 @@
 #pragma once
-#include "framework/panels/UIPanelBase.h"
+#include "hotel/screens/decoration/SheetPanel.h"
 #include "hotel/screens/services/ServiceOptionView.h"
 
 namespace hotel {
 
 // The sheet of the hotel's service mode: the stock, a tab for each type. Closing it ends the mode.
-class HotelServicesPanel : public UIPanelBase {
+class HotelServicesPanel : public SheetPanel {
 public:
     void OnAwake() override;
     void OnStart() override;
     void Show(const Args& args) override;
     void UpdatePanel() override;
     void UpdateText() override { view->OnRefreshText(); }
-    void EnterAnimation() override;
     void OnHide() override;
     bool Escape() override;
 
@@ -26,14 +25,13 @@ private:
     };
     std::vector<Tab> Tabs() const;
     void ShowType(ServiceType type);
-    void Entered();
+    void Arrived() override;
+    float Foot() const override;
 
-    std::vector<Ref<Node>> fesObjs_Xmas;
-    Ref<ButtonPro> closeBtn, cookBtn, disportBtn, washBtn, otherBtn, teaBtn;
+    Ref<ButtonPro> cookBtn, disportBtn, washBtn, otherBtn, teaBtn;
     Ref<Node> cookMask, disportMask, washMask, otherMask, teaMask;
     Ref<ServiceOptionView> view;
-    FIELDS(HotelServicesPanel, fesObjs_Xmas, closeBtn, cookBtn, disportBtn, washBtn, otherBtn, teaBtn, cookMask, disportMask, washMask,
-           otherMask, teaMask, view)
+    FIELDS(HotelServicesPanel, cookBtn, disportBtn, washBtn, otherBtn, teaBtn, cookMask, disportMask, washMask, otherMask, teaMask, view)
 
     bool fakeHide = false;
 };
