@@ -14,24 +14,6 @@ COMPONENT(StarDetailPanel)
 
 constexpr float TOP_BAR_Y = 120, viewTop = 155;
 
-// Nothing for a whole hotel.
-static std::optional<RoomType> RoomOf(StarRewardType reward) {
-    switch (reward) {
-        case StarRewardType::plus: return RoomType::plus;
-        case StarRewardType::spa: return RoomType::spa;
-        case StarRewardType::gym: return RoomType::gym;
-        case StarRewardType::terror_Museum: return RoomType::terrorMuseum;
-        case StarRewardType::terror_Ballroom: return RoomType::terrorBallroom;
-        case StarRewardType::terror_Amusement: return RoomType::terrorAmuse;
-        case StarRewardType::sea_guest: return RoomType::seaGuest;
-        case StarRewardType::sea_vip: return RoomType::seaGuestVIP;
-        case StarRewardType::sea_diver: return RoomType::seaDiver;
-        case StarRewardType::sea_bath: return RoomType::seaBath;
-        case StarRewardType::sea_canteen: return RoomType::seaCanteen;
-        default: return {};
-    }
-}
-
 void StarDetailPanel::OnAwake() {
     optionPool.Copies(optionObj.Get());
     themeDetailPool.Copies(themeDetailObj.Get());
@@ -57,7 +39,7 @@ Node* StarDetailPanel::Spawn() {
     for (int level = 1; level < std::ssize(levels); ++level) {
         StarRewardType reward = levels[level].GetHotelRewardType();
         if (reward == StarRewardType::coinSp) continue;
-        bool isTheme = reward == StarRewardType::hotel_Terror || reward == StarRewardType::hotel_Sea;
+        bool isTheme = !RoomOf(reward);
         highest = &(isTheme ? themeDetailPool : optionPool).Take(scroll->content.Get());
         highest->Init(level, reward);
         highest->chosen = {this, [this, level, reward] { LeadTo(level, reward); }};

@@ -2,6 +2,7 @@
 
 #include "framework/base/Utils.h"
 #include "framework/player/PropertyManager.h"
+#include "hotel/house/building/rooms/RoomUnlock.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {
@@ -15,21 +16,10 @@ constexpr float LOCK_POSY = 76, POS_Y = 110, POS_Y_LARGE = 86;
 constexpr const char *Col_unlock = "FFF7DB", *Col_lock = "FFC300", *Col_BG_Unlock = "92552B", *Col_BG_Lock = "FFF1DB";
 
 const char* TitleKey(StarRewardType reward) {
-    using enum StarRewardType;
-    switch (reward) {
-        case spa: return "Hotel_text_updateSPA";
-        case gym: return "Hotel_text_updateGym";
-        case hotel_Terror: return "Hotel_switch_title_terror";
-        case terror_Museum: return "Hotel_text_updateCollection";
-        case terror_Ballroom: return "Hotel_text_updateDisco";
-        case terror_Amusement: return "Hotel_text_updateRoller";
-        case sea_guest: return "Hotel_text_updateFourRoom";
-        case sea_diver: return "Hotel_text_updateDivingRoom";
-        case sea_bath: return "Hotel_text_updateBathroom";
-        case sea_canteen: return "Hotel_text_updateRestaurant";
-        case hotel_Sea: return "Hotel_switch_title_seabed";
-        default: return "Hotel_text_updateluxury";
-    }
+    if (reward == StarRewardType::hotel_Terror) return "Hotel_switch_title_terror";
+    if (reward == StarRewardType::hotel_Sea) return "Hotel_switch_title_seabed";
+    bool isSuite = reward == StarRewardType::sea_vip;  // the ladder calls the sea's suites luxury rooms as well
+    return RoomUnlock::TitleKey(isSuite ? RoomType::plus : RoomOf(reward).value_or(RoomType::plus));
 }
 
 }  // namespace

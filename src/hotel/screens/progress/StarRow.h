@@ -8,6 +8,7 @@
 namespace hotel {
 
 inline std::string LevelLabel(int level) { return "Lv." + std::to_string(level); }
+std::optional<RoomType> RoomOf(StarRewardType reward);  // nothing for a whole hotel
 
 // One level in the list of star levels, with what it opens.
 class StarRow : public MonoBase {

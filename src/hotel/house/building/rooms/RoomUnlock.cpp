@@ -32,7 +32,23 @@ constexpr float REPRICE_SECONDS = 1;
 constexpr const char *SKIP_TEXT = "Case_button_adskip", *AD_LOADING_TEXT = "Case_text_adloading";
 constexpr const char *SKIP_KEY = "ad_hotel_skip", *PURCHASE_KEY = "floor_unlock";
 
-const char* TitleKey(RoomType type) {
+// "Unlock", from "Unlock {0}". Where the name stands first, "{0} freischalten", a blank and a small letter are left.
+std::string UnlockLabel() {
+    std::string label = I18n::GetFormattedText("Hotel_text_serviceBuy", {""});
+    label.erase(0, label.find_first_not_of(' '));
+    if (!label.empty() && label[0] >= 'a' && label[0] <= 'z') label[0] += 'A' - 'a';
+    return label;
+}
+
+void FinishBuild(std::shared_ptr<RoomSaveData> room) {
+    room->CurRoomState = RoomState::free;
+    HotelLogicManager::I().ChangeRoomState(room);
+}
+}  // namespace
+
+COMPONENT(RoomUnlock)
+
+const char* RoomUnlock::TitleKey(RoomType type) {
     switch (type) {
         case RoomType::spa: return "Hotel_text_updateSPA";
         case RoomType::plus: return "Hotel_text_updateluxury";
@@ -49,22 +65,6 @@ const char* TitleKey(RoomType type) {
         default: return "Hotel_text_updateRoom";
     }
 }
-
-// "Unlock", from "Unlock {0}". Where the name stands first, "{0} freischalten", a blank and a small letter are left.
-std::string UnlockLabel() {
-    std::string label = I18n::GetFormattedText("Hotel_text_serviceBuy", {""});
-    label.erase(0, label.find_first_not_of(' '));
-    if (!label.empty() && label[0] >= 'a' && label[0] <= 'z') label[0] += 'A' - 'a';
-    return label;
-}
-
-void FinishBuild(std::shared_ptr<RoomSaveData> room) {
-    room->CurRoomState = RoomState::free;
-    HotelLogicManager::I().ChangeRoomState(room);
-}
-}  // namespace
-
-COMPONENT(RoomUnlock)
 
 const RoomData& RoomUnlock::Data() const { return *HotelCrossResources::GetRoomData(curRSD->ID); }
 
