@@ -16,7 +16,10 @@ void RefuseDiamonds() {
     Buzz();
 }
 
-void OfferCoins() { UIPanelManager::I().ShowStorePanel(StoreType::Coins, true, true, {}, true); }
+void OfferCoins() {
+    RefuseCoins();
+    UIPanelManager::I().ShowStorePanel(StoreType::Coins, true, true, {}, true);
+}
 
 void Buzz() {
     AudioManager::Vibrate();

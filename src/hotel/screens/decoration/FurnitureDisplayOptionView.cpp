@@ -116,10 +116,7 @@ FurnitureDisplayOption* FurnitureDisplayOptionView::GetOption(const std::string&
 }
 
 void FurnitureDisplayOptionView::UnlockFurniture() {
-    if (!slot.IsAffordable()) {
-        RefuseCoins();
-        return OfferCoins();
-    }
+    if (!slot.IsAffordable()) return OfferCoins();
     int levelBefore = PropertyManager::UserStarLv();
     slot.Build();
     TaskManager::Check_FurnitureBuy();

@@ -47,7 +47,6 @@ bool FurnitureOpenPanel::IsGuided() const {
 
 void FurnitureOpenPanel::OkBtnClick() {
     if (!slot.IsAffordable()) {
-        RefuseCoins();
         Close();
         return OfferCoins();
     }

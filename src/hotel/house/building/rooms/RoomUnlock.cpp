@@ -159,10 +159,7 @@ void RoomUnlock::UnlockBtnClick() {
     UIPanelManager& panels = UIPanelManager::I();
     const RoomData& room = Data();
     if (PropertyManager::UserStarLv() < room.unlockLevelLimit) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
-    if (PropertyManager::UserGetProfit() < BigNum(room.unlockCoinCost)) {
-        RefuseCoins();
-        return OfferCoins();
-    }
+    if (PropertyManager::UserGetProfit() < BigNum(room.unlockCoinCost)) return OfferCoins();
 
     int levelBefore = PropertyManager::UserStarLv(), floor = roomIndex + 1;
     PropertyManager::UserAddStar(room.starReward);
