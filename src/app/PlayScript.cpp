@@ -275,8 +275,13 @@ void PlayScript::Until(PlayLine& line) {
 // ---- fingers and sensors ----
 
 Vec2 PlayScript::Aim(PlayLine& line) {
-    hand_.AwaitOpenPopUp();
-    return line.Place();
+    for (;; phone_.Step()) {
+        PlayLine ahead = line;
+        Vec2 place = ahead.Place();
+        if (TheInput().IsSecondTap(place)) continue;  // a player looks first what has come there
+        line = ahead;
+        return place;
+    }
 }
 
 void PlayScript::Tap(PlayLine& line) { hand_.Tap(Aim(line)); }
@@ -301,9 +306,8 @@ void PlayScript::Swipe(PlayLine& line) {
 }
 
 void PlayScript::Press(PlayLine& line) {
-    std::string path = line.Word();
-    hand_.AwaitOpenPopUp();
-    hand_.Press(path, ScriptedHand::On(path));
+    std::string path = PlayLine(line).Word();
+    hand_.Press(path, Aim(line));
 }
 void PlayScript::Release(PlayLine& line) { hand_.Release(line.Word()); }
 

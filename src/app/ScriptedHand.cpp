@@ -62,10 +62,6 @@ Vec2 ScriptedHand::InHole() {
     return point;
 }
 
-void ScriptedHand::AwaitOpenPopUp() {
-    while (TheInput().IgnoresPresses()) phone_.Step();
-}
-
 void ScriptedHand::Tap(Vec2 at, double seconds) {
     TheInput().Press(TAPPING, at);
     phone_.Step();

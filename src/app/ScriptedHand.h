@@ -16,7 +16,6 @@ public:
     static Vec2 OnAny(const std::string& path, const std::string& model = "");
     static Vec2 InHole();  // of a guide's veil
 
-    void AwaitOpenPopUp();  // while one still grows, the game ignores fingers
     void Tap(Vec2 at, double seconds = 0);
     void Drag(Vec2 from, Vec2 to, double seconds);
     void Pinch(Vec2 at, float factor);

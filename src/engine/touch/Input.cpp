@@ -9,6 +9,8 @@
 namespace {
 constexpr float TILT_A_FRAME = 0.05f;  // slow enough not to be taken for a shake
 constexpr Vec3 JERK{2, 0, 0};
+constexpr double QUICK = 0.5;
+constexpr float ONE_PLACE = 80;
 
 template <class List>
 auto Find(List& list, int id) {
@@ -16,6 +18,12 @@ auto Find(List& list, int id) {
         if constexpr (requires { one->Id(); }) return one->Id() == id;
         else return one.id == id;
     });
+}
+
+Node* WindowOf(const Graphic* hit) {
+    Node* node = hit ? hit->node : nullptr;
+    while (node && !node->Get<TouchWindow>()) node = node->Parent();
+    return node;
 }
 }  // namespace
 
@@ -45,8 +53,11 @@ Graphic* Input::Hit(Vec2 point) {
     return hits.empty() ? nullptr : hits.front();
 }
 
-void Input::IgnorePresses(float seconds) { ignoresUntil_ = Session::Get<Clock>().RealTime() + seconds; }
-bool Input::IgnoresPresses() const { return Session::Get<Clock>().RealTime() < ignoresUntil_; }
+bool Input::IsSecondTap(Vec2 point) {
+    bool isQuick = Session::Get<Clock>().RealTime() - firstTap_.time < QUICK && (point - firstTap_.point).Length() < ONE_PLACE;
+    Node* window = isQuick ? WindowOf(Hit(point)) : nullptr;
+    return window && firstTap_.window != window;
+}
 
 bool Input::WasPressed(const std::string& key) const { return std::find(keys_.begin(), keys_.end(), key) != keys_.end(); }
 
@@ -132,7 +143,8 @@ bool Input::Take(const News& news) {
         if (touches_.size() == MOST_TOUCHES) return true;
         fingers_.push_back({news.finger, news.point, {}, TouchPhase::began});
         lastPress_ = Session::Get<Clock>().Time();
-        Graphic* hit = IgnoresPresses() ? nullptr : Hit(news.point);
+        Graphic* hit = IsSecondTap(news.point) ? nullptr : Hit(news.point);
+        if (hit) firstTap_ = {Session::Get<Clock>().RealTime(), news.point, WindowOf(hit)};
         auto touch = std::make_shared<Touch>(news.finger, news.point, hit ? hit->node : nullptr);
         touches_.push_back(touch);
         touch->Begin();

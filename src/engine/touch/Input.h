@@ -31,9 +31,9 @@ public:
     // Those that touch in this frame, in the order in which they came down.
     const std::vector<Finger>& Fingers() const { return fingers_; }
     double LastPress() const { return lastPress_; }  // when a finger came down, in game time
-    // Fingers that come down meanwhile touch nothing, also while the time of the game stands still.
-    void IgnorePresses(float seconds);
-    bool IgnoresPresses() const;
+    // The second of two quick taps at one place means what the first one touched. Where that has opened or uncovered another
+    // window, it touches nothing.
+    bool IsSecondTap(Vec2 point);
     // Every graphic that takes touches there, topmost first, through masks and holes. Remembered for the frame.
     std::vector<Graphic*> HitAll(Vec2 point);
     // The topmost one, or nullptr.
@@ -95,7 +95,12 @@ private:
 
     std::vector<News> news_;
     std::vector<Finger> fingers_;
-    double lastPress_ = -1000, ignoresUntil_ = -1000;
+    double lastPress_ = -1000;
+    struct {
+        double time = -1000;  // in real time
+        Vec2 point;
+        Ref<Node> window;
+    } firstTap_;
     std::vector<std::shared_ptr<Touch>> touches_;
     std::vector<std::string> keys_;
     std::vector<Remembered> remembered_;

@@ -1,6 +1,5 @@
 #include "framework/panels/UIPanelBase.h"
 
-#include "engine/touch/Input.h"
 #include "framework/panels/CurvesManager.h"
 #include "framework/panels/UIPanelManager.h"
 
@@ -65,7 +64,6 @@ void UIPanelBase::EventDepth(bool showOrHide) {
 
 void UIPanelBase::EnterByScale() {
     if (!TweenTarget) return OnAnimationCompleted(PanelActionType::enter, false);
-    TheInput().IgnorePresses(CurvesManager::PANEL_ENTER_DURATION);  // a second quick tap still means what was there before
     Tweener_ = Tween::Scale(TweenTarget.Get(), 0.5f, 1, CurvesManager::PANEL_ENTER_DURATION)
                    .Ease(CurvesManager::PANEL_ENTER_EASE)
                    .OnComplete({this, [this] { OnAnimationCompleted(PanelActionType::enter, false); }});

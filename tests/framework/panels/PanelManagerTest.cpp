@@ -220,24 +220,36 @@ TEST_F(PanelTest, FiftyPanelsInAnyOrderKeepTheRules) {
         }
 }
 
-TEST_F(PanelTest, TheSecondOfTwoQuickTapsTakesNothingInWhatTheFirstOneOpened) {
-    Session::Get<Templates>().Add("UIPanel/Offer", R"(<TellingPanel level="popup" TweenTarget="body">
-        <Image name="body" size="500 500"><Button/></Image></TellingPanel>)");
-    panels.ShowPanel("Offer");
-    Node& body = *Live("Offer")->node->Child("body");
-    int taken = 0;
-    body.Get<Button>()->onClick.Add({&panels, [&] { ++taken; }});
-    auto tap = [&] {
-        Session::Get<Input>().Press(0, body.Position());
+TEST_F(PanelTest, TheSecondOfTwoQuickTapsReachesNoOtherWindow) {
+    Session::Get<Templates>().Add("UIPanel/Shop", R"(<TellingPanel><Image name="body" size="500 500"><Button/></Image></TellingPanel>)");
+    Session::Get<Templates>().Add("UIPanel/Offer",
+                                  R"(<TellingPanel layer="overlay"><Image name="body" size="500 500"><Button/></Image></TellingPanel>)");
+    int opened = 0, taken = 0;
+    auto body = [this](const char* panel) { return Live(panel)->node->Child("body"); };
+    panels.ShowPanel("Shop");
+    body("Shop")->Get<Button>()->onClick.Add({&panels, [&] {
+        ++opened;
+        panels.ShowPanel("Offer");
+        body("Offer")->Get<Button>()->onClick.Add({&panels, [&] {
+            ++taken;
+            panels.HidePanel("Offer");
+        }});
+    }});
+    auto tap = [&](Vec2 off = {}) {
+        Session::Get<Input>().Press(0, body("Shop")->Position() + off);
         Session::Get<Input>().Release(0);
         Frames(12);
     };
     tap();
-    EXPECT_EQ(taken, 0);
     tap();
-    EXPECT_EQ(taken, 0);
+    EXPECT_EQ(taken, 0);  // what the first one has opened
+    Frames(12);
     tap();
     EXPECT_EQ(taken, 1);
+    tap();
+    EXPECT_EQ(opened, 1);  // what it has uncovered
+    tap({200, 0});
+    EXPECT_EQ(opened, 2);  // another place is meant
 }
 
 TEST_F(PanelTest, TheEnergyShortcutIsForVariantAOnly) {

@@ -102,13 +102,13 @@ protected:
     }
 
     // ---- the finger ----
-    Input& Finger() {
+    Input& FingerFor(Vec2 point) {
         Input& input = Session::Get<Input>();
-        while (input.IgnoresPresses()) Frame();  // a pop-up has just opened
+        while (input.IsSecondTap(point)) Frame();
         return input;
     }
     void Tap(Vec2 point) {
-        Input& input = Finger();
+        Input& input = FingerFor(point);
         input.Press(0, point);
         Frames(2);
         input.Release(0);
@@ -136,7 +136,7 @@ protected:
         while (lines--) Tap(Scene()->ctrlRect->Position());
     }
     void Drag(Vec2 from, Vec2 to) {
-        Input& input = Finger();
+        Input& input = FingerFor(from);
         input.Press(0, from);
         Frames(2);
         for (int i = 1; i <= 10; ++i) {
