@@ -182,6 +182,20 @@ TEST_F(Chapter06CasesTest, TheDialSnapsWithinTenDegreesAlsoAcrossARestart) {
     EXPECT_TRUE(At("sideboardOpen").IsActive());
 }
 
+TEST_F(Chapter06CasesTest, TheNeedleTurnsToATouchedSignAndOpensAtTheBatAlsoForAnImpatientFinger) {
+    OpenDining();
+    Visit("sideboard", "sideboardView");
+    Press("frog");
+    Seconds(1);
+    EXPECT_NEAR(At("dial").Angle(), 302, 1);
+    EXPECT_FALSE(At("sideboardOpen").IsActive());
+    Press("bat");
+    WaitFor([this] { return !Named("dial").GetGraphic()->takesTouches; });
+    Press("bat");
+    Seconds(0.5f);
+    EXPECT_TRUE(At("sideboardOpen").IsActive());
+}
+
 TEST_F(Chapter06CasesTest, ThePhotographSlidesBetweenItsEnds) {
     OpenDining();
     Visit("photoFar", "photoView");

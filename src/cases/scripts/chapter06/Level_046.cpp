@@ -32,6 +32,7 @@ class Level_046 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     }
 
     void InvokeAction(JqTrigger* trigger, const std::vector<std::string>& keys) override {
+        if (!keys.empty() && keys[0] == "turnToSign") return TurnTo(*trigger->node);
         enum Room { BLUE, RED, GREEN };
         int room = trigger->stateValue;
         if (keys.empty() || keys[0] != "changeRoom" || room < BLUE || room > GREEN) return;
@@ -43,14 +44,15 @@ class Level_046 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     }
 
     void OnBeginDrag(const TouchEvent& touch) override {
-        if (IsOn(touch, t1Mima_)) t1PreDragPos_ = touch.position;
+        if (!IsOn(touch, t1Mima_)) return;
+        turning_.Kill();
+        t1PreDragPos_ = touch.position;
     }
 
     void OnDrag(const TouchEvent& touch) override {
         if (IsOn(touch, t1Mima_) && t1PreDragPos_) {
             Node* dial = t1Mima_->node;
-            auto angleOf = [center = dial->Position()](Vec2 at) { return LvUtils::GetAngleOfLine(at.x, at.y, center.x, center.y); };
-            dial->SetAngle(dial->Angle() + angleOf(touch.position) - angleOf(*t1PreDragPos_));
+            dial->SetAngle(dial->Angle() + AngleOnDial(touch.position) - AngleOnDial(*t1PreDragPos_));
             t1PreDragPos_ = touch.position;
         } else if (IsOn(touch, t4Zhaopian_)) {
             Vec2 at = t4Zhaopian_->node->LocalPosition();
@@ -61,6 +63,27 @@ class Level_046 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     void OnEndDrag(const TouchEvent& touch) override {
         if (!IsOn(touch, t1Mima_)) return;
         t1PreDragPos_.reset();
+        LetGoOfDial();
+    }
+
+    // As if the player had dragged the needle there.
+    void TurnTo(const Node& sign) {
+        constexpr float NEEDLE = 90;  // points up while the dial stands at 0
+        if (!t1Mima_->GetGraphic()->takesTouches) return;
+        turning_.Kill();
+        turning_ = Tween::Rotate(t1Mima_->node, AngleOnDial(sign.Position()) - NEEDLE, 0.4f);
+        turning_.SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
+            LetGoOfDial();
+            t1Mima_->CheckAction_EndDrag();
+        }});
+    }
+
+    float AngleOnDial(Vec2 at) const {
+        Vec2 center = t1Mima_->node->Position();
+        return LvUtils::GetAngleOfLine(at.x, at.y, center.x, center.y);
+    }
+
+    void LetGoOfDial() {
         if (std::abs(t1Mima_->node->Angle() - T1_CORRECT_Z) <= T1_OFFSET_Z) SnapDial();
     }
 
@@ -77,6 +100,7 @@ class Level_046 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     static constexpr float T4_ZHAOPIAN_MIN_X = -480, T4_ZHAOPIAN_MAX_X = 0;
     Ref<JqTrigger> t1Mima_, t1CompleteCb_;  // the dial, and what it opens
     std::optional<Vec2> t1PreDragPos_;
+    Tween turning_;               // to a touched sign
     Ref<JqTrigger> t4Zhaopian_;   // the photograph
     Ref<JqTrigger> sub2_, sub4_;  // their numbers are 1 once the blue and the green mouth are fed
 };
