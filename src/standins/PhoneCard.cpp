@@ -14,6 +14,7 @@ Node* PhoneCard::MakeNode(const char* address) { return Session::Get<Templates>(
 void PhoneCard::Started() {
     closeBtn->onClick.Add({this, &PhoneCard::Close});
     Session::Get<Input>().onKey.Add({this, &PhoneCard::TakeKey});
+    Session::Get<Input>().WindowsChange();
 }
 
 void PhoneCard::EachFrame() {

@@ -19,12 +19,6 @@ auto Find(List& list, int id) {
         else return one.id == id;
     });
 }
-
-Node* WindowOf(const Graphic* hit) {
-    Node* node = hit ? hit->node : nullptr;
-    while (node && !node->Get<TouchWindow>()) node = node->Parent();
-    return node;
-}
 }  // namespace
 
 Input::Input() {
@@ -53,10 +47,11 @@ Graphic* Input::Hit(Vec2 point) {
     return hits.empty() ? nullptr : hits.front();
 }
 
+void Input::WindowsChange() { windowsChanged_ = Session::Get<Clock>().RealTime(); }
+
 bool Input::IsSecondTap(Vec2 point) {
-    bool isQuick = Session::Get<Clock>().RealTime() - firstTap_.time < QUICK && (point - firstTap_.point).Length() < ONE_PLACE;
-    Node* window = isQuick ? WindowOf(Hit(point)) : nullptr;
-    return window && firstTap_.window != window;
+    bool isQuick = Session::Get<Clock>().RealTime() - firstTap_.time < QUICK && Distance(point, firstTap_.point) < ONE_PLACE;
+    return isQuick && windowsChanged_ >= firstTap_.time && firstTap_.hit != Hit(point);
 }
 
 bool Input::WasPressed(const std::string& key) const { return std::find(keys_.begin(), keys_.end(), key) != keys_.end(); }
@@ -144,7 +139,7 @@ bool Input::Take(const News& news) {
         fingers_.push_back({news.finger, news.point, {}, TouchPhase::began});
         lastPress_ = Session::Get<Clock>().Time();
         Graphic* hit = IsSecondTap(news.point) ? nullptr : Hit(news.point);
-        if (hit) firstTap_ = {Session::Get<Clock>().RealTime(), news.point, WindowOf(hit)};
+        if (hit) firstTap_ = {Session::Get<Clock>().RealTime(), news.point, hit};
         auto touch = std::make_shared<Touch>(news.finger, news.point, hit ? hit->node : nullptr);
         touches_.push_back(touch);
         touch->Begin();

@@ -31,9 +31,10 @@ public:
     // Those that touch in this frame, in the order in which they came down.
     const std::vector<Finger>& Fingers() const { return fingers_; }
     double LastPress() const { return lastPress_; }  // when a finger came down, in game time
-    // The second of two quick taps at one place means what the first one touched. Where that has opened or uncovered another
-    // window, it touches nothing.
+    // The second of two quick taps at one place means what the first one touched. Once a window has opened or closed since, it
+    // touches nothing else.
     bool IsSecondTap(Vec2 point);
+    void WindowsChange();  // one opens or closes just now
     // Every graphic that takes touches there, topmost first, through masks and holes. Remembered for the frame.
     std::vector<Graphic*> HitAll(Vec2 point);
     // The topmost one, or nullptr.
@@ -99,8 +100,9 @@ private:
     struct {
         double time = -1000;  // in real time
         Vec2 point;
-        Ref<Node> window;
+        Ref<Graphic> hit;
     } firstTap_;
+    double windowsChanged_ = -1000;
     std::vector<std::shared_ptr<Touch>> touches_;
     std::vector<std::string> keys_;
     std::vector<Remembered> remembered_;

@@ -39,8 +39,3 @@ struct DragHandler {
     virtual void OnDrag(const TouchEvent& touch) {}
     virtual void OnEndDrag(const TouchEvent& touch) {}
 };
-
-// A component of a window: what opens over other things and closes again. See Input::IsSecondTap.
-struct TouchWindow {
-    virtual ~TouchWindow() = default;
-};

@@ -1,5 +1,6 @@
 #include "framework/panels/UIPanelBase.h"
 
+#include "engine/touch/Input.h"
 #include "framework/panels/CurvesManager.h"
 #include "framework/panels/UIPanelManager.h"
 
@@ -9,6 +10,7 @@ void UIPanelBase::EachFrame() {
 
 void UIPanelBase::Show(const Args&) {
     EventDepth(true);
+    TheInput().WindowsChange();
     node->SetActive(true);
     node->SetAsLast();
     isHide = false;
@@ -44,6 +46,7 @@ void UIPanelBase::OnAnimationCompleted(PanelActionType type, bool destroy) {
 }
 
 void UIPanelBase::DestroyThis(bool destroy) {
+    TheInput().WindowsChange();
     node->SetActive(false);
     if (destroy) node->Destroy();
 }

@@ -3,7 +3,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Scene.h"
-#include "engine/touch/TouchEvent.h"
 #include "framework/base/Value.h"
 
 using PanelLayer = Layer;
@@ -13,7 +12,7 @@ enum class PanelActionType { enter, quit };
 
 // Base of every screen and pop-up. UIPanelManager makes it from its template, shows and hides it; it stays alive while
 // hidden and goes on receiving messages. See docs/panels.md.
-class UIPanelBase : public Component, public TouchWindow, protected Receiver<PanelMessage> {
+class UIPanelBase : public Component, protected Receiver<PanelMessage> {
 public:
     PanelLayer layer = PanelLayer::top;
     PanelLevel level = PanelLevel::none;

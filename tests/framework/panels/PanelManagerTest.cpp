@@ -224,6 +224,7 @@ TEST_F(PanelTest, TheSecondOfTwoQuickTapsReachesNoOtherWindow) {
     Session::Get<Templates>().Add("UIPanel/Shop", R"(<TellingPanel><Image name="body" size="500 500"><Button/></Image></TellingPanel>)");
     Session::Get<Templates>().Add("UIPanel/Offer",
                                   R"(<TellingPanel layer="overlay"><Image name="body" size="500 500"><Button/></Image></TellingPanel>)");
+    Session::Get<Templates>().Add("UIPanel/Note", R"(<TellingPanel layer="overlay"><Image at="60 0" size="40 40"/></TellingPanel>)");
     int opened = 0, taken = 0;
     auto body = [this](const char* panel) { return Live(panel)->node->Child("body"); };
     panels.ShowPanel("Shop");
@@ -250,6 +251,13 @@ TEST_F(PanelTest, TheSecondOfTwoQuickTapsReachesNoOtherWindow) {
     EXPECT_EQ(opened, 1);  // what it has uncovered
     tap({200, 0});
     EXPECT_EQ(opened, 2);  // another place is meant
+
+    panels.HidePanel("Offer");
+    panels.ShowPanel("Note");
+    Frames(40);
+    tap({60, 0});
+    tap();
+    EXPECT_EQ(opened, 3);  // what was there all the time, beside a near miss
 }
 
 TEST_F(PanelTest, TheEnergyShortcutIsForVariantAOnly) {

@@ -1,0 +1,11 @@
+#include "engine/scene/Component.h"
+#include "engine/touch/Input.h"
+
+// Behind a window. One that lies inside a panel has nothing else to tell that it opens.
+class Veil : public Component {
+public:
+    void Enabled() override { TheInput().WindowsChange(); }
+    FIELDS(Veil)
+};
+
+COMPONENT(Veil)
