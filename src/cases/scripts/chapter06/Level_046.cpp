@@ -69,7 +69,7 @@ class Level_046 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
     // As if the player had dragged the needle there.
     void TurnTo(const Node& sign) {
         constexpr float NEEDLE = 90;  // points up while the dial stands at 0
-        if (!t1Mima_->GetGraphic()->takesTouches) return;
+        if (!t1Mima_ || !t1Mima_->GetGraphic()->takesTouches) return;
         turning_.Kill();
         turning_ = Tween::Rotate(t1Mima_->node, AngleOnDial(sign.Position()) - NEEDLE, 0.4f);
         turning_.SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
