@@ -4,6 +4,7 @@
 
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelCrossResources.h"
+#include "hotel/records/RoomNames.h"
 #include "platform/language/I18n.h"
 
 namespace hub {
@@ -13,22 +14,6 @@ COMPONENT(StarDetail)
 namespace {
 
 constexpr float WIDTH_NOR = 384, WIDTH_MAX = 512, HEIGHT_MIN = 326, OFF_HEIGHT = 88, TWEEN_DUR = 0.3f, SCALE_ORI = 0.1f;
-
-// By StarRewardType; the first is told as a number.
-constexpr const char* REWARD_NAMES[] = {nullptr,
-                                        "Hotel_text_updateluxury",
-                                        "Hotel_text_updateSPA",
-                                        "Hotel_text_updateGym",
-                                        "Hotel_switch_title_terror",
-                                        "Hotel_text_updateCollection",
-                                        "Hotel_text_updateDisco",
-                                        "Hotel_text_updateRoller",
-                                        "Hotel_text_updateFourRoom",
-                                        "Hotel_text_updateVIPRoom",
-                                        "Hotel_text_updateDivingRoom",
-                                        "Hotel_text_updateBathroom",
-                                        "Hotel_text_updateRestaurant",
-                                        "Hotel_switch_title_seabed"};
 
 }  // namespace
 
@@ -59,10 +44,9 @@ void StarDetail::ShowNextLevel(const hotel::StarData& now, const hotel::StarData
     starValue->SetText(fmt::format("<sprite=0>{}", now.starValue - PropertyManager::UserStar()));
     for (hotel::StarRewardType kind : next.rewardTypes) {
         bool income = kind == hotel::StarRewardType::coinSp;
-        auto index = static_cast<size_t>(kind);
-        if (index >= std::size(REWARD_NAMES) || (income && next.profitMultiple == now.profitMultiple)) continue;
+        if (income && next.profitMultiple == now.profitMultiple) continue;
         long percent = std::lrint((next.profitMultiple - now.profitMultiple) * 100);
-        optionPool.Take(optionContent.Get()).Init(kind, income ? fmt::format("+{}%", percent) : I18n::GetText(REWARD_NAMES[index]));
+        optionPool.Take(optionContent.Get()).Init(kind, income ? fmt::format("+{}%", percent) : I18n::GetText(hotel::TitleKey(kind)));
     }
 }
 

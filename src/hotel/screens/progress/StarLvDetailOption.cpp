@@ -2,7 +2,6 @@
 
 #include "framework/base/Utils.h"
 #include "framework/player/PropertyManager.h"
-#include "hotel/house/building/rooms/RoomUnlock.h"
 #include "platform/language/I18n.h"
 
 namespace hotel {
@@ -14,13 +13,6 @@ namespace {
 constexpr Vec2 SIZE_SMALL{373, 397}, SIZE_LARGE{544, 548}, MAX_SIZE{284, 240}, MAX_SIZE_LARGE{370, 310};
 constexpr float LOCK_POSY = 76, POS_Y = 110, POS_Y_LARGE = 86;
 constexpr const char *Col_unlock = "FFF7DB", *Col_lock = "FFC300", *Col_BG_Unlock = "92552B", *Col_BG_Lock = "FFF1DB";
-
-const char* TitleKey(StarRewardType reward) {
-    if (reward == StarRewardType::hotel_Terror) return "Hotel_switch_title_terror";
-    if (reward == StarRewardType::hotel_Sea) return "Hotel_switch_title_seabed";
-    bool isSuite = reward == StarRewardType::sea_vip;  // the ladder calls the sea's suites luxury rooms as well
-    return RoomUnlock::TitleKey(isSuite ? RoomType::plus : RoomOf(reward).value_or(RoomType::plus));
-}
 
 }  // namespace
 
@@ -38,7 +30,9 @@ void StarLvDetailOption::Init(int level, StarRewardType reward) {
 
     titleText->node->SetActive(locked);
     titleText_Large->node->SetActive(current);
-    (current ? titleText_Large : titleText)->SetText(I18n::GetText(TitleKey(reward)));
+    // The ladder calls the sea's suites luxury rooms as well.
+    const char* titleKey = TitleKey(reward == StarRewardType::sea_vip ? StarRewardType::plus : reward);
+    (current ? titleText_Large : titleText)->SetText(I18n::GetText(titleKey));
 
     passedMark->SetActive(!current && !locked);
     detailEffect->SetEnabled(locked);

@@ -3,12 +3,11 @@
 #include "engine/motion/Tween.h"
 #include "framework/panels/MonoBase.h"
 #include "framework/widgets/TextBlend.h"
-#include "hotel/records/HotelEnums.h"
+#include "hotel/records/RoomNames.h"
 
 namespace hotel {
 
 inline std::string LevelLabel(int level) { return "Lv." + std::to_string(level); }
-std::optional<RoomType> RoomOf(StarRewardType reward);  // nothing for a whole hotel
 
 // One level in the list of star levels, with what it opens.
 class StarRow : public MonoBase {

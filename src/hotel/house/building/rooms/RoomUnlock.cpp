@@ -17,6 +17,7 @@
 #include "hotel/house/building/effects/RoomActionEffect.h"
 #include "hotel/house/simulation/HotelDisplayManager.h"
 #include "hotel/house/simulation/HotelLogicManager.h"
+#include "hotel/records/RoomNames.h"
 #include "hotel/records/RoomSaveData.h"
 #include "platform/language/I18n.h"
 #include "platform/services/RewardedAdvert.h"
@@ -47,24 +48,6 @@ void FinishBuild(std::shared_ptr<RoomSaveData> room) {
 }  // namespace
 
 COMPONENT(RoomUnlock)
-
-const char* RoomUnlock::TitleKey(RoomType type) {
-    switch (type) {
-        case RoomType::spa: return "Hotel_text_updateSPA";
-        case RoomType::plus: return "Hotel_text_updateluxury";
-        case RoomType::gym: return "Hotel_text_updateGym";
-        case RoomType::plant: return "Fac_text_equipment";
-        case RoomType::terrorMuseum: return "Hotel_text_updateCollection";
-        case RoomType::terrorBallroom: return "Hotel_text_updateDisco";
-        case RoomType::terrorAmuse: return "Hotel_text_updateRoller";
-        case RoomType::seaGuest: return "Hotel_text_updateFourRoom";
-        case RoomType::seaGuestVIP: return "Hotel_text_updateVIPRoom";
-        case RoomType::seaBath: return "Hotel_text_updateBathroom";
-        case RoomType::seaCanteen: return "Hotel_text_updateRestaurant";
-        case RoomType::seaDiver: return "Hotel_text_updateDivingRoom";
-        default: return "Hotel_text_updateRoom";
-    }
-}
 
 const RoomData& RoomUnlock::Data() const { return *HotelCrossResources::GetRoomData(curRSD->ID); }
 

@@ -15,15 +15,12 @@ struct RewardedAdvert;
 namespace hotel {
 
 class RoomActionEffect;
-enum class RoomType;
 struct RoomData;
 
 // Covers a room that isn't open yet: offers it for coins, then counts down while it is built and offers to hurry.
 // The room's controller writes the countdown and ends it.
 class RoomUnlock : public MonoBase {
 public:
-    static const char* TitleKey(RoomType type);  // of what the player calls such a room
-
     void InitDisplay(int index, float unlockHeight, std::shared_ptr<RoomSaveData> data);
     void ChangeState();
     void SetTimmer(const std::string& text) { timmerText->SetText(text); }
