@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/base/Words.h"
 #include "engine/draw/Texture.h"
@@ -41,9 +42,7 @@ void Mesh::Append(const Mesh& other) {
 
 // ---- materials ----
 
-std::string Material::ToText() const {
-    return fmt::format("{} {} {} {} {}", TypeOf<MaterialKind>().EnumNameOf(int64_t(kind)), values.x, values.y, values.z, values.w);
-}
+std::string Material::ToText() const { return fmt::format("{} {} {} {} {}", NameOf(kind), values.x, values.y, values.z, values.w); }
 
 bool Material::FromText(std::string_view text) {
     Material read;

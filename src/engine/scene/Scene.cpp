@@ -1,5 +1,6 @@
 #include "engine/scene/Scene.h"
 
+#include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/base/Session.h"
 #include "engine/scene/LayoutGroup.h"
@@ -10,7 +11,7 @@ Scene::Scene() : root_(new Node(this)) {
     root_->SetSize(REFERENCE_SIZE);
     root_->UpdateActivity();
     for (int i = 0; i < 4; ++i) {
-        layers_[i] = root_->AddChild(std::string(TypeOf<Layer>().EnumNameOf(i)));
+        layers_[i] = root_->AddChild(NameOf(static_cast<Layer>(i)));
         layers_[i]->Stretch();
     }
     Session& session = Session::Current();

@@ -1,12 +1,13 @@
 #include "store/screens/older/OlderCell.h"
 
+#include "engine/base/Enum.h"
 #include "store/core/StoreManager.h"
 
 namespace store {
 
 void OlderCell::SetGoods(GoodsEnum goods) {
     curType = goods;
-    node->SetName(std::string(TypeOf<GoodsEnum>().EnumNameOf(static_cast<int>(goods))));
+    node->SetName(NameOf(goods));
     node->SetOpacity(1);
 }
 
