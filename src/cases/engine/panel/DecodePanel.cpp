@@ -94,8 +94,9 @@ void DecodePanel::InitLayout() {
 }
 
 void DecodePanel::OnUpdate() {
-    static constexpr AnyPanel HOLDING[] = {UICommon::DECODE_PAUSE_PANEL, UICommon::DECODE_RESTART_PANEL,
-                                           UICommon::DECODE_TARGET_DETAIL_PANEL, PURE_STORE_PANEL};
+    static constexpr AnyPanel HOLDING[] = {UICommon::DECODE_PAUSE_PANEL,         UICommon::DECODE_RESTART_PANEL,
+                                           UICommon::DECODE_TARGET_DETAIL_PANEL, UICommon::DECODE_TARGET_CLUE_DETAIL_PANEL,
+                                           UICommon::MULTI_TARGET_DETAIL_PANEL,  PURE_STORE_PANEL};
     bool isHeld = std::ranges::any_of(HOLDING, [](const AnyPanel& panel) { return Panels().CheckPanelShow(panel); });
     if (!IsLoaded() || isHeld) return;
     if (auto* scene = Played()) scene->OnUpdate();
