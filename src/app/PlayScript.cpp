@@ -17,6 +17,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/store/Store.h"
 #include "engine/touch/Input.h"
+#include "framework/panels/UICommon.h"
+#include "framework/panels/UIPanelManager.h"
 
 using nlohmann::ordered_json;
 
@@ -275,7 +277,11 @@ void PlayScript::Until(PlayLine& line) {
 // ---- fingers and sensors ----
 
 Vec2 PlayScript::Aim(PlayLine& line) {
+    constexpr double LONGEST_LOADING = 60;
+    double start = Session::Get<::Clock>().RealTime();
     for (;; phone_.Step()) {
+        bool isLoading = Panels().CheckPanelShow(UICommon::LOADING_PANEL);
+        if (isLoading && Session::Get<::Clock>().RealTime() - start < LONGEST_LOADING) continue;
         PlayLine ahead = line;
         Vec2 place = ahead.Place();
         if (TheInput().IsSecondTap(place)) continue;  // a player looks first what has come there

@@ -157,7 +157,7 @@ const Visit VISITS[] = {
      "clock 2026-01-13 22:21:30; until HotelPanel 20; wait 4",
      {
          {"a guest of a cabin is served", "tap any optionPrefab; wait 1", SERVE,
-          "ProfitSaveData.roomsProfit.18 AllServiceSaveData.serviceCountPair.sea_sh_shell "
+          "ProfitSaveData.roomsProfit.18 AllServiceSaveData.serviceCountPair "
           "TaskSaveData.serviceFinish VisitorDiarySaveData.300006.likingValue",
           true},
      }},

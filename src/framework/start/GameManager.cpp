@@ -6,6 +6,7 @@
 #include "doors/MainPanel.h"
 #include "doors/Skin.h"
 #include "engine/base/Log.h"
+#include "engine/base/PlayCommand.h"
 #include "engine/base/Session.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
@@ -32,9 +33,15 @@
 
 COMPONENT(GameManager)
 
+// A scripted phone is as fast as this one says, whichever machine plays it.
+PLAY_COMMAND("device", "PROCESSORS MEGAHERTZ", [](const PlayWords& words) {
+    Session::Get<Performance::Device>() = {.megahertz = std::stoi(words.at(1)), .processors = std::stoi(words.at(0))};
+}, true)
+
 namespace {
 
 Performance::Device ThisDevice() {
+    if (Session::Current().Options().testClock) return Session::Get<Performance::Device>();
     Performance::Device device;
     device.processors = static_cast<int>(std::thread::hardware_concurrency());
     if (auto processors = CorvaneAgent::CallNativeReturn<CpusInfo>(CallKey::Processors)) {
