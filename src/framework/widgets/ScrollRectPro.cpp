@@ -25,6 +25,12 @@ void ScrollRectPro::OnEndDrag(const TouchEvent& touch) {
     ScrollView::OnEndDrag(touch);
 }
 
+void ScrollRectPro::HoldAtTop() {
+    StopMoving();
+    SetNormalizedPosition({0, 1});
+    vertical = false;
+}
+
 // A place that is no number would hide the list for good: nothing moves it from there.
 void ScrollRectPro::LateFrame() {
     if (std::isnan(content->AnchoredPosition().y)) {

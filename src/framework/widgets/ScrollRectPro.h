@@ -8,6 +8,8 @@ public:
     void OnDrag(const TouchEvent& touch) override;
     void OnEndDrag(const TouchEvent& touch) override;
     void LateFrame() override;
+    // For a guide that points into it: whatever threw it, it rests at its top until `vertical` is on again.
+    void HoldAtTop();
     FIELDS(ScrollRectPro)
 
 private:

@@ -20,6 +20,7 @@ public:
     void Started() override;
     void Init(FurnitureSlot place);
     void ScrollActive(bool on) { scrollRect->vertical = on; }
+    void HoldAtTop() { scrollRect->HoldAtTop(); }
     void FocusEnd() { scrollRect->SetNormalizedPosition({0, 0}); }
     void GoSuitClick() { ChangeSub(Sub::suits); }
     FurnitureDisplayOption* GetOption(const std::string& id) const;  // null when it isn't listed

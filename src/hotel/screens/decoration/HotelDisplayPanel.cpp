@@ -48,7 +48,7 @@ void HotelDisplayPanel::Arrived() {
     FurnitureDisplayOption* option = view->GetOption(GUIDED_PIECE);
     tutFlag = option != nullptr;
     if (!option) return;
-    view->ScrollActive(false);
+    view->HoldAtTop();
     view->pieceClicked.AddOnce({this, &HotelDisplayPanel::GuidedClick});
     UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_display, option->node});
 }

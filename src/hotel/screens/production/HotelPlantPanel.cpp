@@ -45,7 +45,7 @@ void HotelPlantPanel::UpdatePanel() {
 void HotelPlantPanel::Arrived() {
     PlanterOption* water = OptionOf(PlantEquipType::water);
     if (!PlantGuideRuns() || !water) return;
-    scrollRect->vertical = false;
+    scrollRect->HoldAtTop();
     PlantGuidePointsAt(water->node);
 }
 

@@ -54,6 +54,7 @@ float HotelServicesPanel::Foot() const { return UIPanelManager::I().GetSafeAreaB
 
 void HotelServicesPanel::Arrived() {
     if (!InDemandGuide()) return;
+    ShowType(ServiceType::cook);  // whatever was touched while it rose
     view->ScrollActive(false);
     Node* firstItem = view->GetTutorialOption(HotelCommon::SERVICE_DEFAULT_UNLOCK_A.front());
     UIPanelManager::I().Notification(Tutorial_nextStep, {TutMode::hotel_demand, firstItem});
