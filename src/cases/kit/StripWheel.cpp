@@ -15,17 +15,17 @@ Rect WindowOn(int face) { return {0, static_cast<float>(face) / FACES, 1, 1}; }
 
 }  // namespace
 
-void StripWheel::Rest(JqTrigger& wheel) {
+void StripWheel::Rest(JqTrigger& wheel, const JqTrigger& opened) {
     wheel.node->Get<RawImage>()->SetWindow(WindowOn(wheel.stateValue));
-    wheel.ChangeRaycast(true);
+    wheel.ChangeRaycast(!opened.node->IsActive());
 }
 
-void StripWheel::Turn(JqTrigger& wheel) {
+void StripWheel::Turn(JqTrigger& wheel, const JqTrigger& opened) {
     int next = wheel.stateValue + 1;
     wheel.stateValue = next % FACES;
     wheel.ChangeRaycast(false);
-    Tween::Window(wheel.node->Get<RawImage>(), WindowOn(next), 0.15f).SetModuleType(ModuleType::Decode).OnComplete({&wheel, [&wheel] {
-        Rest(wheel);
+    Tween::Window(wheel.node->Get<RawImage>(), WindowOn(next), 0.15f).SetModuleType(ModuleType::Decode).OnComplete({&wheel, [&] {
+        Rest(wheel, opened);
     }});
 }
 

@@ -97,6 +97,9 @@ TEST_F(Chapter03CasesTest, AWheelTurnsOnFromFiveToNoughtAndShowsItsDigitAfterARe
     EXPECT_TRUE(At("opened").IsActive());
     Click("Mima_1");
     EXPECT_EQ(Trigger("Mima_1").stateValue, 2);
+    StartAgain();
+    LookAt("034", "boxView");
+    EXPECT_FALSE(Drawn("Mima_1").takesTouches);
 }
 
 TEST_F(Chapter03CasesTest, TheWrongSumsTakeTapsOnlyNearTheTopUntilThePaperIsMarked) {

@@ -59,6 +59,16 @@ TEST_F(Chapter08CasesTest, AWheelRollsOnPastItsLastFaceAndTheChestOpensBeforeThe
     EXPECT_FALSE(Shown("opened"));
     turn(5);
     EXPECT_TRUE(Shown("opened"));
+
+    auto showsItsCode = [&] {
+        for (int wheel : {1, 5}) Seconds(0.2f), turn(wheel);
+        return Named("Mima_1").stateValue == 4 && Named("Mima_5").stateValue == 3;
+    };
+    EXPECT_TRUE(showsItsCode());
+    StartAgain();
+    Begin("039");
+    Visit("chest", "chestView");
+    EXPECT_TRUE(showsItsCode());
 }
 
 TEST_F(Chapter08CasesTest, TheTongsDoWhatTiltingDoes) {

@@ -10,22 +10,19 @@ namespace cases {
 class Level_034 : public DecodeLevelBase, public IActionEvent<EngineObject>, public IActionEvent<> {
     void InvokeAction(JqTrigger*, const std::vector<EngineObject>& objects) override {
         wheels_.clear();
-        for (size_t i = 0; i < std::size(COMBINATION); ++i) StripWheel::Rest(*wheels_.emplace_back(objects.at(i).As<JqTrigger*>()));
-        open_ = objects.at(wheels_.size()).As<JqTrigger*>();
-        openBox_ = false;
+        open_ = objects.at(std::size(COMBINATION)).As<JqTrigger*>();
+        for (size_t i = 0; i < std::size(COMBINATION); ++i) StripWheel::Rest(*wheels_.emplace_back(objects.at(i).As<JqTrigger*>()), *open_);
     }
 
     void InvokeAction(JqTrigger* wheel) override {
-        if (openBox_ || std::ranges::none_of(wheels_, [wheel](auto& known) { return known.Get() == wheel; })) return;
-        StripWheel::Turn(*wheel);
-        openBox_ = std::ranges::equal(wheels_, COMBINATION, {}, [](auto& each) { return each->stateValue; });
-        if (openBox_) open_->ShowItem();
+        if (open_->node->IsActive() || std::ranges::none_of(wheels_, [wheel](auto& known) { return known.Get() == wheel; })) return;
+        StripWheel::Turn(*wheel, *open_);
+        if (std::ranges::equal(wheels_, COMBINATION, {}, [](auto& each) { return each->stateValue; })) open_->ShowItem();
     }
 
     static constexpr int COMBINATION[] = {2, 4, 0, 5, 1};
     std::vector<Ref<JqTrigger>> wheels_;
     Ref<JqTrigger> open_;
-    bool openBox_ = false;
 };
 CASE_SCRIPT(decode, "034", Level_034)
 

@@ -16,9 +16,9 @@ class Level_039 : public DecodeLevelBase, public IActionEvent<Value> {
         if (call.key == "t2Init") {
             mimaCompleteCb_ = trigger;
             mimaList_ = call.Triggers();
-            for (const Ref<JqTrigger>& wheel : mimaList_) StripWheel::Rest(*wheel);
+            for (const Ref<JqTrigger>& wheel : mimaList_) StripWheel::Rest(*wheel, *trigger);
         } else if (call.key == "t2Mima") {
-            StripWheel::Turn(*call.Triggers().at(0));
+            StripWheel::Turn(*call.Triggers().at(0), *mimaCompleteCb_);
             if (std::ranges::equal(mimaList_, mimaCorrect, {}, [](auto& wheel) { return wheel->stateValue; })) mimaCompleteCb_->ShowItem();
         }
     }
