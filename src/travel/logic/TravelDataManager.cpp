@@ -110,6 +110,7 @@ void TravelDataManager::PhotoDeleSelect(const std::vector<Photo>& photos) {
 void TravelDataManager::PhotoCacheDele() {
     if (PhotoDeleSecCount() == 0) return;
     std::set<std::string> selected = std::exchange(*selectPhotoCache, {});
+    allSelect = false;
     Photos kept;  // erasing thousands one by one would take seconds
     for (auto& [hash, photo] : *AllPhotoSaveData)
         if (!selected.contains(hash)) kept[hash] = photo;
