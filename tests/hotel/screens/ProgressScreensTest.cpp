@@ -22,11 +22,21 @@ struct ProgressScreens : HotelOnScreen {
     static void FinishFirstTask() {
         for (int i = TaskManager::PopTaskData()->condition.begin()->second; i > 0; --i) TaskManager::Check_ServiceFinish();
     }
-    std::map<TaskType, TaskGoToType> goals;
     void OpenTasks() {
         Panels().ShowPanel(TASK_PURE_PANEL);
         Pass(0.4);
     }
+    // With a first task of that kind, as later ones are.
+    void GoTo(TaskType kind) {
+        auto& tasks = HotelResources::I().GetTaskDatas();
+        auto later = std::find_if(tasks.begin() + 1, tasks.end(), [kind](auto& task) { return task->condition.contains(kind); });
+        tasks[0]->condition = {{kind, 1000}};
+        tasks[0]->goTo = (*later)->goTo;
+        OpenTasks();
+        Play("tap TaskPurePanel/sub1/okBtn");
+        Pass(0.6);
+    }
+    static bool IsInTheMiddle(int room) { return View(room).room->node->WorldRect().Contains(Screen().WorldRect().Center()); }
 };
 
 TEST_F(ProgressScreens, ANewLevelLeadsToItsItemsTheLadderAndTheGardensLetter) {
@@ -129,29 +139,45 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
 
 TEST_F(ProgressScreens, EachTaskLeadsSomewhereOrSaysWhyNot) {
     Open(SECOND);
-    auto go = [this](TaskType kind) {
-        TaskManager::PopTaskData()->condition = {{kind, 1000}};
-        TaskManager::PopTaskData()->goTo = goals[kind];
-        OpenTasks();
-        Play("tap TaskPurePanel/sub1/okBtn");
-        Pass(0.6);
-    };
-    for (auto& task : HotelResources::I().GetTaskDatas()) goals[task->condition.begin()->first] = task->goTo;
-    go(TaskType::serviceFinish);
+    GoTo(TaskType::serviceFinish);
     ExpectTip("TaskTip_nobodyStays");
     HotelLogicManager::I().SpawnVisitorEnter(nullptr, 0, BaseHallVisitorType::enter);
-    go(TaskType::serviceFinish);
+    GoTo(TaskType::serviceFinish);
     ExpectTip("TaskTip_nobodyAsks");
-    go(TaskType::collectCoin);
+    GoTo(TaskType::collectCoin);
     ExpectTip("TaskTip_noCoins");
-    go(TaskType::furnitureBuy);
+    GoTo(TaskType::furnitureBuy);
     Play("expect reach RoomUnlock/unlockBtn");
     ExpectTip("TaskTip_greenPlus");
     for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) room->CurRoomState = RoomState::free;
-    go(TaskType::roomUnlock);
+    GoTo(TaskType::roomUnlock);
     ExpectTip("TaskTip_allFloors");
-    go(TaskType::furnitureBuy);
+    GoTo(TaskType::furnitureBuy);
     ExpectTip("TaskTip_greenPlus");
+    for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair())
+        for (auto& piece : room->Pieces()) piece->openDisplay = true;
+    GoTo(TaskType::furnitureBuy);
+    ExpectTip("TaskTip_allFloors");
+}
+
+TEST_F(ProgressScreens, ATaskLeadsToTheRoomWhereItIsDone) {
+    constexpr int BARE = GYM - 1;
+    Open(GYM, [] {
+        Lodge(FIRST), Lodge(PLUS);
+        Record(BARE).GetFurnitureSaveData(FurnitureType::painting, 0)->openDisplay = false;
+    });
+    GoTo(TaskType::furnitureBuy);
+    Play("shot plus.png");
+    EXPECT_TRUE(IsInTheMiddle(BARE));
+    Ask(PLUS, EAT);
+    GoTo(TaskType::serviceFinish);
+    Play("shot demand.png");
+    EXPECT_TRUE(IsInTheMiddle(PLUS));
+    ServeToTheEnd(PLUS, EAT);
+    LookAt(GYM);
+    GoTo(TaskType::collectCoin);
+    Play("shot coins.png");
+    EXPECT_TRUE(IsInTheMiddle(PLUS));
 }
 
 TEST_F(ProgressScreens, ATasksBarStopsAtItsGoal) {

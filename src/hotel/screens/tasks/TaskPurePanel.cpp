@@ -75,14 +75,24 @@ void ReportClaim(const TaskData& task, int levelBefore) {
     ReportStep("mission_receive", task);
 }
 
-int MoveToFirstRoom(RoomState state) {
-    for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) {
-        if (room->CurRoomState != state || !HotelCrossResources::GetRoomData(id)) continue;
-        if (state == RoomState::lock && room->RoomType == RoomType::plant) continue;
-        UIPanelManager::I().Notification(Hotel_moveTo, id);
-        return id;
-    }
-    return 0;
+bool MoveToFirst(const std::vector<int>& rooms) {
+    if (rooms.empty()) return false;
+    UIPanelManager::I().Notification(Hotel_moveTo, rooms.front());
+    return true;
+}
+bool MoveToFirst(bool (*isWanted)(const RoomSaveData&)) {
+    std::vector<int> wanted;
+    for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair())
+        if (room->RoomType != RoomType::plant && HotelCrossResources::GetRoomData(id) && isWanted(*room)) wanted.push_back(id);
+    return MoveToFirst(wanted);
+}
+
+bool IsFull(const RoomSaveData& room) { return room.CurRoomState == RoomState::full; }
+bool IsLocked(const RoomSaveData& room) { return room.CurRoomState == RoomState::lock; }
+bool IsStillClosed(const RoomSaveData& room) { return !room.IsLivedIn(); }
+bool HasGreenPlus(const RoomSaveData& room) {
+    auto isMissing = [](auto& piece) { return !piece->openDisplay && HotelCommon::CanDisplay(piece->FurnitureType); };
+    return room.IsLivedIn() && std::ranges::any_of(room.Pieces(), isMissing);
 }
 
 // Brings the player to where the task is done. Answers what to say when that isn't seen at once.
@@ -92,16 +102,15 @@ const char* LeadTo(const TaskData& task) {
     auto asksFor = [&task](TaskType kind) { return task.condition.contains(kind); };
     switch (task.goTo) {
         case TaskGoToType::fullRoom: {
-            int room = MoveToFirstRoom(RoomState::full);
-            if (!room) return "TaskTip_nobodyStays";
-            if (asksFor(TaskType::serviceFinish) && rooms.DemandRoom.empty()) return "TaskTip_nobodyAsks";
-            return asksFor(TaskType::collectCoin) && !std::ranges::count(rooms.CoinRoom, room) ? "TaskTip_noCoins" : nullptr;
+            bool wantsService = asksFor(TaskType::serviceFinish), wantsCoins = asksFor(TaskType::collectCoin);
+            if (wantsService && MoveToFirst(rooms.DemandRoom)) return nullptr;
+            if (wantsCoins && MoveToFirst(rooms.CoinRoom)) return nullptr;
+            if (!MoveToFirst(IsFull)) return "TaskTip_nobodyStays";
+            return wantsService ? "TaskTip_nobodyAsks" : wantsCoins ? "TaskTip_noCoins" : nullptr;
         }
-        case TaskGoToType::roomUnlock: {
-            bool isThere = MoveToFirstRoom(RoomState::lock);
-            if (asksFor(TaskType::furnitureBuy)) return "TaskTip_greenPlus";
-            return isThere ? nullptr : "TaskTip_allFloors";
-        }
+        case TaskGoToType::roomUnlock:
+            if (!asksFor(TaskType::furnitureBuy)) return MoveToFirst(IsLocked) ? nullptr : "TaskTip_allFloors";
+            return MoveToFirst(HasGreenPlus) || MoveToFirst(IsStillClosed) ? "TaskTip_greenPlus" : "TaskTip_allFloors";
         case TaskGoToType::street: panels.Notification(Hotel_moveTo, LOBBY); return nullptr;
         case TaskGoToType::serviceUnlock: panels.Notification(Hotel_serviceMode, nullptr); return nullptr;
         case TaskGoToType::furnitureDisplay:
