@@ -121,6 +121,34 @@ TEST_F(LiveNews, AGuestStaysForTheNextTripWithOneTap) {
     a.Play("until TravelPanel 3; expect seat2/0");
 }
 
+TEST_F(LiveNews, AFriendWhoCameDuringTheLastPhotoTravelsAlong) {
+    for (const char* home : {"tap goBtn", "tap stayBtn"}) {
+        SCOPED_TRACE(home);
+        JoinStranger();
+        StrangerSetsOff();
+        a.Play("until TravelPanel 3");
+        stranger.ComeHome();
+        a.Play("until TravelRewardPanel 3");
+        stranger.Join(a.room);
+        a.Play("wait 1.5; tap OkBtn; wait 0.5; " + std::string(home) +
+               "; until room_Boy 1; until roleCon/1 1; tap goBtn; until TravelPanel");
+        EXPECT_EQ(Cache().curTravel->roles.size(), 2u);
+        a.Play("clock +3m; until TravelRewardPanel 1; wait 0.5; tap OkBtn; wait 0.5; tap roomBtn; wait 0.5");
+    }
+}
+
+TEST_F(LiveNews, WhoJoinsRightAfterAnInvitationFindsTheCaptain) {
+    Stranger invited(server);
+    server->Meddle([](auto& request, auto& answer) { return request.path == "pushes" ? standins::Backend::Answer{500} : answer(); });
+    a.Play("lag 0.2");
+    PlayerFsmImpl::I().Notification(MsgDefine::InviteRole, invited.role.uid);
+    a.Play("wait 0.3");  // now its answer has come, and the invited one's looks haven't
+    ModuleManager::I().Notification(MSG_Travel_RefreshOrLeave);
+    a.Play("wait 1");
+    JoinStranger();
+    EXPECT_EQ(Cache().roleList, (std::vector{a.uid, stranger.role.uid}));
+}
+
 TEST_F(LiveNews, AGuestWhosePhoneIsBehindTheCaptainsTravelsAsLongAsEverybody) {
     JoinStranger();
     Photo photo = Logic().GetNewPhoto(stranger.role.uid, {stranger.role.uid, a.uid});

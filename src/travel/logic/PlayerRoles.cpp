@@ -99,9 +99,9 @@ void FsmCaptain::Join(const std::string& room) {
     Service().TeamJoin(Me().uid, room, {Visit(), [this, room](Verdict verdict) {
         if (!verdict) return;
         if (verdict == DONE)
-            return Service().GetTeamInfo(room, Counted<Team>([this](Team team) {
+            return Service().GetTeamInfo(room, {Visit(), [this](Team team) {
                 if (team) MoveIn(*team);
-            }));
+            }});
         if (verdict == FULL) ShowTip("Travel_text_tip7");
         if (verdict == REFUSED) {
             ShowTip("Travel_text_refuse");
@@ -113,6 +113,7 @@ void FsmCaptain::Join(const std::string& room) {
 }
 
 void FsmCaptain::MoveIn(const TeamInfo& team) {
+    ForgetRequests();
     ChangeCache().Clear();
     ChangeCache().MoveInto(team);
     ChangeCache().state = EPlayerState::Guest;
@@ -199,6 +200,7 @@ void FsmGuest::GoHome() {
     cache.houseData = Data().CurHouseData();
     cache.AddRoles(Me().uid);
     Become(EPlayerState::Captain);
+    PlayerFsmImpl::I().Notification(MsgDefine::Toast, Toast_Action_Update);  // a friend may wait there
 }
 
 // ---- on a journey ----

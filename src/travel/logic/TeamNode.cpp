@@ -6,9 +6,13 @@
 namespace travel {
 
 void TeamNode::OnEnter() {
+    ForgetRequests();
+    Begin();
+}
+
+void TeamNode::ForgetRequests() {
     visit_ = std::make_unique<Object>();
     taskCount = 0;
-    Begin();
 }
 
 void TeamNode::OnExit() { visit_.reset(); }

@@ -25,6 +25,7 @@ protected:
         }};
     }
     const Object* Visit() const { return visit_.get(); }
+    void ForgetRequests();  // answers that still come are dropped
 
     using Team = const std::optional<TeamInfo>&;
     void FetchMember(const std::string& uid, bool withHouse = false);
