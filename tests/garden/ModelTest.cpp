@@ -1,6 +1,5 @@
 #include "InGarden.h"
 #include "engine/assets/Catalogue.h"
-#include "engine/touch/Input.h"
 #include "garden/model/FlowerRoomOrderManager.h"
 #include "garden/model/GardenCommon.h"
 #include "helpers/Eventually.h"
@@ -28,7 +27,7 @@ TEST(GardenEnergy, TheTimeAwayIsCreditedInWholePoints) {
     }
 }
 
-TEST(GardenEnergy, SpendingKeepsTheGrowingPointAndAFrameCreditsOneAtMost) {
+TEST(GardenEnergy, SpendingKeepsTheGrowingPointAndALookCreditsWhateverHasGrown) {
     Session session({.testClock = true});
     Clock& clock = Session::Get<Clock>();
     Garden().ReduceGardenAp(1);
@@ -36,18 +35,14 @@ TEST(GardenEnergy, SpendingKeepsTheGrowingPointAndAFrameCreditsOneAtMost) {
     Garden().ReduceGardenAp(9);
     clock.MoveNow(TimeSpan::Seconds(301));
     EXPECT_EQ(Garden().CalculateAp(), 31);
-    clock.MoveNow(TimeSpan::Hours(2));
-    for (int frame = 0; frame < 3; ++frame) Garden().OnUpdate();
-    EXPECT_EQ(Garden().GetGardenAp(), 32);
+    clock.MoveNow(TimeSpan::Hours(1));
+    for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Garden().CalculateAp(), 35);
 }
 
-TEST_F(GardenModel, EnergyGrowsWhileThePhoneSleepsWithTheGardenOpen) {
+TEST_F(GardenModel, EnergyGrowsWhileTheDeviceSleepsWithTheGardenOpen) {
     Begin();
     Garden().ReduceGardenAp(Garden().GetGardenAp());
-    Session::Get<Input>().SetFocus(false);
-    Play("clock +2h");
-    Session::Get<Input>().SetFocus(true);
-    Play("wait 1");
+    Play("clock +2h; wait 1");
     EXPECT_EQ(Garden().GetGardenAp(), 8);
 }
 

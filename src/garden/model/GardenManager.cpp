@@ -65,25 +65,16 @@ void GardenManager::InitTimmer() {
 
 TimeSpan GardenManager::TimeToNextPoint() { return Utils::TimeLeft(Change().apMarkDT.value(), POINT); }
 
-void GardenManager::CreditPoint() {
-    GardenData& data = Change();
-    data.apMarkDT.reset();
-    if (++data.Ap < GARDENAP_RECOVER_LIMIT) data.SetAPDTMark();
-}
-
 void GardenManager::OnUpdate() {
     if (clover.HasLanded()) PropertyRefresh();
     if (!data->showTimmer()) return;
     TimeSpan remaining = TimeToNextPoint();
-    if (remaining < TimeSpan()) {
-        CreditPoint();
-        PropertyRefresh();
-    }
+    if (remaining < TimeSpan()) InitTimmer();
     ApTimmerCall(remaining);
 }
 
 int GardenManager::CalculateAp() {
-    if (data->showTimmer() && TimeToNextPoint() < TimeSpan()) CreditPoint();
+    if (data->showTimmer() && TimeToNextPoint() < TimeSpan()) InitTimmer();
     return data->Ap;
 }
 

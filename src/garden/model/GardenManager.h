@@ -60,8 +60,7 @@ public:
     int GetGardenAp() const { return data->Ap; }
     void AddGardenAp(int value);
     void ReduceGardenAp(int value);  // the caller looks first whether there is enough
-    void InitTimmer();               // credits the time away
-    // These two credit one point at most, however much time has passed.
+    void InitTimmer();               // credits the time that has passed, as the next two do
     void OnUpdate() override;
     int CalculateAp();
     // Listeners hear the time to the next point, each frame while one grows.
@@ -93,7 +92,6 @@ public:
 
 private:
     TimeSpan TimeToNextPoint();
-    void CreditPoint();
 
     Saved<GardenData> data{Common::GardenDataPath};
     InFlight<BigNum> clover;

@@ -2,7 +2,6 @@
 #include "doors/Hotel.h"
 #include "doors/Main.h"
 #include "engine/base/PlayCommand.h"
-#include "engine/touch/Input.h"
 #include "framework/assets/AddressablesUtils.h"
 #include "framework/assets/ResourcesUtils.h"
 #include "framework/base/Utils.h"
@@ -49,7 +48,6 @@ public:
         On(MSG_Garden_GetFeiLiaoBtn, {this, [] { return Panels().NotificationFunc(GetFeiLiaoBtn); }});
         On(MSG_Garden_GetSeedBtn, {this, [] { return Panels().NotificationFunc(GetSeedBtn); }});
         On(MSG_Garden_HasOrders, &GardenManager::HasOrders);
-        Session::Get<Input>().onFocusGained.Add({this, [] { GardenManager::I().InitTimmer(); }});  // energy grows while the phone sleeps
     }
 
     void Enter() override {

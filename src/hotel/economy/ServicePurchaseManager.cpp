@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
-#include "engine/touch/Input.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
@@ -47,10 +46,9 @@ void ServicePurchaseManager::Ready() {
 
 void ServicePurchaseManager::OnStart() {
     if (!caughtUp_) Ready();  // somebody asked for the stock before the hotel was loaded
-    Session::Get<Input>().onFocusGained.AddOnce({this, &ServicePurchaseManager::WakeUp});
 }
 
-// The car drives on while the phone sleeps with the hotel open. After a shorter nap its round simply goes on.
+// The car drives on while the device sleeps with the hotel open. After a shorter nap its round simply goes on.
 void ServicePurchaseManager::WakeUp() {
     constexpr TimeSpan NAP{60 * TimeSpan::SECOND};
     const auto& lastSeen = PurchaseSaveData->exitMarkDT;
@@ -138,6 +136,7 @@ void ServicePurchaseManager::RemovePurchaseListener(Action<const Deliveries&> go
 }
 
 void ServicePurchaseManager::OnUpdate() {
+    WakeUp();
     auto row = CurrentRow();
     TimeSpan left = SpeedUpLeft();
     bool spedUp = left > TimeSpan();

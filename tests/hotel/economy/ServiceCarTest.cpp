@@ -1,4 +1,3 @@
-#include "engine/touch/Input.h"
 #include "hotel/economy/LoadedHotel.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 
@@ -52,13 +51,11 @@ TEST_F(ServiceCarModel, ANewCarHoldsABurgerAndTheStockNeverFallsBelowNothing) {
     EXPECT_EQ(Car().GetServiceCount("xq_sw_hanbao"), 0);
 }
 
-TEST_F(ServiceCarModel, DrivesOnWhileThePhoneSleepsWithTheHotelOpen) {
-    Car().OnStart();
+TEST_F(ServiceCarModel, DrivesOnWhileTheDeviceSleepsWithTheHotelOpen) {
     Drive(1 / 60.0);
     for (auto [asleep, items] : {std::pair{TimeSpan::Seconds(50), 0}, {TimeSpan::Hours(3), 3}}) {
-        Session::Get<Input>().SetFocus(false);
         Wait(asleep);
-        Session::Get<Input>().SetFocus(true);
+        Drive(1 / 60.0);
         EXPECT_EQ(Car().GetCacheCount(), items);
     }
 }
