@@ -27,13 +27,6 @@ TEST_F(Arrivals, ThoseWhoWereDueWhileTheGameWasClosedComeAtOnceAndTheRestOfTheIn
     EXPECT_EQ(Guests(), 5u);
 }
 
-TEST_F(Arrivals, ThoseWhoWereDueWhileTheDeviceSleptWithTheHotelOpenComeToo) {
-    Open(100005);
-    Play("clock +17m");
-    Pass(0.1);
-    EXPECT_EQ(Guests(), 3u);
-}
-
 TEST_F(Arrivals, NobodyMeetsThemselves) {
     Open(100005);
     auto& pool = HotelDataManager::I().VisitorSaveData.Change();

@@ -180,10 +180,8 @@ void HotelLogicManager::SpawnVisitorControl() {
     auto& clock = HotelDataManager::I().DemandSaveData.Change();
     if (clock.GetSpawnDTMark() > Now()) clock.SetSpawnDTMark();              // the device's clock was set back
     if (TutorialManager::Now().HotelDemandTutorial) clock.SetSpawnDTMark();  // the guides end with a guest who needs the only room
-    int64_t due = (Now() - clock.GetSpawnDTMark()).ticks / VISITOR_SPREAD_INTERVAL.ticks;  // more than one after the device slept
-    if (due < 1) return;
+    if (Now() - clock.GetSpawnDTMark() < VISITOR_SPREAD_INTERVAL) return;
     SpawnVisitorEnter(nullptr, 0, Lobby::enter);
-    while (--due > 0 && HotelCacheManager::I().HaveFreeRoom()) SpawnVisitorEnter(nullptr, StartDelay(), Lobby::enter);
     AfterTimedArrival();
 }
 
