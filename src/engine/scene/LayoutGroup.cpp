@@ -98,7 +98,8 @@ void HorizontalGroup::Place() {
     for (Node* child : Counted()) {
         Vec2 size = SizeOf(*child, 0);
         if (stretch) size.y = room.y;
-        Put(*child, {x, padding.top + (room.y - size.y) * share.y}, size, ScaleOf(*child));
+        float left = fromRight ? node->Width() - x - size.x : x;
+        Put(*child, {left, padding.top + (room.y - size.y) * share.y}, size, ScaleOf(*child));
         x += size.x + spacing;
     }
 }

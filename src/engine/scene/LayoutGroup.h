@@ -21,6 +21,8 @@ public:
     Align align = Align::upperLeft;
     // Children take the group's width in a column, its height in a row.
     bool stretch = false;
+    // Rows, also those of a grid, begin at the right.
+    bool fromRight = false;
 
     // After changing a field above while the game runs.
     void Rebuild() { MustArrange(); }
@@ -29,7 +31,7 @@ public:
     void Enabled() override { MustArrange(); }
     void Destroyed() override;
 
-    FIELDS(LayoutGroup, padding, spacing, align, fitWidth, fitHeight, stretch)
+    FIELDS(LayoutGroup, padding, spacing, align, fitWidth, fitHeight, stretch, fromRight)
 
 protected:
     friend class Node;
@@ -74,10 +76,9 @@ public:
     Vec2 cell{100, 100};
     Vec2 gap;
     int columns = 0;
-    bool fromRight = false;
 
     Vec2 WantedSize(float width) const override;
-    FIELDS(GridGroup, cell, gap, columns, fromRight)
+    FIELDS(GridGroup, cell, gap, columns)
 
 protected:
     int ColumnsIn(float width) const;

@@ -17,6 +17,6 @@ static void ToOtherSide(Node& part) {
 
 void ReadingRow::FollowLanguage() {
     if (std::exchange(mirrored, UserManager::RTL()) == UserManager::RTL()) return;
-    if (auto* grid = node->Get<GridGroup>()) return grid->fromRight = mirrored, grid->Rebuild();
+    if (auto* group = node->Get<LayoutGroup>()) return group->fromRight = mirrored, group->Rebuild();
     for (Node* part : node->Children()) ToOtherSide(*part);
 }

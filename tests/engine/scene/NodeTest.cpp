@@ -288,6 +288,19 @@ TEST_F(SceneTest, AGridWrapsByItsWidth) {
     ExpectNear(node->Child(4)->Position(), place);
 }
 
+TEST_F(SceneTest, ARowFromTheRightIsTheOneFromTheLeftInAMirror) {
+    Node* row = top.AddChild();
+    row->SetSize({400, 100});
+    auto* group = row->Add<HorizontalGroup>();
+    group->spacing = 10;
+    group->fromRight = true;
+    Node *first = row->AddChild(), *second = row->AddChild();
+    first->SetSize({60, 100});
+    second->SetSize({100, 100});
+    ExpectNear(first->AnchoredPosition(), {370, -50});
+    ExpectNear(second->AnchoredPosition(), {280, -50});
+}
+
 TEST_F(SceneTest, AGroupThatIsSwitchedOffLetsAChildSlideAway) {
     Node* row = top.AddChild();
     auto* group = row->Add<HorizontalGroup>();
