@@ -27,12 +27,6 @@ CpusInfo Processors() {
         std::ifstream("/sys/devices/system/cpu/cpu" + std::to_string(id) + "/cpufreq/cpuinfo_max_freq") >> frequency;
         if (frequency) cpus.OnlineCpus.push_back({id, frequency});
     }
-    if (!cpus.OnlineCpus.empty()) return cpus;
-    // Virtual machines only tell how fast they run now.
-    std::ifstream file("/proc/cpuinfo");
-    for (std::string line; std::getline(file, line);)
-        if (line.starts_with("cpu MHz"))
-            cpus.OnlineCpus.push_back({int(cpus.OnlineCpus.size()), int(std::strtod(line.c_str() + line.find(':') + 1, nullptr) * 1000)});
     return cpus;
 }
 
