@@ -27,7 +27,8 @@ private:
     float WidthOf(const ShapedText::Cluster& cluster) const { return cluster.width * text_.SizeOf(cluster, size_); }
 
     float WidthOf(uint32_t from, uint32_t to) const {
-        return std::accumulate(&clusters_[from], &clusters_[to], 0.f, [this](float sum, auto& one) { return sum + WidthOf(one); });
+        return std::accumulate(clusters_.begin() + from, clusters_.begin() + to, 0.f,
+                               [this](float sum, auto& one) { return sum + WidthOf(one); });
     }
 
     uint32_t EndOfLine(uint32_t from) {
