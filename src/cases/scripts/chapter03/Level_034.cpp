@@ -15,7 +15,8 @@ class Level_034 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
     }
 
     void InvokeAction(JqTrigger* wheel) override {
-        if (open_->node->IsActive() || std::ranges::none_of(wheels_, [wheel](auto& known) { return known.Get() == wheel; })) return;
+        bool isKnown = std::ranges::any_of(wheels_, [wheel](auto& known) { return known.Get() == wheel; });
+        if (!isKnown || open_->node->IsActive()) return;
         StripWheel::Turn(*wheel, *open_);
         if (std::ranges::equal(wheels_, COMBINATION, {}, [](auto& each) { return each->stateValue; })) open_->ShowItem();
     }

@@ -17,7 +17,7 @@ class Level_039 : public DecodeLevelBase, public IActionEvent<Value> {
             mimaCompleteCb_ = trigger;
             mimaList_ = call.Triggers();
             for (const Ref<JqTrigger>& wheel : mimaList_) StripWheel::Rest(*wheel, *trigger);
-        } else if (call.key == "t2Mima") {
+        } else if (call.key == "t2Mima" && mimaCompleteCb_) {
             StripWheel::Turn(*call.Triggers().at(0), *mimaCompleteCb_);
             if (std::ranges::equal(mimaList_, mimaCorrect, {}, [](auto& wheel) { return wheel->stateValue; })) mimaCompleteCb_->ShowItem();
         }
