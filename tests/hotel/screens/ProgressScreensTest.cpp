@@ -36,7 +36,6 @@ struct ProgressScreens : HotelOnScreen {
         Play("tap TaskPurePanel/sub1/okBtn");
         Pass(0.6);
     }
-    static bool IsInTheMiddle(int room) { return View(room).room->node->WorldRect().Contains(Screen().WorldRect().Center()); }
 };
 
 TEST_F(ProgressScreens, ANewLevelLeadsToItsItemsTheLadderAndTheGardensLetter) {
@@ -160,24 +159,11 @@ TEST_F(ProgressScreens, EachTaskLeadsSomewhereOrSaysWhyNot) {
     ExpectTip("TaskTip_allFloors");
 }
 
-TEST_F(ProgressScreens, ATaskLeadsToTheRoomWhereItIsDone) {
+TEST_F(ProgressScreens, FurnitureIsWantedWhereTheFirstGreenPlusIs) {
     constexpr int BARE = GYM - 1;
-    Open(GYM, [] {
-        Lodge(FIRST), Lodge(PLUS);
-        Record(BARE).GetFurnitureSaveData(FurnitureType::painting, 0)->openDisplay = false;
-    });
+    Open(GYM, [] { Record(BARE).GetFurnitureSaveData(FurnitureType::painting, 0)->openDisplay = false; });
     GoTo(TaskType::furnitureBuy);
-    Play("shot plus.png");
-    EXPECT_TRUE(IsInTheMiddle(BARE));
-    Ask(PLUS, EAT);
-    GoTo(TaskType::serviceFinish);
-    Play("shot demand.png");
-    EXPECT_TRUE(IsInTheMiddle(PLUS));
-    ServeToTheEnd(PLUS, EAT);
-    LookAt(GYM);
-    GoTo(TaskType::collectCoin);
-    Play("shot coins.png");
-    EXPECT_TRUE(IsInTheMiddle(PLUS));
+    EXPECT_TRUE(View(BARE).room->node->WorldRect().Contains(Screen().WorldRect().Center()));
 }
 
 TEST_F(ProgressScreens, ATasksBarStopsAtItsGoal) {

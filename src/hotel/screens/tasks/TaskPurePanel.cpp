@@ -75,16 +75,14 @@ void ReportClaim(const TaskData& task, int levelBefore) {
     ReportStep("mission_receive", task);
 }
 
-bool MoveToFirst(const std::vector<int>& rooms) {
-    if (rooms.empty()) return false;
-    UIPanelManager::I().Notification(Hotel_moveTo, rooms.front());
-    return true;
-}
-bool MoveToFirst(bool (*isWanted)(const RoomSaveData&)) {
-    std::vector<int> wanted;
-    for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair())
-        if (room->RoomType != RoomType::plant && HotelCrossResources::GetRoomData(id) && isWanted(*room)) wanted.push_back(id);
-    return MoveToFirst(wanted);
+// Answers its number, or 0 when there is none.
+int MoveToFirst(bool (*isWanted)(const RoomSaveData&)) {
+    for (auto& [id, room] : HotelDataManager::I().RoomSaveDataPair()) {
+        if (room->RoomType == RoomType::plant || !HotelCrossResources::GetRoomData(id) || !isWanted(*room)) continue;
+        UIPanelManager::I().Notification(Hotel_moveTo, id);
+        return id;
+    }
+    return 0;
 }
 
 bool IsFull(const RoomSaveData& room) { return room.CurRoomState == RoomState::full; }
@@ -102,11 +100,10 @@ const char* LeadTo(const TaskData& task) {
     auto asksFor = [&task](TaskType kind) { return task.condition.contains(kind); };
     switch (task.goTo) {
         case TaskGoToType::fullRoom: {
-            bool wantsService = asksFor(TaskType::serviceFinish), wantsCoins = asksFor(TaskType::collectCoin);
-            if (wantsService && MoveToFirst(rooms.DemandRoom)) return nullptr;
-            if (wantsCoins && MoveToFirst(rooms.CoinRoom)) return nullptr;
-            if (!MoveToFirst(IsFull)) return "TaskTip_nobodyStays";
-            return wantsService ? "TaskTip_nobodyAsks" : wantsCoins ? "TaskTip_noCoins" : nullptr;
+            int room = MoveToFirst(IsFull);
+            if (!room) return "TaskTip_nobodyStays";
+            if (asksFor(TaskType::serviceFinish) && rooms.DemandRoom.empty()) return "TaskTip_nobodyAsks";
+            return asksFor(TaskType::collectCoin) && !std::ranges::count(rooms.CoinRoom, room) ? "TaskTip_noCoins" : nullptr;
         }
         case TaskGoToType::roomUnlock:
             if (!asksFor(TaskType::furnitureBuy)) return MoveToFirst(IsLocked) ? nullptr : "TaskTip_allFloors";
