@@ -16,17 +16,10 @@
 
 namespace {
 
-constexpr const char* USAGE =
-    "game [--gallery [TEMPLATE]] [--case KEY]   plays, from the start or in a case, on a save of its own\n"
-    "game --script FILE... [--shots DIR]        is played by scripts, without a window\n"
-    "game --backend [HOST:PORT]                 is the backend on which several games travel together\n"
-    "     [--content DIR]                       what the content builder wrote\n";
-
 struct Options {
     StartOptions start;
     std::vector<std::string> scripts;
     std::string shots, content, backend;
-    bool help = false;
 };
 
 // Raises when the words make no sense.
@@ -41,8 +34,7 @@ void Read(int count, char** words, Options& options) {
         else if (word == "--content" && more) options.content = words[++i];
         else if (word == "--script" && more)
             while (i + 1 < count && strncmp(words[i + 1], "--", 2) != 0) options.scripts.push_back(words[++i]);
-        else if (word == "--help") options.help = true;
-        else throw std::runtime_error(fmt::format("{} isn't known, or lacks what follows it\n{}", word, USAGE));
+        else throw std::runtime_error(word + " isn't known, or lacks what follows it. See ./play --help");
     }
 }
 
@@ -81,7 +73,6 @@ int main(int count, char** words) try {
     setvbuf(stdout, nullptr, _IOLBF, 0);
     Options options{.content = DefaultContent()};
     Read(count, words, options);
-    if (options.help) return fmt::print("{}", USAGE), 0;
     if (!options.backend.empty()) return standins::BackendLink::Serve(options.backend);
     RequireContent(options.content);
     if (!options.scripts.empty()) return PlayScripts(options);
