@@ -42,7 +42,12 @@ static std::string SavePictureOfTheGame() {
     return file;
 }
 
-Phone::Phone() : queue_(Session::Get<MainQueue>()) {
+std::string Phone::BesideSave(const char* name) {
+    std::filesystem::path save = Session::Current().Options().saveFile;
+    return save.empty() ? "" : save.replace_filename(name).string();
+}
+
+Phone::Phone() : queue_(Session::Get<MainQueue>()), information_(BesideSave("game.log")) {
     Session::Get<Clock>();  // asked for the time until the end
     library_ = NativeFunction<AgentControls*(AgentDesktop*)>("CorvaneAgent_Desktop")(this);
     auto& input = Session::Get<Input>();
@@ -54,10 +59,7 @@ Phone::~Phone() { NativeFunction<AgentControls*(AgentDesktop*)>("CorvaneAgent_De
 
 std::string Phone::Settings() { return Session::Get<SettingsText>().json; }
 
-std::string Phone::LogFile() {
-    std::filesystem::path save = Session::Current().Options().saveFile;
-    return save.empty() ? "" : save.replace_filename("native.log").string();
-}
+std::string Phone::LogFile() { return BesideSave("native.log"); }
 
 int64_t Phone::Ticks() { return Session::Get<Clock>().Ticks(); }
 

@@ -2,6 +2,7 @@
 #include <mutex>
 #include <string>
 
+#include "engine/base/InfoFile.h"
 #include "engine/base/MainQueue.h"
 #include "standins/agent/AgentDesktop.h"
 
@@ -15,6 +16,9 @@ class Phone : public Object, AgentDesktop {
 public:
     Phone();
     ~Phone() override;
+
+    // The place of a further file of the player's; empty where nothing is kept.
+    static std::string BesideSave(const char* name);
 
     AgentControls& Library() { return *library_; }
 
@@ -54,6 +58,7 @@ private:
     void Show(const Page& page);
 
     MainQueue& queue_;
+    Log::InfoFile information_;
     AgentControls* library_;
     std::atomic<bool> takesPushes_ = false;
     std::mutex lock_;

@@ -135,6 +135,14 @@ TEST_F(PhoneTest, WritesDownWhatTheGameTells) {
     Play("expect event", {"guide", "0"});
 }
 
+TEST_F(PhoneTest, InformationGoesIntoAFileAndOnlyWhatWentWrongToTheTerminal) {
+    testing::internal::CaptureStderr();
+    Log::Info("All is well");
+    Log::Warning("Nothing is well");
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "warning: Nothing is well\n");
+    EXPECT_EQ(ReadFile(folder / "game.log"), "All is well\n");
+}
+
 TEST_F(PhoneTest, SettingsThatCantBeReadAreNamed) {
     folder.Write("settings.json", "{\"parameters\": 7}");
     EXPECT_THROW(Start(), std::runtime_error);

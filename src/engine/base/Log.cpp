@@ -7,7 +7,10 @@
 #include <cstdio>
 #include <cstdlib>
 #include <mutex>
+#include <utility>
 #include <vector>
+
+#include "engine/base/InfoFile.h"
 
 namespace Log {
 namespace {
@@ -21,6 +24,15 @@ struct Listeners {
 Listeners& TheListeners() {
     static Listeners listeners;
     return listeners;
+}
+
+struct InfoOutput {
+    std::mutex lock;
+    std::FILE* file = stderr;
+};
+InfoOutput& TheInfoOutput() {
+    static InfoOutput output;
+    return output;
 }
 
 std::string Trace() {
@@ -48,7 +60,12 @@ std::string Trace() {
 
 void Write(Level level, std::string message, std::string trace = {}) {
     static constexpr const char* NAMES[] = {"", "warning: ", "error: ", "exception: "};
-    std::fprintf(stderr, "%s%s\n", NAMES[static_cast<int>(level)], message.c_str());
+    if (level == Level::Info) {
+        std::lock_guard hold(TheInfoOutput().lock);
+        std::fprintf(TheInfoOutput().file, "%s\n", message.c_str());
+    } else {
+        std::fprintf(stderr, "%s%s\n", NAMES[static_cast<int>(level)], message.c_str());
+    }
 
     thread_local bool telling = false;
     if (telling) return;
@@ -77,6 +94,20 @@ void Listen(Listener listener, void* context) {
 void StopListening(Listener listener, void* context) {
     std::lock_guard hold(TheListeners().lock);
     std::erase(TheListeners().list, std::pair{listener, context});
+}
+
+InfoFile::InfoFile(const std::string& file) {
+    std::FILE* opened = std::fopen(file.c_str(), "w");
+    if (!opened) return;
+    std::setvbuf(opened, nullptr, _IOLBF, 0);
+    std::lock_guard hold(TheInfoOutput().lock);
+    TheInfoOutput().file = opened;
+}
+
+InfoFile::~InfoFile() {
+    std::lock_guard hold(TheInfoOutput().lock);
+    std::FILE* file = std::exchange(TheInfoOutput().file, stderr);
+    if (file != stderr) std::fclose(file);
 }
 
 }  // namespace Log

@@ -41,11 +41,6 @@ void SetServices(const Texts& services) {
     Session::Get<SettingsText>().json = JsonUtils::ToJson(settings);
 }
 
-std::string BesideSave(const char* name) {
-    files::path save = Session::Current().Options().saveFile;
-    return save.empty() ? "" : save.replace_filename(name).string();
-}
-
 // What the player's account with a platform is on a phone. Only the player may read the file.
 std::string DeviceSecret(const std::string& file) {
     std::string secret;
@@ -74,12 +69,13 @@ struct BackendLink::Login {
 
 BackendLink::BackendLink() : login_(std::make_shared<Login>()) {
     Texts services = Services();
-    if (services["backend"].empty()) services["backend"] = own_.emplace(OptionsFrom(services, BesideSave("backend.db"))).Site() + "api/";
+    if (services["backend"].empty())
+        services["backend"] = own_.emplace(OptionsFrom(services, Phone::BesideSave("backend.db"))).Site() + "api/";
 
     std::string backend = services["backend"];
     login_->site = backend.substr(0, backend.rfind("api/"));
     login_->key = services["backendKey"];
-    login_->secretFile = BesideSave("device");
+    login_->secretFile = Phone::BesideSave("device");
     if (services["fileStore"].empty()) services["fileStore"] = login_->site + "files/";
     SetServices(services);
 
