@@ -34,6 +34,7 @@ const PlayScript::Command PlayScript::COMMANDS[] = {
     {"wait", "SECONDS", &PlayScript::Wait},
     {"until", "PATH [SECONDS]", &PlayScript::Until},
     {"tap", "PLACE", &PlayScript::Tap},
+    {"twice", "PLACE [SECONDS]", &PlayScript::Twice},
     {"hold", "PLACE SECONDS", &PlayScript::Hold},
     {"drag", "PLACE PLACE [SECONDS]", &PlayScript::Drag},
     {"swipe", "PLACE left|right|up|down DISTANCE", &PlayScript::Swipe},
@@ -291,6 +292,14 @@ Vec2 PlayScript::Aim(PlayLine& line) {
 }
 
 void PlayScript::Tap(PlayLine& line) { hand_.Tap(Aim(line)); }
+
+void PlayScript::Twice(PlayLine& line) {
+    Vec2 at = line.Place();  // a hasty player doesn't look first
+    double second = Session::Get<::Clock>().RealTime() + line.Seconds(0.2);
+    hand_.Tap(at);
+    while (Session::Get<::Clock>().RealTime() < second) phone_.Step();
+    hand_.Tap(at);
+}
 
 void PlayScript::Hold(PlayLine& line) {
     Vec2 at = Aim(line);

@@ -59,6 +59,7 @@ private:
     void Until(PlayLine& line);
     Vec2 Aim(PlayLine& line);
     void Tap(PlayLine& line);
+    void Twice(PlayLine& line);
     void Hold(PlayLine& line);
     void Drag(PlayLine& line);
     void Swipe(PlayLine& line);

@@ -27,7 +27,10 @@ void PhoneCard::Destroyed() {
     if (auto* clock = Session::Peek<Clock>()) clock->SetScale(1);
 }
 
-void PhoneCard::Close() { node->Destroy(); }
+void PhoneCard::Close() {
+    Session::Get<Input>().WindowsChange();
+    node->Destroy();
+}
 
 void PhoneCard::TakeKey(const std::string& key) {
     Session::Get<Input>().Swallow(key);

@@ -62,6 +62,7 @@ TEST(PlayScriptTest, DamagedLinesNeitherCrashNorHang) {
                            "until title 0.1",
                            "tap 540 960",
                            "tap Gallery/back",
+                           "twice 540 960 0.1",
                            "hold 540 960 0.1",
                            "drag 10 20 500 500 0.1",
                            "swipe title left 300",

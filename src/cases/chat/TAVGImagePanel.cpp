@@ -1,6 +1,7 @@
 #include "cases/chat/TAVGImagePanel.h"
 
 #include "cases/chat/TAVGCommon.h"
+#include "engine/touch/Input.h"
 
 namespace cases {
 
@@ -19,7 +20,9 @@ void TAVGImagePanel::Show(const Args& args) {
 }
 
 void TAVGImagePanel::ZoomOut() {
-    if (dim->takesTouches) Zoom(0, oriLocalPos, 1, {this, [this] { HideThis(); }});
+    if (!dim->takesTouches) return;
+    TheInput().WindowsChange();
+    Zoom(0, oriLocalPos, 1, {this, [this] { HideThis(); }});
 }
 
 void TAVGImagePanel::Zoom(float darkness, Vec2 position, float scale, Action<> then) {

@@ -51,7 +51,7 @@ void Input::WindowsChange() { windowsChanged_ = Session::Get<Clock>().RealTime()
 
 bool Input::IsSecondTap(Vec2 point) {
     bool isQuick = Session::Get<Clock>().RealTime() - firstTap_.time < QUICK && Distance(point, firstTap_.point) < ONE_PLACE;
-    return isQuick && windowsChanged_ >= firstTap_.time && firstTap_.hit != Hit(point);
+    return isQuick && windowsChanged_ >= firstTap_.time;
 }
 
 bool Input::WasPressed(const std::string& key) const { return std::find(keys_.begin(), keys_.end(), key) != keys_.end(); }
@@ -139,7 +139,7 @@ bool Input::Take(const News& news) {
         fingers_.push_back({news.finger, news.point, {}, TouchPhase::began});
         lastPress_ = Session::Get<Clock>().Time();
         Graphic* hit = IsSecondTap(news.point) ? nullptr : Hit(news.point);
-        if (hit) firstTap_ = {Session::Get<Clock>().RealTime(), news.point, hit};
+        if (hit) firstTap_ = {Session::Get<Clock>().RealTime(), news.point};
         auto touch = std::make_shared<Touch>(news.finger, news.point, hit ? hit->node : nullptr);
         touches_.push_back(touch);
         touch->Begin();

@@ -32,9 +32,10 @@ public:
     const std::vector<Finger>& Fingers() const { return fingers_; }
     double LastPress() const { return lastPress_; }  // when a finger came down, in game time
     // The second of two quick taps at one place means what the first one touched. Once a window has opened or closed since, it
-    // touches nothing else.
+    // touches nothing, not even the same button, which may mean something else by now.
     bool IsSecondTap(Vec2 point);
-    void WindowsChange();  // one opens or closes just now
+    // One opens or closes just now; or without one, what lies under the finger becomes something else.
+    void WindowsChange();
     // Every graphic that takes touches there, topmost first, through masks and holes. Remembered for the frame.
     std::vector<Graphic*> HitAll(Vec2 point);
     // The topmost one, or nullptr.
@@ -100,7 +101,6 @@ private:
     struct {
         double time = -1000;  // in real time
         Vec2 point;
-        Ref<Graphic> hit;
     } firstTap_;
     double windowsChanged_ = -1000;
     std::vector<std::shared_ptr<Touch>> touches_;

@@ -10,7 +10,7 @@ void UIPanelBase::EachFrame() {
 
 void UIPanelBase::Show(const Args&) {
     EventDepth(true);
-    TheInput().WindowsChange();
+    TellOfChange();
     node->SetActive(true);
     node->SetAsLast();
     isHide = false;
@@ -26,6 +26,7 @@ void UIPanelBase::Hide(bool destroy, bool force) {
     if (isHide) {
         DestroyThis(destroy);
     } else {
+        TellOfChange();  // what lies below may be within reach before its animation ends
         EventDepth(false);
         QuitAnimation(destroy, force);
     }
@@ -46,9 +47,14 @@ void UIPanelBase::OnAnimationCompleted(PanelActionType type, bool destroy) {
 }
 
 void UIPanelBase::DestroyThis(bool destroy) {
-    TheInput().WindowsChange();
+    TellOfChange();
     node->SetActive(false);
     if (destroy) node->Destroy();
+}
+
+void UIPanelBase::TellOfChange() {
+    bool isNotice = !node->IsTouchable();  // over which fingers go on as if it weren't there
+    if (!isNotice) TheInput().WindowsChange();
 }
 
 void UIPanelBase::InitLayout() { node->SetOffsets({}, {}); }

@@ -61,6 +61,8 @@ protected:
     Tween Tweener_;
 
 private:
+    void TellOfChange();
+
     std::string panelName_;
     bool if_update = false;
 };

@@ -1,5 +1,6 @@
 #include "garden/flowers/FlowerRoomPanel.h"
 
+#include "engine/touch/Input.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/player/PropertyManager.h"
 #include "garden/model/FPgameManager.h"
@@ -101,6 +102,7 @@ void FlowerRoomPanel::GoFPGame() {
 // ---- sowing ----
 
 void FlowerRoomPanel::OpenDrawer(FlowerItemOption* plot) {
+    TheInput().WindowsChange();
     if (current_item) current_item->Choose(false);
     current_item = plot;
     plot->Choose(true);
@@ -117,6 +119,7 @@ void FlowerRoomPanel::OpenDrawer(FlowerItemOption* plot) {
 }
 
 void FlowerRoomPanel::CloseBackPanel() {
+    TheInput().WindowsChange();
     if (auto plot = std::exchange(current_item, nullptr)) plot->Choose(false);
     item_xuanzhong->SetActive(false);
     zheZhao->node->SetActive(false);

@@ -1,6 +1,7 @@
 // What the hotel's screen does on each message, and its modes.
 #include "doors/Main.h"
 #include "doors/TutorialPanel.h"
+#include "engine/touch/Input.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/AudioManager.h"
@@ -83,6 +84,7 @@ void HotelPanel::HearBuilding() {
 
 void HotelPanel::ChangeMode(HotelMode mode, bool hard) {
     if (mode == CurMode) return;
+    TheInput().WindowsChange();
     UIPanelManager& panels = UIPanelManager::I();
     panels.Notification(Tutorial_nextStep, {TutMode::hotel_task});
     auto showRooms = [this](HotelMode as) {

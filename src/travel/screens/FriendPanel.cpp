@@ -1,5 +1,6 @@
 #include "travel/screens/FriendPanel.h"
 
+#include "engine/touch/Input.h"
 #include "framework/base/Utils.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
@@ -18,7 +19,8 @@ void FriendPrefab::Refresh(const Args& args) {
     roleData = args.Get<RoleData>(0);
     userInfo = args.Get<UserInfo>(1);
     nameText->SetText(userInfo.name);
-    inTeam = Data().InTeam(roleData.uid);
+    bool wasInTeam = std::exchange(inTeam, Data().InTeam(roleData.uid));
+    if (wasInTeam != inTeam) TheInput().WindowsChange();  // the button has another meaning
     bgImg->SetColor(Utils::GetColor(inTeam ? "FFBE00" : "FFE1BA"));
     DrawButton();
     Display().Push(headObj);

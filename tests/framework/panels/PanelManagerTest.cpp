@@ -260,6 +260,26 @@ TEST_F(PanelTest, TheSecondOfTwoQuickTapsReachesNoOtherWindow) {
     EXPECT_EQ(opened, 3);  // what was there all the time, beside a near miss
 }
 
+TEST_F(PanelTest, QuickTapsOnTwoCardsBothCountUnderANotice) {
+    Session::Get<Templates>().Add("UIPanel/Cards", R"(<TellingPanel>
+        <Image at="-35 0" size="60 60"><Button/></Image><Image at="35 0" size="60 60"><Button/></Image></TellingPanel>)");
+    Session::Get<Templates>().Add("UIPanel/Notice", R"(<TellingPanel layer="overlay" touchable="false"/>)");
+    panels.ShowPanel("Cards");
+    int turned = 0;
+    auto cards = Live("Cards")->node->AllInTree<Button>();
+    for (Button* card : cards)
+        card->onClick.Add({&panels, [&] {
+            ++turned;
+            panels.ShowPanel("Notice");
+        }});
+    for (Button* card : cards) {
+        Session::Get<Input>().Press(0, card->node->Position());
+        Session::Get<Input>().Release(0);
+        Frames(6);
+    }
+    EXPECT_EQ(turned, 2);
+}
+
 TEST_F(PanelTest, TheEnergyShortcutIsForVariantAOnly) {
     panels.ShowStorePanel(StoreType::Ap, true, true);
     EXPECT_TRUE(panels.CheckPanelShow("APGuidePanel"));

@@ -3,6 +3,7 @@
 #include "cases/engine/panel/DecodePanel.h"
 #include "cases/engine/records/DecodeCommon.h"
 #include "cases/engine/triggers/Passage.h"
+#include "engine/touch/Input.h"
 
 namespace cases {
 
@@ -53,6 +54,11 @@ void CaseFades::FadeNotebook(float opacity, Action<> then) {
 }
 
 // ---- what gives way ----
+
+void CaseFades::BlendRoom(const Node& rooms) {
+    TheInput().WindowsChange();  // the next room's door may lie where this one's did
+    FadeAway(rooms, 1);
+}
 
 // Without the notebook between them, which hadn't covered the last one yet.
 void CaseFades::BlendCloseUps(const Node& closeUps) {

@@ -21,7 +21,7 @@ public:
     void Uncover();
 
     // ---- what is seen there just now gives way to what comes ----
-    void BlendRoom(const Node& rooms) { FadeAway(rooms, 1); }
+    void BlendRoom(const Node& rooms);
     void BlendCloseUps(const Node& closeUps);
 
 private:

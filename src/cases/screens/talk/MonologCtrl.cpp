@@ -11,6 +11,7 @@
 #include "cases/engine/triggers/Passage.h"
 #include "cases/engine/triggers/ReadingTime.h"
 #include "cases/screens/talk/CaseText.h"
+#include "engine/touch/Input.h"
 #include "framework/player/TutorialManager.h"
 
 namespace cases {
@@ -30,6 +31,8 @@ void MonologCtrl::Woken() {
     logBtn->onClick.Add({this, &MonologCtrl::LogBtnClick});
     logCloseBtn->onClick.Add({this, &MonologCtrl::CloseBtnClick});
     frameBtn->onClick.Add({this, &MonologCtrl::FrameClick});
+    for (auto& button : {suspectBtn, logBtn, logCloseBtn})  // they uncover the room
+        button->onClick.Add({this, [] { TheInput().WindowsChange(); }});
 }
 
 void MonologCtrl::Started() {

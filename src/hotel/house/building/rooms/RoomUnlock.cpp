@@ -3,6 +3,7 @@
 #include "doors/HotelPanel.h"
 #include "doors/Offers.h"
 #include "engine/base/Clock.h"
+#include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -42,6 +43,7 @@ std::string UnlockLabel() {
 }
 
 void FinishBuild(std::shared_ptr<RoomSaveData> room) {
+    TheInput().WindowsChange();
     room->CurRoomState = RoomState::free;
     HotelLogicManager::I().ChangeRoomState(room);
 }
@@ -144,6 +146,7 @@ void RoomUnlock::UnlockBtnClick() {
     if (PropertyManager::UserStarLv() < room.unlockLevelLimit) return panels.ShowTips(I18n::GetText("Hotel_text_starattention"));
     if (PropertyManager::UserGetProfit() < BigNum(room.unlockCoinCost)) return OfferCoins();
 
+    TheInput().WindowsChange();  // the next floor's button may glide to this place
     int levelBefore = PropertyManager::UserStarLv(), floor = roomIndex + 1;
     PropertyManager::UserAddStar(room.starReward);
     PropertyManager::UserReduceProfit(room.unlockCoinCost);
