@@ -37,6 +37,7 @@ void DecodeCtrl::SubLevelStart(int room) {
     if (static_cast<size_t>(room) >= subLevelContents.size())
         throw std::logic_error("Case " + Config().key + " has no room " + std::to_string(room));
     walk_.EndErrand();
+    if (curSubIndex == -1) leftOpen_ = TriggerCtrl.OpenFocus();
     HideAllFocus();
     if (curSubIndex != -1 && curSubIndex != room) DecodePanel->fades.BlendRoom(*sceneRect);
     for (Node* content : subLevelContents) content->SetActive(false);
@@ -51,6 +52,7 @@ void DecodeCtrl::SubLevelStart(int room) {
     JqTrigger* door = InitAStar();
     if (!doorTrigger_Entrance || !doorTrigger_Entrance->node->IsBelow(curSceneContent.Get())) doorTrigger_Entrance = door;
     TriggerCtrl.SceneStart();
+    leftOpen_.clear();
     if (!IsHere()) return;
     pause = false;
     eventTimmer = 0;
@@ -143,6 +145,14 @@ void DecodeCtrl::OnEndDrag(const TouchEvent& touch) {
 }
 
 // ---- close-ups ----
+
+void DecodeCtrl::ReopenCloseUp() {
+    if (!leftOpen_.empty()) {
+        DecodePanel->fades.Uncover();
+        TriggerCtrl.ShowFocus(curFocusKey = std::exchange(leftOpen_, {}));
+    }
+    CloseMonolog();
+}
 
 void DecodeCtrl::CoverCloseUp() { DecodePanel->fades.Cover({this, &DecodeCtrl::HideAllFocus}); }
 

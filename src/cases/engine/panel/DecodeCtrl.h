@@ -58,6 +58,7 @@ public:
     void PlayerPosition(Vec3 position, SceneTargetDir direction, CurTargetType type) override;
     void SwitchPlayerMove(bool canMove, bool kill) override { walk_.Allow(canMove, kill); }
     void BringIntoView(const JqTrigger& trigger) override;
+    void ReopenCloseUp() override;
     void PlayerAnimation(PlayerState state, bool mirrored) override { PlayerCtrl->PlayAnimation(state, mirrored); }
     void PlayerAlphaTrans(float seconds) override { PlayerCtrl->PlayAlphaAnim(seconds); }
     void ChangePlayerScale(float scale, bool animate) override { PlayerCtrl->PlayScaleAnim(scale, animate); }
@@ -115,6 +116,7 @@ private:
     ThingMarks marks_{*this};
 
     std::vector<Node*> subLevelContents;  // the rooms
+    std::string leftOpen_;                // the close-up that was open when the game was closed, until its room has started
     std::vector<int> pressing_;           // fingers on close-ups
     bool saidOnTheWay_ = false;           // the thought that is open
     int soundsBefore_ = 0;

@@ -32,6 +32,9 @@ struct OpenMonolog : TriggerResult {
         if (monoAnchorTri) window.OpenMonolog(monoAnchorTri.Get(), monologAsset);
     }
     bool ChangesWords() const override { return true; }
+    void Recover(JqTrigger& trigger) override {
+        if (trigger.LastWords() == this) Run(trigger);
+    }
     RESULT(OpenMonolog, monologAsset, monoAnchorTri)
 };
 
@@ -46,6 +49,9 @@ struct DialogMarkCtrl : TriggerResult {
     Optional<JqTrigger> dialogMarkTrigger;
     bool dialogMarkShow = false;
     void Ask(IJqTriggerAdapter& window) override { window.DialogMarkCtrl(dialogMarkTrigger.Get(), dialogMarkShow); }
+    void Recover(JqTrigger& trigger) override {
+        if (!dialogMarkShow) Run(trigger);  // a room that starts shows it again
+    }
     RESULT(DialogMarkCtrl, dialogMarkTrigger, dialogMarkShow)
 };
 
@@ -120,6 +126,7 @@ struct FocusMarkHide : TriggerResult {
 struct DisplayCtrlFadeImg : TriggerResult {
     bool displayCtrlFadeImg = false;
     void Ask(IJqTriggerAdapter& window) override { window.DisplayCtrlFadeImg(displayCtrlFadeImg); }
+    void Recover(JqTrigger& trigger) override { Run(trigger); }
     RESULT(DisplayCtrlFadeImg, displayCtrlFadeImg)
 };
 
@@ -129,6 +136,7 @@ struct CtrlContent : TriggerResult {
     bool takesTouches = false;  // also while nobody may walk
     void Ask(IJqTriggerAdapter& window) override { window.CtrlContent(showCtrlContent, takesTouches); }
     bool ChangesWords() const override { return true; }
+    void Recover(JqTrigger& trigger) override { Run(trigger); }
     RESULT(CtrlContent, showCtrlContent, takesTouches)
 };
 

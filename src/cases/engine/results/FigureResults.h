@@ -47,7 +47,10 @@ struct SwitchPlayerMove : TriggerResult {
         if (!PlayerCanMove) trigger.window->BringIntoView(trigger);
         trigger.window->SwitchPlayerMove(PlayerCanMove, killAction);
     }
-    void Recover(JqTrigger& trigger) override { Run(trigger); }
+    void Recover(JqTrigger& trigger) override {
+        Run(trigger);
+        if (trigger.window && !PlayerCanMove) trigger.window->ReopenCloseUp();  // he can't do so himself
+    }
     RESULT(SwitchPlayerMove, PlayerCanMove, killAction)
 };
 

@@ -80,6 +80,7 @@ public:
     // Whom the player has sent stops when he may not walk; with `kill` also whom a trigger has sent.
     virtual void SwitchPlayerMove(bool canMove, bool kill) {}
     virtual void BringIntoView(const JqTrigger& trigger) {}  // its room, with a figure that is there
+    virtual void ReopenCloseUp() {}                          // as the game was closed; without the old thought that it opens with
     virtual void Arrived(JqTrigger* thing) {}                // the one that the player moves; opens the thing's close-up, if it has one
     virtual void PlayerAnimation(PlayerState state, bool mirrored) {}
     virtual void PlayerAlphaTrans(float seconds) {}

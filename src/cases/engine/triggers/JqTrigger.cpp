@@ -394,6 +394,15 @@ void JqTrigger::Recover() {
             for (auto& result : event.results) result->Recover(*this);
 }
 
+const TriggerResult* JqTrigger::LastWords() const {
+    const TriggerResult* last = nullptr;
+    for (int past = 0; past < curentLogicID; ++past)
+        for (const JqEvent& event : clauses[past].events)
+            for (auto& result : event.results)
+                if (result->ChangesWords()) last = &*result;
+    return last;
+}
+
 void JqTrigger::Contact(Collider& other, ActionType type) {
     if (other.node->Tag() == DecodeCommon::DETECTIVE_TAG) First(type, Rule::Success);
 }

@@ -177,7 +177,8 @@ public:
     void CheckAction_OnTargetMoveCompleted() { First(ActionType::OnTargetMoveCompleted, Rule::Success); }
     void CheckAction_OnPlayerComeIn() { First(ActionType::PlayerComeIn, Rule::Success); }
     void CheckAction_OnSceneStart() { First(ActionType::SceneStart, Rule::Success); }
-    void Recover();  // its room has started: a restart may have come between its clauses
+    void Recover();                          // its room has started: a restart may have come between its clauses
+    const TriggerResult* LastWords() const;  // of what it has done so far, the last that opened or closed words
     void CheckAction_OnTriggerEventTimeOut() { First(ActionType::TriggerEventTimeOut, Rule::Success); }
     void CheckAction_OnOperateReset() { First(ActionType::OperateReset, Rule::Success); }
     void CheckAction_OnFocusShow() { First(ActionType::OnFocusShow, Rule::Success); }

@@ -155,6 +155,12 @@ void TriggerCtrl::HideAllFocus() {
         if (view) view->node->SetActive(false);
 }
 
+std::string TriggerCtrl::OpenFocus() const {
+    for (auto& [key, view] : triggers_.focus)
+        if (view && view->node->IsActive()) return key;
+    return {};
+}
+
 // ---- what a save keeps ----
 
 std::vector<DecodeClipData> TriggerCtrl::GetCurrentClipDatas() const {

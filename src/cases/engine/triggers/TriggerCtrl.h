@@ -34,6 +34,7 @@ public:
     void ShowFocus(const std::string& key);
     void HideFocus(const std::string& key);  // it is told; who called hides it
     void HideAllFocus();
+    std::string OpenFocus() const;  // its key; empty: none is open
 
     // To every trigger that is active.
     void ResetOperate();
