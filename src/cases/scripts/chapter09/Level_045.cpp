@@ -33,6 +33,9 @@ class Level_045 : public DecodeLevelBase, public IActionEvent<Value>, public IAc
         } else if (call.key == "s3_check_pwd") {
             Judge(s3_pwd_, *trigger, "sence_sound_03");
             s3_pwd_.Spell(call.objects);
+        } else if (call.key == "s3_opened") {  // before a restart
+            s3_pwd_.typed = s3_pwd_.answer;
+            s3_pwd_.Spell(call.objects);
         } else if (call.key == "s3_clear") {
             s3_pwd_.typed.clear();
             s3_pwd_.Spell(call.objects);
