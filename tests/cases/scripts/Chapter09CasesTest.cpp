@@ -251,8 +251,6 @@ TEST_F(FullMoonTest, ARestartRightAfterTheLastHitStillEndsTheCase) {
     for (int i = 0; i < 3; ++i) ShootWhen(true);
     Reopen("064");
     EXPECT_TRUE(Shown("officer1") && Shown("officer2") && Shown("officer3"));
-    EXPECT_FALSE(Shown("ending"));
-    Visit("popgun", "scopeView");
     EXPECT_TRUE(Shown("ending"));
 }
 

@@ -57,6 +57,7 @@ bool WerewolfHunt::AllHit() const {
 
 void WerewolfHunt::Update(float seconds) {
     Reload(seconds);
+    if (AllHit() && !tC1MasterRecovering_) Win();  // the game was closed right after the last hit
     if (isFocusC1_ && tC1_->stateValue == 0) {
         SendNextRunner(seconds);
         if (tC1MasterRunning_ && !tC1MasterRecovering_) Run();
@@ -72,7 +73,6 @@ void WerewolfHunt::OpenScope() {
     tC1MasterShowCDTimer_ = 0;
     tC1MasterRunning_ = false;
     isFocusC1_ = true;
-    if (AllHit()) Win();  // the game was closed right after the last hit
 }
 
 void WerewolfHunt::SendNextRunner(float seconds) {
