@@ -96,8 +96,7 @@ private:
     void ExpectNothingLost(const DecodeLevelSaveData& before) {
         EXPECT_EQ(Saved().curSubIndex, before.curSubIndex);
         for (const std::string& item : before.pckItemList) EXPECT_TRUE(Panel().PckOptionView->node->FindBelow(item)) << item;
-        for (const std::string& mark : before.tipMarks)
-            if (mark != "told") EXPECT_EQ(std::ranges::count(Saved().tipMarks, mark), 1) << mark;  // that one goes when he leaves the lady
+        for (const std::string& mark : before.tipMarks) EXPECT_EQ(std::ranges::count(Saved().tipMarks, mark), 1) << mark;
     }
 };
 
@@ -160,8 +159,8 @@ class PearlsTest : public AnyMomentTest {
         Reach("pearls", 1, [&] { GoTo(70, 71), Tap(74); });
         if (HasFailure()) return;
         GoToRoom(90, 0);
-        if (Thing(95).stateValue == 0) Tap(19);
-        for (int taps = 0; taps < 40 && Thing(95).stateValue == 0; ++taps) Tap(Scene()->ctrlRect->Position()), Seconds(0.3f);
+        if (!IsThere(11)) Tap(19);
+        for (int taps = 0; taps < 40 && !Solved(); ++taps) Tap(Scene()->ctrlRect->Position()), Seconds(0.3f);
         WaitFor([&] { return Solved(); });
     }
 };
