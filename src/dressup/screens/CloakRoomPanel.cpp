@@ -7,6 +7,7 @@
 #include "dressup/screens/Reports.h"
 #include "dressup/screens/RoomGuide.h"
 #include "engine/base/PlayCommand.h"
+#include "engine/touch/Input.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/widgets/PurseTexts.h"
@@ -193,6 +194,7 @@ void CloakRoomPanel::RefreshOption() {
 
 // Whatever was tried on is dropped.
 void CloakRoomPanel::CloakModeSwitch() {
+    TheInput().WindowsChange();
     mode = mode == CloakRoomMode::clothes ? CloakRoomMode::face : CloakRoomMode::clothes;
     if (mode == CloakRoomMode::face) option = CloakRoomOption::all;
     Wardrobe().SaveSkinsSyncToTryOnSkins();
