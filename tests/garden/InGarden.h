@@ -31,7 +31,7 @@ protected:
     void TearDown() override { Play("expect errors 0"); }
 
     void Play(const std::string& lines) { PlayLines(script, lines, ';'); }
-    void NewPlayer() { Play("load " + std::filesystem::absolute("tests/play/saves/detective.json").string()); }
+    void NewPlayer() { Play("load " + Quoted("tests/play/saves/detective.json")); }
     void StartGame() { Play("wait 6"); }
     void Enter() { Play("enter garden; until GardenMainPanel; wait 0.1"); }
     // As a player who needs no guides any more.

@@ -16,7 +16,7 @@ class Player {
 public:
     explicit Player(const std::string& site = "") {  // none: with a backend of its own
         if (!site.empty()) Play("backend " + site + "api/");
-        Play("no offer; load " + std::filesystem::absolute("tests/play/saves/traveller.json").string() + "; restart");
+        Play("no offer; load " + Quoted("tests/play/saves/traveller.json") + "; restart");
     }
     void Play(const std::string& lines) { PlayLines(script, lines, ';'); }
     void Enter() {

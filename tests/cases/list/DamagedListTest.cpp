@@ -34,7 +34,7 @@ TEST(DamagedList, ACaseWhoseOwnTableIsDamagedKeepsItsPlace) {
 TEST(DamagedList, WithoutAListOfCasesTheHubStillOpens) {
     WholeStory story;
     story.Replace("LevelList/LevelConfigAsset", "{\"chapters\": [");
-    story.Play("load " + std::filesystem::absolute("tests/play/saves/detective.json").string());
+    story.Play("load " + Quoted("tests/play/saves/detective.json"));
     story.Play("until MainPanel 30 \n wait 3 \n expect errors 1 \n expect MainPanel");
 }
 

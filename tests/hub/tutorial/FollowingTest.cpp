@@ -15,7 +15,7 @@ class FollowingGuides : public testing::Test {
 protected:
     void TearDown() override { game.Play("expect errors 0"); }
 
-    void Load(const std::string& save) { game.Play("load " + std::filesystem::absolute("tests/play/" + save).string()); }
+    void Load(const std::string& save) { game.Play("load " + Quoted("tests/play/" + save)); }
     static Node* Target() {
         auto& panels = UIPanelManager::I();
         if (!panels.CheckPanelShow(TUTORIAL_PANEL)) return nullptr;
@@ -107,7 +107,7 @@ TEST_F(FollowingGuides, FromTheHotelToTheCases) {
 }
 
 TEST_F(FollowingGuides, WhatAnActionCostsInEnergy) {
-    game.Play("case cuckoo " + std::filesystem::absolute("tests/play/saves/guided.json").string());
+    game.Play("case cuckoo " + Quoted("tests/play/saves/guided.json"));
     game.Play("until TargetDetailPanel \n key back \n wait 0.5 \n tap clock \n until clockView \n wait 1");
     int paidFor = 0;
     auto& panels = UIPanelManager::I();

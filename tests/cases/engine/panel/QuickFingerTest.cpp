@@ -65,7 +65,7 @@ std::vector<std::string> Fingers(const std::filesystem::path& file, const std::s
             std::vector<std::string> included = Fingers(file.parent_path() / first, second);
             lines.insert(lines.end(), included.begin(), included.end());
         } else {
-            if (command == "case" && !second.empty()) line = "case " + first + " " + (file.parent_path() / second).string();
+            if (command == "case" && !second.empty()) line = "case " + first + " " + Quoted(file.parent_path() / second);
             (times ? repeated : lines).push_back(condition + line);
         }
     }
