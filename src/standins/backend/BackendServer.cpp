@@ -62,8 +62,15 @@ private:
 class BoundedServer : public httplib::Server {
     bool process_and_close_socket(socket_t socket) override {
         Caller caller(socket);
+        return Answer(caller);
+    }
+    // Debian 13's library wants both ends' addresses, too. A template may hold the call that the installed one doesn't know.
+    template <class Stream>
+    bool Answer(Stream& caller) {
         bool isClosed = false;
-        return process_request(caller, true, isClosed, nullptr);
+        if constexpr (requires { process_request(caller, true, isClosed, nullptr); })
+            return process_request(caller, true, isClosed, nullptr);
+        else return process_request(caller, "", 0, "", 0, true, isClosed, nullptr);
     }
 };
 
