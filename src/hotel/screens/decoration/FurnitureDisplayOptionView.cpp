@@ -1,6 +1,7 @@
 #include "hotel/screens/decoration/FurnitureDisplayOptionView.h"
 
 #include "doors/HotelPanel.h"
+#include "engine/touch/Input.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelDataManager.h"
@@ -64,6 +65,7 @@ void FurnitureDisplayOptionView::ChangeSub(Sub sub) {
 }
 
 void FurnitureDisplayOptionView::OpenSub() {
+    TheInput().WindowsChange();  // another price may lie where the last one did
     for (auto& tab : subBtns) {
         bool current = tab == subBtns[size_t(curSubType)];
         tab->node->Get<Image>()->SetColor(current ? SubCol_Focus : SubCol_UnFocus);
