@@ -6,11 +6,13 @@ set(standard_headers algorithm any array charconv chrono cmath concepts coroutin
 list(TRANSFORM standard_headers PREPEND "-include;")
 set(nearly_empty /usr/include/stdc-predef.h)  # clang wants a file to begin with, and this one lies outside every tree
 set(precompiled ${CMAKE_BINARY_DIR}/standard.pch)
-if(NOT EXISTS ${CMAKE_BINARY_DIR}/build.ninja)
-  file(REMOVE ${precompiled})  # an updated package keeps its files' old dates, so only a new one is sure to be right
-endif()
+# An updated package keeps its headers' old dates; only dpkg's list of its files is new.
+set(owners libstdc++-*-dev libc6-dev linux-libc-dev libclang-common-*-dev libfmt-dev)
+list(TRANSFORM owners PREPEND /var/lib/dpkg/info/)
+list(TRANSFORM owners APPEND *.list)
+file(GLOB owners CONFIGURE_DEPENDS ${owners})
 separate_arguments(preset_flags NATIVE_COMMAND "${CMAKE_CXX_FLAGS}")
-add_custom_command(OUTPUT ${precompiled} DEPFILE ${precompiled}.d WORKING_DIRECTORY / VERBATIM
+add_custom_command(OUTPUT ${precompiled} DEPENDS ${owners} DEPFILE ${precompiled}.d WORKING_DIRECTORY / VERBATIM
                    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -pthread -ffp-contract=off ${preset_flags} -fpch-instantiate-templates -Xclang
                            -fno-pch-timestamp ${standard_headers} -x c++-header ${nearly_empty} -MD -MF ${precompiled}.d -o ${precompiled})
 add_custom_target(standard_headers DEPENDS ${precompiled})

@@ -58,7 +58,8 @@ void MonologCtrl::Init(JqTrigger* anchor, std::shared_ptr<MonologAsset> asset, A
     place->GoTo(*thing);
     node->SetScale(contentScale);
     node->SetSize(thing->monologSize == Vec2{} ? ownSize : thing->monologSize);
-    lines->node->SetScale(contentScale);  // reads the right way all the same
+    lines->node->SetScale(contentScale);  // reads the right way all the same, and so does the tick
+    noted->SetScale(contentScale);
     node->SetActive(true);
     CloseBtnClick();
     if (!curAsset->keys.empty() && !curAsset->isSuspect) LogBtnClick();

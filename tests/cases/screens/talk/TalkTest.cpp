@@ -428,10 +428,11 @@ TEST_F(MonologTest, TheBubbleMakesWayForThePiggyBankWhileThatIsShown) {
     }
 }
 
-TEST_F(MonologTest, AtTheRightItIsMirroredButForItsWords) {
+TEST_F(MonologTest, AtTheRightItIsMirroredButForItsWordsAndTick) {
     Think({.side = MonologSide::Right, .keys = {"ten"}});
     EXPECT_LT(view->node->World().xx, 0);
     EXPECT_GT(view->node->FindBelow("lines")->World().xx, 0);
+    EXPECT_GT(view->node->FindBelow("noted")->World().xx, 0);
     Think({.side = MonologSide::Up, .keys = {"ten"}});  // as the last one
     EXPECT_LT(view->node->World().xx, 0);
     Think({.side = MonologSide::Left, .keys = {"ten"}});
