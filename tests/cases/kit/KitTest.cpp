@@ -139,6 +139,55 @@ TEST_F(KitTest, EveryGhostIsTurnedAwayAndComesBack) {
     }
 }
 
+TEST_F(KitTest, PicturesInTheRoomFollowAThingOfAClosedCloseUpUntilItIsTaken) {
+    Lay(R"(<Node><Node active="false"><Node name="cup"><JqTrigger packItem="true"/></Node></Node>
+        <Image name="cupFar" active="false"><ShownWith thing="cup"/></Image>
+        <Image name="emptyPlace"><HiddenWith thing="cup"/></Image></Node>)");
+    auto expect = [this](bool isThere) {
+        Frames(1);
+        EXPECT_EQ(At("cupFar").IsActive(), isThere);
+        EXPECT_EQ(At("emptyPlace").IsActive(), !isThere);
+    };
+    expect(true);
+    Trigger("cup")->HideItem();
+    expect(false);
+    Trigger("cup")->ShowItem();
+    expect(true);
+    Trigger("cup")->CallCollectPckItem();
+    EXPECT_TRUE(At("cup").IsActive()) << "on its way to the inventory";
+    expect(false);
+}
+
+TEST_F(KitTest, WhatHasChangedWhileTheRoomWasLeftIsSimplyThere) {
+    Lay(R"(<Node><Node active="false"><Node name="cup" active="false"><JqTrigger comes="drop"/></Node></Node>
+        <Node name="room"><Image name="cupFar"><ShownWith thing="cup"/></Image></Node></Node>)");
+    Frames(1);
+    At("room").SetActive(false);
+    Trigger("cup")->ShowItem();
+    At("room").SetActive(true);
+    Vec2 place = At("cupFar").Position();
+    Frames(1);
+    EXPECT_TRUE(At("cupFar").IsActive());
+    EXPECT_EQ(At("cupFar").Position(), place);
+    At("cup").SetActive(false);
+    Frames(1);
+    Trigger("cup")->ShowItem();
+    Frames(2);
+    EXPECT_GT(At("cupFar").Position().y, place.y) << "it falls into its place when that is seen";
+}
+
+TEST_F(KitTest, PicturesInTheRoomArePushedAndTurnedAsTheirThingIs) {
+    Lay(R"(<Node><Node active="false"><Node name="lever" at="100 40" angle="20"><JqTrigger/></Node></Node>
+        <Node name="leverFar" at="-30 10" angle="50"><MovesWith thing="lever" scale="0.5"/></Node></Node>)");
+    Frames(1);
+    EXPECT_EQ(At("leverFar").AnchoredPosition(), (Vec2{-30, 10}));
+    Trigger("lever")->ChangePosition({20, -60}, true);
+    Trigger("lever")->ChangeRotate({0, 0, -30}, true);
+    Frames(1);
+    EXPECT_EQ(At("leverFar").AnchoredPosition(), (Vec2{-20, -20}));
+    EXPECT_FLOAT_EQ(At("leverFar").Angle(), 20);
+}
+
 TEST_F(KitTest, TheDetectiveIsPutOnlyBeforeDoorsAndCanBeCopied) {
     Lay("<Node/>");
     JqTrigger* room = Detective().Parent()->GetOrAdd<JqTrigger>();
