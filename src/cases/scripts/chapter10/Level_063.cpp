@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <optional>
+#include <map>
 #include <utility>
 
 #include "cases/engine/records/DecodeClipData.h"
@@ -31,6 +31,11 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         void Show(bool on) const {
             for (const Ref<Node>& part : {block, onLanding, onScreen}) part->SetActive(on);
         }
+    };
+
+    struct Work {
+        std::string at;
+        Vec2 from;  // where the figure stands at it
     };
 
     JqTrigger* Find(const std::string& key) const { return adapter->GetTriggerScriptBySearchKey(key); }
@@ -80,15 +85,20 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         runner_.OnUpdate();
         if (uavMove != UAVMove::None) Fly();
         if (sub1->node->IsActive()) GuardTheFarSides();
-        TakeUpTheDrone();
+        TakeUpWork();
     }
 
-    Vec2 DogsPlace() const { return adapter->supportCtrl()->node->AnchoredPosition(); }
+    // Whoever comes back to a figure still finds it at the drone or the dials.
+    void TakeUpWork() {
+        const TargetCtrl* figure = adapter->targetCtrl();
+        if (std::exchange(played_, figure) == figure) return;
+        auto work = work_.find(figure);
+        if (work != work_.end() && work->second.from == figure->node->AnchoredPosition()) adapter->Arrived(Find(work->second.at));
+    }
 
-    // Whoever comes back to the dog still finds him at the screen.
-    void TakeUpTheDrone() {
-        bool movedDog = std::exchange(movesDog_, adapter->targetCtrl() == adapter->supportCtrl());
-        if (movesDog_ && !movedDog && DogsPlace() == steersFrom_) adapter->Arrived(Find("console"));
+    void WorksAt(const std::string& thing) {
+        const TargetCtrl* figure = adapter->targetCtrl();
+        work_[figure] = {thing, figure->node->AnchoredPosition()};
     }
 
     void GuardTheFarSides() {
@@ -101,8 +111,8 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
     }
 
     void OnFocusShow(const std::string& focusKey) override {
-        if (focusKey == "tB2") RestDials();
-        else if (focusKey == "tC2") ShowDetective(), Enable(arrows_, true), steersFrom_ = DogsPlace();
+        if (focusKey == "tB2") RestDials(), WorksAt("dials");
+        else if (focusKey == "tC2") ShowDetective(), Enable(arrows_, true), WorksAt("console");
     }
 
     // Nobody sees the dog run any more.
@@ -221,8 +231,8 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
     Ref<LvDetectiveDie> detectiveDie_;
     SoundClip audio_jianzhi, audio_uav;
     UAVMove uavMove = UAVMove::None;
-    bool movesDog_ = false;
-    std::optional<Vec2> steersFrom_;  // where the dog stands at the screen
+    const TargetCtrl* played_ = nullptr;
+    std::map<const TargetCtrl*, Work> work_;
     Tween zhentanDieSeq;
 };
 CASE_SCRIPT(decode, "063", Level_063)
