@@ -25,7 +25,7 @@ class Level_005 : public DecodeLevelBase, public IActionEvent<Value> {
         steps.SetPosition(from.Position());
         tailor.Play("sleepwalk", true);
         Tween::LocalMove(&steps, work, 1.2f).SetModuleType(ModuleType::Decode).OnComplete({&tailor, [&tailor] {
-            tailor.Play("sew", true);
+            if (tailor.Current()->animation == "sleepwalk") tailor.Play("sew", true);  // he may be done already
         }});
     }
 };
