@@ -93,6 +93,7 @@ class Murder_010 : public DecodeLevelBase, public IActionEvent<std::string> {
     void LiftGearIntoMaze() {
         Gear().node->SetParent(Find("ChouTi1").node->Parent()->Parent());
         Gear().node->SetAsLast();
+        Find("boxedIn").HideItem();
     }
 
     void PutGearAt(Vec2 place) {
