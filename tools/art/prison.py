@@ -121,7 +121,8 @@ def cellmate():
          + icon("sunflower", -30, 60, 56) + both(box(60, 0, 22, 12, IRON)))
     save("case019/locker_open", 300, 340,
          box(0, 8, 162, 328, TEAL, 12, "soft") + box(0, 24, 132, 296, "#1f6d74", 8, "inset")
-         + each((110, 210), lambda y: flat(0, y, 132, 8, TEAL)) + icon("teapot", -30, 216, 58) + icon("potted-plant", 34, 216, 58)
+         + each((110, 210), lambda y: flat(0, y, 132, 8, TEAL)) + icon("teapot", -46, 217, 36) + icon("potted-plant", -13, 217, 36)
+         + icon("ticket", 18, 215, 32) + icon("old-key", 47, 217, 32)
          + poly([(70, 24), (128, 2), (128, 338), (70, 320)], "#2f938e", "soft") + both(box(60, 0, 22, 12, IRON)))
     centred("case019/lock", 760, 560,
             box(0, -150, 750, 424, BRASS, 40, "large") + box(0, -166, 700, 70, "#6a4036", 20, "inset")
@@ -150,7 +151,6 @@ def cellmate():
     for index in range(5):
         centred(f"case019/ring{index}", 540 - 104 * index, 540 - 104 * index, drain_ring(index))
     centred("case019/chosen", 550, 550, ring(0, 0, 268, "#8be283", 12, None))
-    centred("case019/drain", 250, 100, oval(0, 0, 122, 48, MORTAR) + put(each(range(5), drain_ring), scale="0.41 0.155"))
     centred("case019/hole", 250, 100,
             oval(0, 0, 122, 48, MORTAR) + oval(0, 0, 110, 41, NIGHT, "inset") + oval(0, -12, 84, 26, "#ffc86766", None)
             + each(range(3), lambda i: box(0, 14 - i * 18, 84 + i * 14, 13, (WINE, RED, RED)[i], 4)))
