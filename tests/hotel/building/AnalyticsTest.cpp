@@ -220,7 +220,8 @@ TEST_F(HotelAnalytics, HearsOfDiamondsForTheCarAndForItems) {
 TEST_F(HotelAnalytics, HearsOfATaskThatIsSoughtClaimedAndLeft) {
     OpenWithDiamonds(FIRST);
     PropertyManager::Change().profit = 0;
-    HotelResources::I().GetTaskDatas()[0]->reward[TaskRewardType::diamond] = 4;
+    auto& reward = HotelResources::I().GetTaskDatas()[0]->reward;
+    reward[TaskRewardType::coin] = 1500, reward[TaskRewardType::diamond] = 4;
     ExpectSteps({{"panel TaskPurePanel", {}},
                  {"tap TaskPurePanel/sub1/okBtn",
                   {Counted("kw_game_hotel_test", "test_daily", "500001"), "event_name=mission target_key=mission_goto mission_id=500001\n",
@@ -231,9 +232,9 @@ TEST_F(HotelAnalytics, HearsOfATaskThatIsSoughtClaimedAndLeft) {
         {"tap TaskPurePanel/sub1/okBtn",
          {Counted("kw_game_hotel_test", "testfin_daily", "500001"), "event_name=res_get res_id=diamond res_evt_key=hotel_task amount=4\n",
           R"({"key":"task","layer":null,"target_id":"500001","target_sub_id":null,"value_before":0,"value_after":0,"use_tools":null,)"
-          R"("gain_tools":"coins:190,star:2,Diamonds:4,xq_sw_hanbao:2"})",
-          R"({"type":1,"res_value":"coins:190,Diamonds:4","res_keep":"coins:190,Diamonds:104","key":"task",)",
-          R"({"event_name":"get","get_evt_key":"task","item_list":"{\"coins\":0.19,\"diamonds\":4,\"star\":2,\"stamina\":0,\"hint\":0}"})",
+          R"("gain_tools":"coins:1500,star:2,Diamonds:4,xq_sw_hanbao:2"})",
+          R"({"type":1,"res_value":"coins:1.5K,Diamonds:4","res_keep":"coins:1.5K,Diamonds:104","key":"task",)",
+          R"({"event_name":"get","get_evt_key":"task","item_list":"{\"coins\":1.5,\"diamonds\":4,\"star\":2,\"stamina\":0,\"hint\":0}"})",
           R"({"event_name":"task","target_id":"500001","flags":"coins,star,Diamonds,xq_sw_hanbao"})",
           "event_name=mission target_key=mission_receive mission_id=500001\n"}},
         {"wait 1.5", {}},

@@ -60,7 +60,7 @@ void ReportClaim(const TaskData& task, int levelBefore) {
             continue;
         }
         kinds.push_back(currency.kind);
-        gained[currency.kind] = std::to_string(amount);
+        gained[currency.kind] = type == TaskRewardType::coin ? BigNum(amount).ToString() : std::to_string(amount);
         if (type == TaskRewardType::coin) snapshot.coins = BigNum(amount).ToKilo();
         if (type == TaskRewardType::stamina) snapshot.stamina = amount;
         if (type == TaskRewardType::diamond) snapshot.diamonds = amount;

@@ -294,7 +294,7 @@ private:
     struct LeafWalk {
         using Item = T;
         static constexpr const char* CHANGED = "The octree was modified after the enumerator was created.";
-        static constexpr bool STRICT = false;
+        static bool MayEnd() { return true; }
 
         const PointOctree* tree;
         size_t leaf = 0, slot = 0;
@@ -312,7 +312,7 @@ private:
     public:
         using Item = T;
         static constexpr const char* CHANGED = "The enumerator has been modified since the last step and cannot be used anymore.";
-        static constexpr bool STRICT = false;
+        static bool MayEnd() { return true; }
 
         CastWalk(const PointOctree* tree, Shape shape) : tree_(tree), shape_(std::move(shape)) {
             path_[0] = {ROOT, 0, shape_.ContainsAabb(tree->box.min, tree->box.max), tree->Whole()};

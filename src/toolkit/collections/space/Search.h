@@ -14,7 +14,7 @@ namespace toolkit {
 // It may be gone through again and again. It fails at its next item when the collection was changed meanwhile.
 //
 // A Walk has Next(), which answers a pointer to the next item or nullptr; Version(), which grows with every change of the
-// collection; CHANGED, what to say then; and STRICT: whether a change after the last item is a failure, too.
+// collection; CHANGED, what to say then; and MayEnd(): whether a change after the last item is no failure.
 template <class Walk>
 class Search {
 public:
@@ -32,7 +32,7 @@ public:
         Step& operator++() {
             const Item* next = std::exchange(next_, nullptr);  // found a step earlier, to know whether this is the end
             item_.reset();
-            if ((next || Walk::STRICT) && version_ != walk_.Version()) throw InvalidOperationError(Walk::CHANGED);
+            if (version_ != walk_.Version() && (next || !walk_.MayEnd())) throw InvalidOperationError(Walk::CHANGED);
             if (!next) return *this;
             item_ = *next;
             next_ = walk_.Next();

@@ -79,7 +79,7 @@ private:
     public:
         using Item = T;
         static constexpr const char* CHANGED = "The collection was changed while it was walked.";
-        static constexpr bool STRICT = true;
+        static bool MayEnd() { return false; }
 
         Walk(const Simple3DCollection* collection, Shape shape) : collection_(collection), shape_(std::move(shape)) {}
         unsigned Version() const { return collection_->version; }

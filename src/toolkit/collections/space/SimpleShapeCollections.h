@@ -52,7 +52,7 @@ private:
     struct Walk {
         using Item = T;
         static constexpr const char* CHANGED = "The collection was changed while it was walked.";
-        static constexpr bool STRICT = true;
+        static bool MayEnd() { return false; }
         const SimplePlaces* collection;
         size_t index = 0;
         unsigned Version() const { return collection->version; }

@@ -49,7 +49,8 @@ public:
     };
 
     Vec3 Start, End;
-    std::vector<ItemEntry> Items;  // empty while there are children
+    std::vector<ItemEntry> Items;    // empty while there are children
+    unsigned long ItemsVersion = 0;  // another one after each change, and never one that any other row has
     std::unique_ptr<ChildArray> Children;
     int TotalItemAmount = 0;  // here and below
 
@@ -69,6 +70,7 @@ public:
     void Reuse() override {
         if (Children) ChildArrayPool().Put(std::move(Children));
         Items.clear(), formerBoxes.clear();
+        ItemsChange();
         TotalItemAmount = 0;
     }
 
@@ -118,14 +120,20 @@ public:
             TotalItemAmount += child.TotalItemAmount - before;
         } else if (!testForDuplicate || IndexOf(item, position) < 0) {
             Items.push_back({std::move(item), position});
+            ItemsChange();
             ++TotalItemAmount;
             if (depth < MaximumDepth && TotalItemAmount >= MaximumChildren) SubdivideSelf(depth);
         }
     }
-    bool Contains(const T& item, Vec3 position) const {
+    // Where an item of that place lies, if there is any; may be nullptr.
+    const Spatial3DCell* LeafAt(Vec3 position) const {
         const Spatial3DCell* cell = this;
         while (cell && cell->Children) cell = (*cell->Children)[cell->GetChildCellIndex(position)].get();
-        return cell && cell->IndexOf(item, position) >= 0;
+        return cell;
+    }
+    bool Contains(const T& item, Vec3 position) const {
+        const Spatial3DCell* leaf = LeafAt(position);
+        return leaf && leaf->IndexOf(item, position) >= 0;
     }
     bool RemoveItem(const T& item, Vec3 position) {
         if (!Children) {
@@ -146,7 +154,7 @@ public:
             int index = IndexOf(item, from);
             if (index < 0) return false;
             if (testForDuplicate && HasOther(index, to)) RemoveAt(index);
-            else Items[index].Position = to;
+            else Items[index].Position = to, ItemsChange();
             return true;
         }
         int slot = GetChildCellIndex(from);
@@ -196,6 +204,10 @@ private:
         return pool;
     }
 
+    void ItemsChange() {
+        static unsigned long latest = 0;
+        ItemsVersion = ++latest;
+    }
     void SetBox(const Box& box) { Start = box.min, End = box.max; }
     // Makes it a divided cell, as yet without a child.
     ChildArray& GetChildArray() {
@@ -241,6 +253,7 @@ private:
     }
     void RemoveAt(int index) {
         Items.erase(Items.begin() + index);
+        ItemsChange();
         --TotalItemAmount;
     }
 
@@ -259,6 +272,7 @@ private:
     void MergeChildren() {
         for (Handle& child : Children->cells)
             if (child) std::move(child->Items.begin(), child->Items.end(), std::back_inserter(Items));
+        ItemsChange();
         ChildArrayPool().Put(std::move(Children));
     }
 

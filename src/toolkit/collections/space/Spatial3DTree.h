@@ -100,17 +100,23 @@ private:
     public:
         using Item = T;
         static constexpr const char* CHANGED = "The enumerator has been modified since the last step and cannot be used anymore.";
-        static constexpr bool STRICT = false;
 
         CastWalk(const Spatial3DTree* tree, Shape shape) : tree_(tree), shape_(std::move(shape)) {}
         unsigned Version() const { return tree_->version; }
+        // The last item's own row is as it was.
+        bool MayEnd() const {
+            const Cell* leaf = tree_->root->LeafAt(lastPlace_);
+            return leaf && leaf->ItemsVersion == lastVersion_;
+        }
         const T* Next() {
             if (!started_) Enter(*tree_->root, shape_.ContainsAabb(tree_->root->Start, tree_->root->End));
             started_ = true;
             while (true) {
                 for (; leaf_ && slot_ < leaf_->Items.size(); ++slot_) {
                     const auto& entry = leaf_->Items[slot_];
-                    if (leafInside_ || shape_.ContainsPoint(entry.Position)) return ++slot_, &entry.Item;
+                    if (!leafInside_ && !shape_.ContainsPoint(entry.Position)) continue;
+                    lastPlace_ = entry.Position, lastVersion_ = leaf_->ItemsVersion;
+                    return ++slot_, &entry.Item;
                 }
                 leaf_ = nullptr;
                 if (path_.empty()) return nullptr;
@@ -153,6 +159,8 @@ private:
         const Cell* leaf_ = nullptr;
         size_t slot_ = 0;
         bool leafInside_ = false, started_ = false;
+        Vec3 lastPlace_;
+        unsigned long lastVersion_ = 0;
     };
 
     const Vec3 center, initialSize;

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <functional>
 #include <random>
 
 #include "toolkit/Ints.h"
@@ -281,6 +282,33 @@ TEST(Spatial3DTree, FindsWhatLiesOnItsFormerFaces) {
             ASSERT_EQ(All(tree.ShapeCast(Aabb(start, {}))).size(), 35u);
         }
         ASSERT_TRUE(tree.Remove(1, start) && tree.Remove(0, center));
+    }
+}
+
+TEST(Spatial3DTree, EndsInPeaceOnlyWhenTheLastItemsNeighboursStayed) {
+    Vec3 here{-1, -1, -1}, there{1, 1, 1};
+    struct Case {
+        const char* what;
+        std::function<void(Spatial3DTree<int>&)> change;
+        bool fails;
+    };
+    for (const Case& one : {Case{"one far away comes", [&](auto& tree) { tree.Add(7, here); }, false},
+                            {"one far away goes", [&](auto& tree) { tree.Remove(0, here); }, false},
+                            {"the box grows", [&](auto& tree) { tree.Add(7, {-9, 0, 0}); }, false},
+                            {"one beside it comes", [&](auto& tree) { tree.Add(7, there); }, true},
+                            {"it goes", [&](auto& tree) { tree.Remove(99, there); }, true},
+                            {"it moves", [&](auto& tree) { tree.MoveItem(99, there, here); }, true},
+                            {"all go", [&](auto& tree) { tree.Clear(); }, true}}) {
+        SCOPED_TRACE(one.what);
+        Spatial3DTree<int> tree(true);
+        for (int i = 0; i < 99; ++i) tree.Add(i, here);
+        tree.Add(99, there);  // the last of all that a walk finds
+        auto walk = [&] {
+            for (int item : tree)
+                if (item == 99) one.change(tree);
+        };
+        if (one.fails) EXPECT_THROW(walk(), InvalidOperationError);
+        else EXPECT_NO_THROW(walk());
     }
 }
 
