@@ -257,7 +257,7 @@ struct OlderCards : StoreTest {
 TEST_F(OlderCards, DiamondsComeForAnAdvertThreeTimesADay) {
     WithoutOffers();
     Show(GoodsEnum::diamond_1);
-    Play("expect look diamond_1 diamonds_3 +15 \"Free with a video\" \"3 a day (0/3)\" sign_movie Get");
+    Play("expect look diamond_1 diamonds_3 +15 \"Free\" \"3 a day (0/3)\" sign_movie Get");
     Picture("card_advert");
     for (int watched = 0; watched < 4; ++watched) {
         Play("tap adButton\nwait 0.4");

@@ -158,7 +158,7 @@ COMICS = {
              icon("shortcake", -30, 172, 120, moves(scale="steps 0:1 1:0.85 2:0.7 3:0.55 4:1"), pivot="0.5 0.1"),
              figure("animals/raccoon", "idle", -420, 30), at=(-20, 640), sound="eating"),
         shot(HALF, TABLE_TOP, thing("closeup/letter", -10, 190, scale=0.55, angle=6),
-             your_hand("writing-hand", 2, "01_shot6", 90, 170, 280,
+             your_hand("writing-hand", 2, "01_shot6", 165, 170, 280,
                        moves(at_x="0:0 0.2:-26 0.35:-8 0.55:-40 0.9:0", at_y="0:0 0.15:10 0.3:-8 0.6:8 0.9:0")), aside=True),
         shot(HALF, burst("#35A7A0"), icon("bellhop-bell", 0, 110, 230, once(angle="0:0 0.5:0 0.6:6 0.7:-5 0.8:3 0.9:0")),
              your_hand("backhand-index-pointing-down", 3, "01_shot7", 20, 320, 200, once(at_y="0:40 0.5:-20 0.9:0")), aside=True,

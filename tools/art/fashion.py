@@ -189,8 +189,8 @@ def shoes():
          + line("M22 12Q40 20 58 12", 5, "$tone"),
          t("M10 20Q44 44 76 27 104 34 110 54H56L28 46 24 58H12Q4 36 10 20Z") + f'<circle cx="80" cy="31" r="8" fill="$light" {FINE}/>')
     pair("rider",
-         t("M15-44H65L62 10Q84 56 40 57-4 56 18 10Z") + t("M12-50H68L66-28H14Z", "$light", FINE) + line("M18 16Q40 26 62 16", 5, GOLD),
-         t("M9-44H59L56 12Q66 24 90 28 108 34 106 55H10Q6 20 12 10Z") + t("M6-50H62L60-28H8Z", "$light", FINE) + line("M12 18H58", 5, GOLD))
+         t("M19-44H61V10Q84 56 40 57-4 56 19 10Z") + t("M19-50H61V-28H19Z", "$light", FINE) + line("M19 16Q40 26 61 16", 5, GOLD),
+         t("M13-44H55V12Q66 24 90 28 108 34 106 55H10Q6 20 12 10Z") + t("M13-50H55V-28H13Z", "$light", FINE) + line("M13 18H57", 5, GOLD))
     ear = f'<ellipse cx="{{}}" cy="8" rx="7" ry="17" fill="$light" {FINE}/>'
     pair("bunny",
          f'<ellipse cx="40" cy="35" rx="36" ry="24" fill="$tone" {SOFT}/>' + ear.format(24) + ear.format(56)

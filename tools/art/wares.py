@@ -152,10 +152,8 @@ def offers():
           heap([GEM, LENS, BOLT, "coin"], [(150, 76, 110, -12), (70, 160, 116, -24), (334, 160, 124, 20), (256, 76, 104, 12)]),
           icon("wrapped-gift", 200, 220, 240))
     stage("offers/no_adverts", picture("goods/no_adverts", 200, 326, 300))
-    stage("offers/endless_energy", haze(200, 170, 190, 160, "#ffe9a8", .8),
-          '<path d="M200 250c-50-76-150-76-150 0s100 76 150 0 150-76 150 0-100 76-150 '
-          '0Z" fill="none" stroke="#7fd0ff" stroke-width="34" filter="url(#soft)"/>',
-          icon(BOLT, 200, 150, 280))
+    stage("offers/energy", haze(200, 170, 190, 160, "#ffe9a8", .8),
+          heap([BOLT], [(200, 180, 290, 0), (84, 236, 190, -18), (316, 236, 190, 18), (130, 110, 150, -10), (272, 108, 150, 12)]))
 
 
 # ---- a room of each suit, 520 x 440, with the furniture that it brings ----

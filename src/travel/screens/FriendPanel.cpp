@@ -69,6 +69,8 @@ void FriendPanel::UpdatePanel() {
     listed.clear();
     for (auto& [roleId, user] : *Data().AllUserInfoSaveData) listed.push_back(user);
     emptyText->SetActive(listed.empty());
+    // What it says of letters isn't true of the first friend, who comes along at once.
+    together->SetActive(std::ranges::any_of(listed, [](const UserInfo& user) { return user.uid != Common::SYSTEM_ROLE_UID(); }));
     StartList(*scrollRect, this, {static_cast<int>(listed.size()), ItemLayout::Vertical, {832, 152}, {0, 16}, {0, 0, 20, 50}});
     Guide();
 }

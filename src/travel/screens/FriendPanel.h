@@ -46,12 +46,12 @@ private:
     void ChangeInvite(bool accepts);
     void Guide();
 
-    Ref<Node> m_prefab, emptyText;
+    Ref<Node> m_prefab, emptyText, together;
     Ref<RecycleScrollRect> scrollRect;
     Ref<ButtonPro> copyBtn, otherBtn, cabinBtn, switchBtn;
     Ref<TextBlend> roleIdText;
     std::vector<UserInfo> listed;
-    FIELDS(FriendPanel, m_prefab, emptyText, scrollRect, copyBtn, otherBtn, cabinBtn, switchBtn, roleIdText)
+    FIELDS(FriendPanel, m_prefab, emptyText, together, scrollRect, copyBtn, otherBtn, cabinBtn, switchBtn, roleIdText)
 };
 
 }  // namespace travel

@@ -120,8 +120,10 @@ TEST_F(Arrivals, PassersByNeverRunOutAndEachDrawIsSaved) {
 TEST_F(Arrivals, WhoLeavesARoomFreeIsToldOnceHowToWinAGuest) {
     Open(SECOND, [] { Lodge(FIRST); });
     Pass(25);
-    Play("expect no TipsPanel");
+    Play("tap MainPanel/serviceBtn");
     Pass(6);
+    Play("expect no TipsPanel\nkey back");  // the list would cover the street that it speaks of
+    Pass(1);
     ExpectTip("Hotel_tip_passersBy");
     Pass(35);
     Play("expect no TipsPanel");

@@ -59,7 +59,9 @@ void UIManager::RemindOfPassersBy() {
     constexpr float PATIENCE = 30;
     if (knowsPassersBy || !TutorialManager::Data().hotel_publicity_click || TutorialManager::Now().HotelDemandTutorial) return;
     roomIsFreeFor = HotelCacheManager::I().HaveFreeRoom() ? roomIsFreeFor + Session::Get<Clock>().Delta() : 0;
-    if (roomIsFreeFor < PATIENCE) return;
+    auto& panels = UIPanelManager::I();
+    bool isStreetCovered = panels.CheckPanelShow(HOTEL_DISPLAY_PANEL) || panels.CheckPanelShow(HOTEL_SERVICE_PANEL);
+    if (roomIsFreeFor < PATIENCE || isStreetCovered) return;
     knowsPassersBy = true;
     ShowNews(I18n::GetText("Hotel_tip_passersBy"));
 }
