@@ -122,7 +122,8 @@ TEST_F(Arrivals, WhoLeavesARoomFreeIsToldOnceHowToWinAGuest) {
     Pass(25);
     Play("tap MainPanel/serviceBtn");
     Pass(6);
-    Play("expect no TipsPanel\nkey back");  // the list would cover the street that it speaks of
+    Play("expect no TipsPanel");  // the list covers the street that it speaks of
+    Play("key back");
     Pass(1);
     ExpectTip("Hotel_tip_passersBy");
     Pass(35);
