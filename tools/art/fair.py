@@ -201,7 +201,7 @@ def trick():
     save("case040/sawdust", 130, 140,
          shape("M-54-90Q-24-110-6-134 4-138 14-122 34-104 54-90Z", "#f5d391") + put(shavings(50, 24, 22), 0, 108)
          + shape("M-58-92H58L44 0H-44Z", RED, "soft") + box(0, 84, 126, 14, STEEL) + star(0, 44, 22, CREAM))
-    centred("case040/shavings", 150, 330, shavings(130, 310, 170))
+    centred("case040/shavings", 150, 330, shavings(80, 290, 120))
     save("case040/heap", 170, 44, shape("M-80 0Q-50-34 0-38 50-34 80 0Z", "#f5d391") + put(shavings(110, 22, 26), 0, 14))
     knife = shape("M-60 0Q-30-14 14-10V8H-20Z", "#eceaf6") + box(16, -14, 8, 30, GOLD, 3) + box(40, -7, 42, 16, BARK)
     centred("case040/knife", 130, 40, knife)
