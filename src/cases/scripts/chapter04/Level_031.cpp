@@ -29,13 +29,16 @@ class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
         int from = tapped.at(0), gnome = At(from);
         if (gnome == White) return;
         std::optional<int> to = TargetOf(from);
-        if (!to) return fangkuaiArr_[from]->AnimaitonOperate(AnimationOperationType::Play, NO_WAY_ANIM, nullptr);
+        if (!to) {
+            fangkuaiArr_[from]->AnimaitonOperate(AnimationOperationType::Play, NO_WAY_ANIM, nullptr);
+            return SayIfStuck();
+        }
         Put(*to, gnome);
         Put(from, White);
         LeapFrom(from, *to, gnome);
         if (std::ranges::equal(fangkuaiArr_, COMPLETE_STATES, {}, [](auto& cell) { return cell->stateValue; }))
             completeTrigger_->ShowItem();
-        else if (IsStuck()) adapter->GetTriggerScriptBySearchKey("stuck")->ShowItem();
+        else SayIfStuck();
     }
 
     void InvokeAction(JqTrigger*, const std::vector<std::string>& keys) override {
@@ -52,6 +55,9 @@ class Level_031 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
         return {};
     }
 
+    void SayIfStuck() {
+        if (IsStuck()) adapter->GetTriggerScriptBySearchKey("stuck")->ShowItem();
+    }
     bool IsStuck() const {
         for (int cell = 0; cell < std::ssize(fangkuaiArr_); ++cell)
             if (At(cell) != White && TargetOf(cell)) return false;
