@@ -324,7 +324,7 @@ def hungry_house():
     centred("case046/dial", 330, 330, knob)
     cupboard = lambda: both(box(100, 0, 22, 30, BARK)) + box(0, 22, 250, 160, WOOD, 8, "soft") + box(0, 178, 270, 18, BARK, 6)
     save("case046/sideboard", 280, 200,
-         cupboard() + box(0, 36, 220, 132, "#a5653f", 6, "inset") + put(dial_face() + knob, 0, 102, scale=0.22))
+         cupboard() + box(0, 36, 220, 132, "#a5653f", 6, "inset") + put(dial_face(), 0, 102, scale=0.22))
     sepia, old = "#6b4a39", "#c9a67c"
     diner = lambda x, i: put(shape("M-52 0Q-52-96 0-96T52 0Z", sepia) + both(poly([(10, 84), (56, 132), (44, 76)], "#8a5f45"))
                              + oval(0, 130, 34, 40, "#f0dcbc") + shape("M-34-136Q-30-176 0-176T34-136L0-152Z", sepia, None)
