@@ -698,6 +698,11 @@ def clothes():
     capsule("sleeve_upper", 44, 80, CLOTH, "cloth", end=41, shade=42, rooted="$tone")
     capsule("sleeve_lower", 41, 68, CLOTH, "cloth", end=40, shade=42, cuff="$light")
     capsule("sleeve_short", 44, 46, CLOTH, "cloth", end=50, rooted="$tone", cuff="$light")
+    save("sleeve_short_float", (96, 104), (48, 26),
+         '<circle cx="48" cy="26" r="22" fill="#e04c5b" ' + SOFT + "/>"
+         + "".join(f'<ellipse cx="{x}" cy="62" rx="22" ry="36" fill="#ff8a2c" {FINE}/>' for x in (24, 72))
+         + f'<rect x="22" y="30" width="52" height="64" rx="18" fill="#ffa84c" {FINE}/>'
+         + '<icon name="duck" x="28" y="42" width="40" height="40"/>')
     capsule("trouser_upper", 58, 90, CLOTH, "cloth", end=50, shade=52, rooted="$tone")
     capsule("trouser_lower", 50, 80, CLOTH, "cloth", end=46, shade=52, cuff="$dark")
     capsule("shorts", 60, 66, CLOTH, "cloth", end=62, rooted="$tone", cuff="$light")

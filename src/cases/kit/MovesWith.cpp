@@ -1,8 +1,9 @@
+#include "engine/draw/RawImage.h"
 #include "engine/scene/Node.h"
 
 namespace cases {
 
-// A picture in a room is pushed and turned as that thing of a close-up is.
+// A picture in a room is pushed and turned as that thing of a close-up is; a strip of faces rolls with its like.
 class MovesWith : public Component {
 public:
     Ref<Node> thing;
@@ -16,6 +17,7 @@ public:
         if (!thing) return;
         node->SetAnchoredPosition(start_ + thing->AnchoredPosition() * scale);
         node->SetAngle(startAngle_ + thing->Angle());
+        if (auto* strip = node->Get<RawImage>()) strip->SetWindow(thing->Get<RawImage>()->window);
     }
     FIELDS(MovesWith, thing, scale)
 
