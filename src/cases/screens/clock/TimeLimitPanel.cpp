@@ -20,6 +20,7 @@ void TimeLimitPanel::UpdatePanel() {
     beginBgRect->SetWidth(beginText->PreferredWidth() + BEGIN_MARGIN);
     sequence.Kill();
     node->SetOpacity(1);
+    node->SetTouchable(true);
     textBg->SetAnchoredPosition({0, TEXT_BG_ORI_Y});
     textBg->SetScale(1);
     tarBtnRect = UIPanelManager::I().NotificationFunc(DecodePanel_Func_targetBtn);
@@ -45,6 +46,7 @@ void TimeLimitPanel::QuitAnimation(bool destroy, bool force) {
     constexpr float FlyDur = 0.5f, FLY_AT = 0.2f;
     sequence.Kill();
     if (force) return UIPanelBase::QuitAnimation(destroy, force);
+    node->SetTouchable(false);  // the room is bright again
     Sequence fly;
     fly.Append(Tween::Opacity(node, 0, FlyDur));
     fly.InsertCall(FLY_AT, {this, [this] {
