@@ -258,10 +258,17 @@ def potato_patch():
             + both(star(84, 0, 16, GOLD)))
     centred("case057/file_left", 450, 150, iron_file("left"))
     centred("case057/file_right", 350, 150, iron_file("right"))
-    centred("case057/cake", 300, 240,
-            oval(0, -92, 144, 22, CHALK) + box(0, -90, 240, 110, "#e8b582", 16, "soft") + flat(0, -50, 240, 16, RED)
-            + shape("M-124-10q0-24 24-24h200q24 0 24 24v22" + "q-15 26-31 0" * 8 + "Z", PINK, "soft")
-            + each((-80, -40, 40, 80), lambda x: ball(x, 42, 13, RED)) + box(0, 30, 12, 52, BLUE) + oval(0, 98, 10, 16, GOLD))
+    def cake(cherries):
+        return (oval(0, -92, 144, 22, CHALK) + box(0, -90, 240, 110, "#e8b582", 16, "soft") + flat(0, -50, 240, 16, RED)
+                + shape("M-124-10q0-24 24-24h200q24 0 24 24v22" + "q-15 26-31 0" * 8 + "Z", PINK, "soft")
+                + each(cherries, lambda x: ball(x, 42, 13, RED)) + box(0, 30, 12, 52, BLUE) + oval(0, 98, 10, 16, GOLD))
+    centred("case057/cake", 300, 240, cake((-80, -40, 40, 80)))
+    centred("case057/cake_cut", 300, 240, cake((-80, -40))
+            + flat(46, -90, 40, 116, "#f9dfb4") + flat(86, -90, 40, 116, "#dba873") + flat(66, -50, 80, 16, RED)
+            + flat(66, 24, 80, 10, "#e2788c"))
+    centred("case057/slice", 110, 110,
+            poly([(-50, 6), (50, 0), (50, -46), (-50, -38)], "#e8b582", "soft") + line("M-48 16 48 20", RED, 8)
+            + poly([(-52, 8), (26, 34), (52, 2)], PINK, "soft") + line("M-46-2Q0 2 46 4", PINK, 14) + ball(22, 28, 11, RED))
 
 
 # ---- Hammering at Midnight ----
