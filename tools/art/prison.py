@@ -352,7 +352,7 @@ def last_pages():
             + icon("spider-web", -76, 40, 100) + icon("magnifying-glass-tilted-left", 80, 44, 84))
     save("case045/cabinet", 600, 470,
          box(0, 0, 592, 440, "#8f5644", 14, "soft") + box(0, 432, 600, 30, "#b17559", 10) + box(0, 16, 560, 96, "#583033", 8, "inset")
-         + line("M-140-64H140", BRASS, 5) + each((-140, 0, 140), lambda x: ball(x, 64, 26, GOLD) + flat(x, 62, 7, 24, WINE, 3))
+         + line("M-140-64H140", BRASS, 5)
          + box(240, 36, 8, 50, STEEL) + ball(240, 88, 12, "#3db665"))
     centred("case045/knob", 130, 130, around(8, ball(0, 48, 15, BRASS)) + ball(0, 0, 52, GOLD, "soft") + box(0, -6, 14, 52, WINE, 6))
     centred("case045/bookmark", 100, 146, shape("M-46-70H46V70L0 52-46 70Z", "#fff", "fine") + flat(0, 22, 76, 3, INK))
@@ -374,6 +374,10 @@ def last_pages():
     centred("case045/page", 90, 100, page(0, 0, 10))
     save("case045/heap", 760, 300, shape("M-320-50Q-200-90-100-200 0-290 100-200 200-90 320-50Z", "#e5dcc9", None)
          + each(range(90), lambda i: page((i * 0.618 % 1 - 0.5) * (60 + i * 6.8), 246 - i * 2.25, i * 47 % 140 - 70)))
+    centred("case045/safe_front", 146, 148,
+            box(0, -72, 142, 144, "#7f83a8", 12, "soft") + each(range(3), lambda i: box(-53 + i * 20, 28, 16, 18, CREAM, 4))
+            + box(-33, -42, 54, 40, PAPER, 3) + flat(-33, -7, 18, 8, GOLD, 1)
+            + each(range(11), lambda i: box(15 + (i + i // 9) % 3 * 20, 38 - i // 3 * 30, 16, 20, RED if i == 10 else "#7a5fd0", 5)))
     centred("case045/hush", 150, 150, ball(0, 0, 70, RED, "soft") + dot(0, 0, 56, CREAM) + icon("shushing-face", 0, -46, 92))
 
 
