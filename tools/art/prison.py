@@ -410,6 +410,10 @@ def crocodile():
             + line("M-90 14h60m40 6h70", "#7fd0ff", 4))
 
 
+def parapet():
+    return put(masonry(982, 110, 120, 55), 0, -85) + each(spread(982, 7), lambda at: box(at[1], 22, 88, 56, STONE, 5, "soft"))
+
+
 def full_moon():
     crocodile()
     water = "M-120 463Q-170 300-90 262 60 226 220 262 300 300 256 463Z"
@@ -435,8 +439,9 @@ def full_moon():
     save("case064/bowl", 130, 60,
          poly([(-62, 0), (62, 0), (48, 44), (-48, 44)], RED, "soft") + oval(0, 44, 48, 11, WINE, "inset") + icon("bone", 0, 4, 30))
     save("case064/switch", 110, 230,
-         box(0, 0, 20, 130, BARK) + box(0, 110, 100, 116, GOLD, 12, "soft") + box(0, 126, 22, 84, INK, 8, "inset")
-         + box(0, 160, 10, 40, STEEL) + ball(0, 202, 17, "#3db665"))
+         box(0, 0, 20, 130, BARK) + box(0, 110, 106, 116, GOLD, 12, "soft") + flat(-20, 130, 48, 72, PAPER)
+         + line("M-20-186v-14M-36-146V-166q0-18 16-20 16 2 16 20v20zM-28-146v-32M-20-146v-40M-12-146v-32", BARK, 3)
+         + box(28, 126, 20, 84, INK, 8, "inset") + box(28, 160, 9, 40, STEEL) + ball(28, 202, 15, "#3db665"))
     save("case064/pantry", 170, 260,
          both(box(62, 0, 16, 40, BARK)) + box(0, 30, 160, 200, WOOD, 8, "soft") + poly([(-84, 224), (84, 224), (0, 258)], RED)
          + box(0, 46, 130, 166, "#583033", 6, "inset") + flat(0, 124, 130, 7, WOOD)
@@ -445,7 +450,8 @@ def full_moon():
             night(982, -263, 526) + moon(110, 110, 112)
             + each(range(9),
                    lambda i: flat(-440 + i * 112, -200, 80, 110 + i * 37 % 60, "#332b66") + flat(-450 + i * 112, -124, 12, 16, GOLD))
-            + put(masonry(982, 110, 120, 55), 0, -263) + each(spread(982, 7), lambda at: box(at[1], -156, 88, 56, STONE, 5, "soft")))
+            + put(parapet(), 0, -178))
+    centred("case064/parapet", 982, 170, parapet())
     save("case064/popgun", 290, 270,
          each((-60, 60, 0), lambda x: line(f"M0-150 {x}-8", BARK, 12))
          + put(box(0, -24, 200, 48, RED, 18, "soft") + each((-50, 0, 50), lambda x: flat(x, -24, 18, 48, CREAM))
