@@ -319,14 +319,16 @@ def midnight():
     centred("case068/slate", 240, 620,
             flat(0, -310, 14, 400, BARK) + box(0, 20, 232, 150, WOOD, 10, "soft") + flat(0, 34, 204, 122, "#345057", 6)
             + box(0, -150, 150, 130, WOOD, 10, "soft") + flat(0, -138, 126, 106, "#345057", 6) + line("M-34 84l24 26 44-54", "#8be283", 12))
+    digits = box(0, 20, 84, 38, BRASS) + each((-25, 0, 25), lambda x: flat(x, 26, 19, 26, CREAM, 3))
     save("case068/toolbox", 190, 140,
-         line("M-40-96v-30h80v30", IRON, 11) + box(0, 0, 182, 100, RED, 12, "soft") + flat(0, 68, 182, 5, WINE) + box(0, 20, 84, 38, BRASS)
-         + each((-25, 0, 25), lambda x: flat(x, 26, 19, 26, CREAM, 3)))
+         line("M-40-96v-30h80v30", IRON, 11) + box(0, 0, 182, 100, RED, 12, "soft") + flat(0, 68, 182, 5, WINE) + digits)
+    save("case068/toolbox_open", 190, 180,
+         box(0, 84, 182, 92, RED, 12, "soft") + box(0, 70, 160, 94, WINE, 8, "inset") + box(0, 0, 182, 82, RED, 12, "soft") + digits)
     save("case068/tarpaulin", 420, 490,
          shape("M-200-4-168-440Q-164-480-130-478L160-470Q196-470 192-430L204-4Q150 8 110-10 50 8 0-8-60 8-110-10-160 8-200-4Z", "#5f7d78",
                "large") + line("M-130-450Q-100-250-120-30M150-440Q110-260 130-30M-90-440Q0-330 110-436M10-330V-40", "#4a6566", 7)
-         + box(-40, 150, 70, 60, "#7f9a8e") + line("M70-472V-300", ROPE, 8) + ring(70, 268, 30, ROPE, 8)
-         + line("M-190-14q-10-30 14-34", PINK, 8))
+         + box(-40, 150, 70, 60, "#7f9a8e") + line("M-190-14q-10-30 14-34", PINK, 8))
+    save("case068/ring", 80, 240, line("M0-238V-66", ROPE, 8) + ring(0, 34, 30, ROPE, 8))
     save("case068/swing_frame", 420, 500,
          both(poly([(200, 0), (174, 0), (140, 460), (166, 460)], PINK, "soft")) + box(0, 446, 390, 30, PINK, 12, "soft")
          + each(spread(300, 7), lambda at: poly([(at[1] - 19, 446), (at[1] + 19, 446), (at[1], 408)], GAY[at[0] % 5]))
