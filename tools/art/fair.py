@@ -343,6 +343,7 @@ def roof():
     save("case051/scale", 150, 330,
          box(0, 0, 140, 26, IRON) + box(0, 20, 44, 190, RED, 10) + ball(0, 256, 70, GOLD, "soft") + ball(0, 256, 56, CREAM, "inset")
          + put(around(12, flat(0, 44, 3, 9, INK)), 0, 256))
+    centred("case051/scale_plate", 130, 40, box(0, -18, 124, 36, IRON, 10, "soft") + box(0, -8, 108, 22, STEEL, 6, "inset"))
     save("case051/fulcrum", 100, 70, poly([(-46, 0), (46, 0), (0, 66)], BLUE, "soft"))
     centred("case051/plank", 400, 26,
             box(0, -9, 390, 18, RED) + each((-150, -50, 50, 150), lambda x: flat(x, -7, 44, 14, CREAM)) + ball(0, 0, 10, GOLD))
