@@ -119,13 +119,19 @@ struct Sight {
     }
 };
 
+bool FollowsAnother(const Node* node) {
+    return std::ranges::any_of(node->Components(), [](const Component* component) {
+        return &component->Kind() == ComponentType::Find("ShownWith") || &component->Kind() == ComponentType::Find("HiddenWith");
+    });
+}
+
 // Plays on from what is there at first, until nothing new is seen. A room counts as seen: it has doors.
 void CheckSight(CaseScene& scene) {
     Sight player;
     auto hiddenBy = [&](const Node* node) {  // the outermost node that keeps it from sight
         const Node* by = nullptr;
         for (; node != &scene.root && node->Parent() != &scene.RoomArea(); node = node->Parent())
-            if (!node->IsActive() && !player.shown.contains(node) && !scene.IsKnownToCode(node)) by = node;
+            if (!node->IsActive() && !player.shown.contains(node) && !FollowsAnother(node) && !scene.IsKnownToCode(node)) by = node;
         return by;
     };
     for (size_t before = 1, now = 0; before != now; now = player.shown.size() + player.items.size()) {

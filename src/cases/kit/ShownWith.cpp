@@ -11,7 +11,10 @@ class ParentsFrames : public Component {
 public:
     Action<bool> call;  // true: what has changed meanwhile is simply there
 
-    void Enabled() override { isBack_ = true; }
+    void Enabled() override {
+        isBack_ = true;
+        call(true);  // no frame passes under the goal's card
+    }
     void LateFrame() override { call(std::exchange(isBack_, false)); }
 
 private:

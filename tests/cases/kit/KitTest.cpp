@@ -165,6 +165,7 @@ TEST_F(KitTest, WhatHasChangedWhileTheRoomWasLeftIsSimplyThere) {
     At("room").SetActive(false);
     Trigger("cup")->ShowItem();
     At("room").SetActive(true);
+    EXPECT_TRUE(At("cupFar").IsActive()) << "before any frame passes";
     Vec2 place = At("cupFar").Position();
     Frames(1);
     EXPECT_TRUE(At("cupFar").IsActive());
