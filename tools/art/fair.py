@@ -104,7 +104,7 @@ def lights_out():
     centred("case050/flames", 340, 340, around(13, flame))
     save("case050/hoop", 220, 350, box(0, 10, 14, 130, STEEL) + shape("M-56 0Q-50-30 0-32 50-30 56 0Z", RED) + ring(0, 240, 94, GOLD, 16))
     save("case050/generator", 300, 230,
-         line("M90-130q40-60 10-96", INK, 7) + box(0, 0, 290, 26, BARK) + box(92, 24, 100, 110, TEAL, 18, "soft")
+         box(0, 0, 290, 26, BARK) + box(92, 24, 100, 110, TEAL, 18, "soft")
          + poly([(100, 120), (72, 74), (91, 74), (82, 38), (114, 88), (95, 88)], GOLD) + line("M-48-126 60-100M-48-116 60-60", INK, 5)
          + line("M-104-24-48-122 8-24", IRON, 12))
     centred("case050/wheel", 200, 200,
@@ -120,13 +120,12 @@ def lights_out():
     centred("case050/claw", 130, 110,
             both(line("M8-28Q62-18 54 22L34 46", BRASS, 13) + line("M8-30Q60-20 52 20L33 43", GOLD, 7)) + ball(0, 32, 20, RED))
     key = put(flat(0, -6, 60, 12, BRASS) + ring(42, 20, 15, GOLD, 10) + ring(42, -20, 15, GOLD, 10), 118, 110)
-    toys = (icon("teddy-bear", -64, 174, 46) + icon("duck", -20, 174, 46) + put(hamster(open_eye), 25, 174, scale=0.33)
-            + icon("sauropod", 69, 174, 46))
     save("case050/machine", 380, 430,
-         key + box(0, 0, 230, 380, RED, 16, "soft") + box(0, 170, 190, 180, "#bfe6f2", 8, "inset") + toys + flat(-10, 300, 4, 50, IRON)
-         + line("M-34-272q0-28 24-28t24 28", BRASS, 7)
+         key + box(0, 0, 230, 380, RED, 16, "soft") + box(0, 170, 190, 180, "#bfe6f2", 8, "inset")
          + poly([(30, 350), (60, 350), (-50, 170), (-80, 170)], "#ffffff44", None) + box(0, 360, 256, 62, GOLD, 24) + bulbs(220, 391, 6)
-         + box(0, 132, 250, 32, GOLD) + oval(60, 166, 18, 9, TEAL) + box(-50, 30, 84, 76, "#5a2340", 10, "inset") + star(56, 68, 28, GOLD))
+         + box(0, 132, 250, 32, GOLD) + oval(60, 166, 18, 9, TEAL) + box(-50, 30, 84, 76, "#5a2340", 10, "inset")
+         + put(rosette(), 22, 72, scale=0.55) + box(76, 30, 44, 44, "#3db665", 10)
+         + box(76, 86, 30, 34, GOLD, 6) + flat(76, 94, 5, 18, INK, 2))
     centred("case050/cabinet", 982, 592,
             flat(0, -296, 982, 592, WINE) + box(0, -310, 960, 620, RED, 30, "soft") + gradient("glass", "#8fd0ea", "#d9f3fa")
             + box(-110, -110, 640, 380, GOLD, 24) + box(-110, -96, 612, 352, "url(#glass)", 14, "inset")
@@ -145,6 +144,9 @@ def lights_out():
          line("M-24-76v-16h48v16", GOLD, 7) + box(0, 0, 124, 78, NAVY, 12) + flat(0, 54, 124, 4, INK)
          + each(zip((-36, 0, 36), things.values()),
                 lambda t: dot(t[0], 28, 17, CREAM) + put(t[1], t[0], 28, scale=0.5 - 0.18 * (t[0] == 0))))
+    save("case050/cash_box_open", 130, 130,
+         box(0, 36, 124, 84, NAVY, 12) + box(0, 46, 106, 64, "#5468b8", 8, "inset") + box(0, 0, 124, 54, NAVY, 12)
+         + box(0, 10, 106, 36, WINE, 8, "inset") + dot(-36, 30, 6, TEAL) + dot(-27, 21, 6, CREAM) + flat(-4, 20, 22, 14, PINK, 2))
     chest = (box(0, -290, 960, 580, NAVY, 40, "large")
              + each((1, -1),
                     lambda up: put(both(shape("M480-200V-250q0-40-40-40H390Z", GOLD) + ball(448, 258, 9, BRASS)), scale=f"1 {up}")))
