@@ -3,7 +3,7 @@
 
 namespace cases {
 
-// A picture in a room is pushed and turned as that thing of a close-up is; a strip of faces rolls with its like.
+// A picture in a room is pushed, turned and mirrored as that thing of a close-up is; a strip of faces rolls with its like.
 class MovesWith : public Component {
 public:
     Ref<Node> thing;
@@ -12,18 +12,23 @@ public:
     void Woken() override {
         start_ = node->AnchoredPosition() - thing->AnchoredPosition() * scale;
         startAngle_ = node->Angle() - thing->Angle();
+        isItsMirrorImage_ = IsMirrored(*node) != IsMirrored(*thing);
     }
     void LateFrame() override {
         if (!thing) return;
         node->SetAnchoredPosition(start_ + thing->AnchoredPosition() * scale);
         node->SetAngle(startAngle_ + thing->Angle());
+        if ((IsMirrored(*node) != IsMirrored(*thing)) != isItsMirrorImage_) node->SetScale(node->Scale() * Vec2{-1, 1});
         if (auto* strip = node->Get<RawImage>()) strip->SetWindow(thing->Get<RawImage>()->window);
     }
     FIELDS(MovesWith, thing, scale)
 
 private:
+    static bool IsMirrored(const Node& node) { return node.Scale().x < 0; }
+
     Vec2 start_;
     float startAngle_ = 0;
+    bool isItsMirrorImage_ = false;
 };
 COMPONENT(MovesWith)
 

@@ -187,6 +187,9 @@ TEST_F(KitTest, PicturesInTheRoomArePushedAndTurnedAsTheirThingIs) {
     Frames(1);
     EXPECT_EQ(At("leverFar").AnchoredPosition(), (Vec2{-20, -20}));
     EXPECT_FLOAT_EQ(At("leverFar").Angle(), 20);
+    At("lever").SetScale({-1, 1});
+    Frames(1);
+    EXPECT_EQ(At("leverFar").Scale(), (Vec2{-1, 1}));
 }
 
 TEST_F(KitTest, TheDetectiveIsPutOnlyBeforeDoorsAndCanBeCopied) {
