@@ -193,7 +193,7 @@ CAST = {
     "ada": look("rosy", "wavy_blond", "sweater_teal", "teal", "trousers_black", "black", "boot_red", hat="hat_beret_red", build="slim",
                 head="head3", eyes="lashes", marks="mole", stance="jaunty"),
     "sound": look("dark", "bun_grey", "doctor_teal", "white", "trousers_grey", "grey", "shoe_black", glasses="glasses_square", build="slim",
-                  head="head_plump", eyes="almond", nose="round", face="happy"),
+                  head="head_plump", eyes="almond", nose="round", face="worried"),
     "angler": look("brown", "curly_black", "hoodie_green", "green", "trousers_blue", "shorts_blue", "boot_red", hat="hat_wool_red",
                    build="child", eyes="dots", marks="freckles"),
     "orris": look("light", "bun_grey", "blouse_pink", "pink", "gown_navy", "navy", "shoe_black", over="over_pearls", build="little",
