@@ -191,6 +191,7 @@ def false_teeth():
              + oval(0, 30, 24, 38, "#d3cde9"))
     centred("case044/portrait", 550, 550, count + line("M-70 86q70-44 140 0", WINE, 11))
     centred("case044/grin", 700, 330, grin)
+    centred("case044/wreck", 700, 330, wreck)
     glass = (shape("M-70-180H70L58-8Q0 6-58-8Z", "#bfe6f5aa") + shape("M-65-136H65L56-12Q0 0-56-12Z", "#6fc3e888", None)
              + flat(-44, 30, 9, 130, "#ffffff99", 4))
     save("case044/glass", 160, 190, glass)
