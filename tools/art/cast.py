@@ -151,7 +151,7 @@ CAST = {
     "young_baker": look("brown", "curly_black", "chef_red", "white", "trousers_blue", "blue", "shoe_white", hat="hat_chef",
                         over="over_apron", build="stout", head="head3", eyes="staring", marks="freckles"),
     "nibbler": look("rosy", "spiky_blond", "stripes_teal", "short_teal", "trousers_brown", "shorts_brown", "shoe_brown", build="child",
-                    head="head_plump", eyes="sleepy", nose="round", face="smug"),
+                    head="head_plump", eyes="sleepy", nose="round", marks="sugar", face="smug"),
     "pianist": look("olive", "bun_grey", "dress_violet", "violet", "gown_violet", "violet", "shoe_black", over="over_pearls", build="tall",
                     head="head3", eyes="lashes", nose="pointed", stance="demure"),
     "tuner": look("tan", "parted_grey", "waistcoat_green", "white", "trousers_brown", "brown", "shoe_black", build="tall", eyes="sleepy",

@@ -95,6 +95,9 @@ MARKS = {
     "stubble": '<path d="M104 244Q130 258 168 244 204 234 232 244 250 248 256 242 '
                '246 294 184 296 122 294 104 244Z" fill="#3a2440" fill-opacity=".17"/>',
     "mole": '<circle cx="238" cy="256" r="4.5" fill="#5a3a48"/>',
+    "sugar": '<g fill="#fff"><ellipse cx="150" cy="254" rx="22" ry="15" opacity=".85"/>'
+             '<ellipse cx="250" cy="252" rx="17" ry="14" opacity=".85"/>'
+             '<circle cx="176" cy="274" r="5"/><circle cx="136" cy="232" r="4"/><circle cx="228" cy="274" r="5"/></g>',
 }
 
 
