@@ -97,8 +97,8 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
     }
 
     void WorksAt(const std::string& thing) {
-        const TargetCtrl* figure = adapter->targetCtrl();
-        work_[figure] = {thing, figure->node->AnchoredPosition()};
+        played_ = adapter->targetCtrl();
+        work_[played_] = {thing, played_->node->AnchoredPosition()};
     }
 
     void GuardTheFarSides() {
