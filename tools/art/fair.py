@@ -123,7 +123,7 @@ def lights_out():
     save("case050/machine", 380, 430,
          key + box(0, 0, 230, 380, RED, 16, "soft") + box(0, 170, 190, 180, "#bfe6f2", 8, "inset")
          + poly([(30, 350), (60, 350), (-50, 170), (-80, 170)], "#ffffff44", None) + box(0, 360, 256, 62, GOLD, 24) + bulbs(220, 391, 6)
-         + box(0, 132, 250, 32, GOLD) + oval(60, 166, 18, 9, TEAL) + box(-50, 30, 84, 76, "#5a2340", 10, "inset")
+         + box(0, 132, 250, 32, GOLD) + box(-50, 30, 84, 76, "#5a2340", 10, "inset")
          + put(rosette(), 22, 72, scale=0.55) + box(76, 30, 44, 44, "#3db665", 10)
          + box(76, 86, 30, 34, GOLD, 6) + flat(76, 94, 5, 18, INK, 2))
     centred("case050/cabinet", 982, 592,
@@ -144,9 +144,10 @@ def lights_out():
          line("M-24-76v-16h48v16", GOLD, 7) + box(0, 0, 124, 78, NAVY, 12) + flat(0, 54, 124, 4, INK)
          + each(zip((-36, 0, 36), things.values()),
                 lambda t: dot(t[0], 28, 17, CREAM) + put(t[1], t[0], 28, scale=0.5 - 0.18 * (t[0] == 0))))
-    save("case050/cash_box_open", 130, 130,
-         box(0, 36, 124, 84, NAVY, 12) + box(0, 46, 106, 64, "#5468b8", 8, "inset") + box(0, 0, 124, 54, NAVY, 12)
-         + box(0, 10, 106, 36, WINE, 8, "inset") + dot(-36, 30, 6, TEAL) + dot(-27, 21, 6, CREAM) + flat(-4, 20, 22, 14, PINK, 2))
+    save("case050/cash_lid", 130, 76, box(0, 0, 124, 74, NAVY, 12) + box(0, 8, 106, 58, "#5468b8", 8, "inset"))
+    save("case050/cash_tray", 130, 100,
+         box(0, 0, 124, 56, NAVY, 12) + box(0, 10, 106, 38, WINE, 8, "inset")
+         + dot(-36, 30, 6, TEAL) + dot(-27, 21, 6, CREAM) + flat(-4, 20, 22, 14, PINK, 2))
     chest = (box(0, -290, 960, 580, NAVY, 40, "large")
              + each((1, -1),
                     lambda up: put(both(shape("M480-200V-250q0-40-40-40H390Z", GOLD) + ball(448, 258, 9, BRASS)), scale=f"1 {up}")))
