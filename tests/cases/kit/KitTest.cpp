@@ -5,6 +5,7 @@
 #include "cases/kit/LvDetectiveDie.h"
 #include "cases/kit/LvNineKeyPwd.h"
 #include "cases/kit/LvUtils.h"
+#include "engine/draw/RawImage.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 
@@ -190,6 +191,14 @@ TEST_F(KitTest, PicturesInTheRoomArePushedAndTurnedAsTheirThingIs) {
     At("lever").SetScale({-1, 1});
     Frames(1);
     EXPECT_EQ(At("leverFar").Scale(), (Vec2{-1, 1}));
+}
+
+TEST_F(KitTest, AStripOfFacesInTheRoomRollsWithItsLike) {
+    Lay(R"(<Node><Node active="false"><RawImage name="wheel" size="110 840" picture="case039/faces"/></Node>
+        <RawImage name="wheelFar" size="40 305" picture="case039/faces"><MovesWith thing="wheel"/></RawImage></Node>)");
+    At("wheel").Get<RawImage>()->SetWindow({0, 0.5f, 1, 1});
+    Frames(1);
+    EXPECT_EQ(At("wheelFar").Get<RawImage>()->window.y, 0.5f);
 }
 
 TEST_F(KitTest, TheDetectiveIsPutOnlyBeforeDoorsAndCanBeCopied) {
