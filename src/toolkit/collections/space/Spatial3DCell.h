@@ -125,15 +125,10 @@ public:
             if (depth < MaximumDepth && TotalItemAmount >= MaximumChildren) SubdivideSelf(depth);
         }
     }
-    // Where an item of that place lies, if there is any; may be nullptr.
-    const Spatial3DCell* LeafAt(Vec3 position) const {
+    bool Contains(const T& item, Vec3 position) const {
         const Spatial3DCell* cell = this;
         while (cell && cell->Children) cell = (*cell->Children)[cell->GetChildCellIndex(position)].get();
-        return cell;
-    }
-    bool Contains(const T& item, Vec3 position) const {
-        const Spatial3DCell* leaf = LeafAt(position);
-        return leaf && leaf->IndexOf(item, position) >= 0;
+        return cell && cell->IndexOf(item, position) >= 0;
     }
     bool RemoveItem(const T& item, Vec3 position) {
         if (!Children) {

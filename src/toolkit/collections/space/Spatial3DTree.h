@@ -103,10 +103,11 @@ private:
 
         CastWalk(const Spatial3DTree* tree, Shape shape) : tree_(tree), shape_(std::move(shape)) {}
         unsigned Version() const { return tree_->version; }
-        // The last item's own row is as it was.
+        // A new walk would end in the same row of items, which is as it was.
         bool MayEnd() const {
-            const Cell* leaf = tree_->root->LeafAt(lastPlace_);
-            return leaf && leaf->ItemsVersion == lastVersion_;
+            CastWalk again(tree_, shape_);
+            while (again.Next()) continue;
+            return again.lastRow_ == lastRow_;
         }
         const T* Next() {
             if (!started_) Enter(*tree_->root, shape_.ContainsAabb(tree_->root->Start, tree_->root->End));
@@ -115,7 +116,7 @@ private:
                 for (; leaf_ && slot_ < leaf_->Items.size(); ++slot_) {
                     const auto& entry = leaf_->Items[slot_];
                     if (!leafInside_ && !shape_.ContainsPoint(entry.Position)) continue;
-                    lastPlace_ = entry.Position, lastVersion_ = leaf_->ItemsVersion;
+                    lastRow_ = leaf_->ItemsVersion;
                     return ++slot_, &entry.Item;
                 }
                 leaf_ = nullptr;
@@ -159,8 +160,7 @@ private:
         const Cell* leaf_ = nullptr;
         size_t slot_ = 0;
         bool leafInside_ = false, started_ = false;
-        Vec3 lastPlace_;
-        unsigned long lastVersion_ = 0;
+        unsigned long lastRow_ = 0;
     };
 
     const Vec3 center, initialSize;

@@ -285,8 +285,8 @@ TEST(Spatial3DTree, FindsWhatLiesOnItsFormerFaces) {
     }
 }
 
-TEST(Spatial3DTree, EndsInPeaceOnlyWhenTheLastItemsNeighboursStayed) {
-    Vec3 here{-1, -1, -1}, there{1, 1, 1};
+TEST(Spatial3DTree, EndsInPeaceOnlyWhenTheLastItemsNeighboursStayedAndNoneFollows) {
+    Vec3 here{-1, -1, -1}, there{1, 1, 0}, beyond{1, 1, 1};
     struct Case {
         const char* what;
         std::function<void(Spatial3DTree<int>&)> change;
@@ -295,6 +295,7 @@ TEST(Spatial3DTree, EndsInPeaceOnlyWhenTheLastItemsNeighboursStayed) {
     for (const Case& one : {Case{"one far away comes", [&](auto& tree) { tree.Add(7, here); }, false},
                             {"one far away goes", [&](auto& tree) { tree.Remove(0, here); }, false},
                             {"the box grows", [&](auto& tree) { tree.Add(7, {-9, 0, 0}); }, false},
+                            {"one behind it comes", [&](auto& tree) { tree.Add(7, beyond); }, true},
                             {"one beside it comes", [&](auto& tree) { tree.Add(7, there); }, true},
                             {"it goes", [&](auto& tree) { tree.Remove(99, there); }, true},
                             {"it moves", [&](auto& tree) { tree.MoveItem(99, there, here); }, true},
