@@ -457,9 +457,9 @@ def full_moon():
     save("case064/popgun", 290, 270,
          each((-60, 60, 0), lambda x: line(f"M0-150 {x}-8", BARK, 12))
          + put(box(0, -24, 200, 48, RED, 18, "soft") + each((-50, 0, 50), lambda x: flat(x, -24, 18, 48, CREAM))
-               + poly([(-90, 22), (-130, 44), (-130, -44), (-90, -22)], GOLD, "soft") + box(-40, 22, 6, 22, IRON)
-               + ring(-40, 56, 14, IRON, 5) + box(30, 22, 56, 50, "#c9e8fa", 14) + icon("candy", 30, 26, 42)
-               + ball(104, 0, 34, TEAL, "soft") + box(60, -62, 22, 44, WOOD, 8), 0, 176, -14) + ball(0, 152, 15, GOLD))
+               + poly([(90, 22), (130, 44), (130, -44), (90, -22)], GOLD, "soft") + box(40, 22, 6, 22, IRON)
+               + ring(40, 56, 14, IRON, 5) + box(-30, 22, 56, 50, "#c9e8fa", 14) + icon("candy", -30, 26, 42)
+               + ball(-104, 0, 34, TEAL, "soft") + box(-60, -62, 22, 44, WOOD, 8), 0, 176, 14) + ball(0, 152, 15, GOLD))
     centred("case064/mint", 120, 120,
             ball(0, 0, 56, "#fff", "soft") + around(6, shape("M0 0Q-6-34 14-52L34-42Q10-30 0 0Z", "#3db665", None)))
     centred("case064/tray", 760, 300, box(0, -140, 750, 280, STEEL, 70, "large") + box(0, -112, 690, 224, "#eceaf6", 52, "inset"))
