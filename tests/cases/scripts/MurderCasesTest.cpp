@@ -116,6 +116,12 @@ TEST_F(PerfumeTest, BeginningAnewStopsEveryPourAndASkipGivesThePureViolet) {
     EXPECT_FALSE(At("tubeC").IsActive());
     EXPECT_TRUE(At("pure").IsActive());
     EXPECT_EQ(At("pure").Position(), At("tubeC").Position());
+
+    Touch("pure");
+    Seconds(2);
+    StartAgain();
+    GoToTubes();
+    EXPECT_FALSE(At("pure").IsActive()) << "it was taken";
 }
 
 class WaxworksTest : public MurderCasesTest {

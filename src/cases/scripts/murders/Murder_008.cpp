@@ -105,7 +105,7 @@ class Murder_008 : public DecodeLevelBase, public IActionEvent<EngineObject>, pu
             char colour = '1';
             for (Node* look : tube.node->Child(layer)->Children()) look->SetActive(layer < layers.size() && layers[layer] == colour++);
         }
-        if (tube.stateValue != TARGET) return;
+        if (tube.stateValue != TARGET || !tube.node->IsActive()) return;
         Find("T5Root").stateValue = 1;
         tube.HideItem();
         JqTrigger& pure = Find("collectShiGuan");
