@@ -354,8 +354,7 @@ def last_pages():
             + icon("spider-web", -76, 40, 100) + icon("magnifying-glass-tilted-left", 80, 44, 84))
     save("case045/cabinet", 600, 470,
          box(0, 0, 592, 440, "#8f5644", 14, "soft") + box(0, 432, 600, 30, "#b17559", 10) + box(0, 16, 560, 96, "#583033", 8, "inset")
-         + line("M-140-64H140", BRASS, 5)
-         + box(240, 36, 8, 50, STEEL) + ball(240, 88, 12, "#3db665"))
+         + line("M-140-64H140", BRASS, 5))
     centred("case045/knob", 130, 130, around(8, ball(0, 48, 15, BRASS)) + ball(0, 0, 52, GOLD, "soft") + box(0, -6, 14, 52, WINE, 6))
     centred("case045/bookmark", 100, 146, shape("M-46-70H46V70L0 52-46 70Z", "#fff", "fine") + flat(0, 22, 76, 3, INK))
     save("case045/reading_table", 320, 190,
@@ -367,7 +366,7 @@ def last_pages():
             + box(190, -222, 372, 450, "#c48193", 8, "inset")
             + poly([(0, 228), (50, 228)] + [(34 + i % 2 * 26, 200 - i * 30) for i in range(15)] + [(0, -222)], PAPER))
     centred("case045/pad", 70, 100,
-            box(0, -48, 66, 96, IRON, 10) + flat(0, 22, 50, 16, "#8be283", 3)
+            box(0, -48, 66, 96, IRON, 10) + flat(0, 22, 50, 16, "#27204f", 3)
             + each(range(9), lambda i: flat(-17 + i % 3 * 17, -38 + i // 3 * 19, 12, 14, CREAM, 3)))
     centred("case045/frame", 400, 500,
             box(0, -246, 392, 492, BRASS, 12, "soft") + box(0, -220, 340, 440, "#e9d3ae", 4, "inset")
