@@ -18,6 +18,7 @@ class Murder_009 : public DecodeLevelBase, public IActionEvent<std::string>, pub
     static constexpr int BOX_WANTED = 1, BOX_FOUND = 2;
     static constexpr int COOLEST = 24, MELTING = 30;
     static constexpr const char* MELT = "melt";  // the clip of the wax: a second for each degree
+    static constexpr std::array WAXWORKS{"Scene2Role1", "TXRole1"};
     static constexpr std::array POWDERS{"HuangFen", "HongFen", "T5YaoFen"};
     static constexpr Vec2 PLUNGER_IN{40, 1.7f};
     static constexpr float PLUNGER_STEP = 10;
@@ -195,8 +196,10 @@ class Murder_009 : public DecodeLevelBase, public IActionEvent<std::string>, pub
         int& warmest = Find("TXRole1").stateValue;
         if (degrees <= warmest) return;
         warmest = degrees;
-        Animator& wax = WaxOf("TXRole1");
-        if (!wax.IsPlaying()) wax.Play(MELT, wax.Time());
+        for (const char* waxwork : WAXWORKS) {
+            Animator& wax = WaxOf(waxwork);
+            if (!wax.IsPlaying()) wax.Play(MELT, wax.Time());
+        }
     }
 
     void SlideOff() {
@@ -207,15 +210,17 @@ class Murder_009 : public DecodeLevelBase, public IActionEvent<std::string>, pub
     }
 
     void RestoreWax() {
-        Animator& wax = WaxOf("TXRole1");
-        for (int degrees = COOLEST + 1; degrees < MELTING; ++degrees)
-            wax.AddEventWithTime(MELT, static_cast<float>(degrees - COOLEST), {this, [this, degrees] {
-                if (Find("TXRole1").stateValue <= degrees) WaxOf("TXRole1").Stop();
-            }});
         int warmest = Find("TXRole1").stateValue;
-        if (warmest <= COOLEST) return;
-        wax.Play(MELT, static_cast<float>(warmest - COOLEST));
-        wax.Stop();
+        for (const char* waxwork : WAXWORKS) {
+            Animator& wax = WaxOf(waxwork);
+            for (int degrees = COOLEST + 1; degrees < MELTING; ++degrees)
+                wax.AddEventWithTime(MELT, static_cast<float>(degrees - COOLEST), {this, [this, &wax, degrees] {
+                    if (Find("TXRole1").stateValue <= degrees) wax.Stop();
+                }});
+            if (warmest <= COOLEST) continue;
+            wax.Play(MELT, static_cast<float>(warmest - COOLEST));
+            wax.Stop();
+        }
     }
 
     static void ShowDigit(JqTrigger& place, int digit) {
