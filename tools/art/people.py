@@ -4,6 +4,7 @@ Drawn here at twice its size: a grown-up is 600 high, and 300 in the game. Each 
 turns about. All parts of a head share one canvas, so they lie on each other by that pivot alone. Skin is white: the
 game tints it.
 """
+import math
 import pathlib
 
 OUT = pathlib.Path(__file__).parents[2] / "content/art/people"
@@ -530,6 +531,10 @@ def extras():
         ((84, 132, 20, "#ff9fc0"), (122, 106, 22, "#fff"), (170, 96, 25, "#f2607a"), (218, 106, 22, "#fff"), (256, 132, 20, "#ff9fc0"))))
     head("eyepatch",
          line("M70 158 266 196", 7, "#2a233f") + t("M182 188Q210 176 234 194 234 230 206 234 178 228 182 188Z", "#2a233f", FINE))
+    head("sawdust", "".join(  # strewn over the face, in place of glasses
+        f'<ellipse rx="6" ry="2.5" fill="{("#cc852c", "#ffe9b8")[i % 2]}" '
+        f'transform="translate({148 + 9 * i ** 0.5 * math.cos(i * 2.4):.4g} {212 + 9 * i ** 0.5 * math.sin(i * 2.4):.4g}) '
+        f'rotate({i * 47 % 180})"/>' for i in range(70)))
     head("bow",
          t("M170 84Q120 40 112 78 108 120 170 92 232 120 228 78 220 40 170 84Z") + '<circle cx="170" cy="86" r="13" fill="$light" ' + FINE
          + '/>', "cloth")
