@@ -57,6 +57,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         Door1_1 = Find("Door1_1");
         tC2 = Find("tC2");
         thought_ = Find("thought")->node;
+        shownDetective_ = Find("shown_detective")->node;
         for (std::string letter : {"A", "B", "C"}) {
             beams_.push_back({Find("C2_check_jiguan_" + letter), Find("Block_jiguang_" + letter)->node,
                               Find("sub1_jiguang_" + letter)->node, Find("C2_jiguang_" + letter)->node, Find("beyond_" + letter)->node});
@@ -85,6 +86,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         runner_.OnUpdate();
         if (uavMove != UAVMove::None) Fly();
         if (sub1->node->IsActive()) GuardTheFarSides();
+        if (sub2->node->IsActive()) ShowDetective();
         TakeUpWork();
     }
 
@@ -112,7 +114,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     void OnFocusShow(const std::string& focusKey) override {
         if (focusKey == "tB2") RestDials(), WorksAt("dials");
-        else if (focusKey == "tC2") ShowDetective(), Enable(arrows_, true), WorksAt("console");
+        else if (focusKey == "tC2") Enable(arrows_, true), WorksAt("console");
     }
 
     // Nobody sees the dog run any more.
@@ -120,9 +122,12 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
         if (runner_.IsOn()) runner_.Skip();
     }
 
+    bool IsDetectiveOnLanding() const { return adapter->GetSeatInfo(CurTargetType::Player)->sceneID == 1; }
+
     void ShowDetective() {
-        float x = adapter->playerCtrl()->node->AnchoredPosition().x - Find("sub1_wurenji_changjing")->node->AnchoredPosition().x;
-        Find("shown_detective")->node->SetAnchoredX(x / sub1_changjing_width * c2_changjing_width);
+        float x = adapter->playerCtrl()->node->AnchoredPosition().x - sub1_wurenji->Parent()->AnchoredPosition().x;
+        shownDetective_->SetAnchoredX(x / sub1_changjing_width * c2_changjing_width);
+        shownDetective_->SetActive(IsDetectiveOnLanding());
     }
 
     void OnPointerDown(const TouchEvent& touch) override {
@@ -162,8 +167,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
             if (beam.switchPosition->stateValue == off) continue;
             beam.switchPosition->stateValue = off;
             beam.Show(!off);
-            bool onLanding = adapter->GetSeatInfo(CurTargetType::Player)->sceneID == 1;
-            if (!off && onLanding && Utils::OverlapsInTheHorizontal(adapter->playerCtrl()->node, beam.block.Get())) Die();
+            if (!off && IsDetectiveOnLanding() && Utils::OverlapsInTheHorizontal(adapter->playerCtrl()->node, beam.block.Get())) Die();
         }
     }
 
@@ -222,7 +226,7 @@ class Level_063 : public DecodeLevelBase, public IActionEvent<std::string> {
 
     DogRunner runner_;
     std::vector<Beam> beams_;
-    Ref<Node> thought_;
+    Ref<Node> thought_, shownDetective_;
     std::vector<Ref<JqTrigger>> tB2Suos, tC4Suos;  // the dials, and their twins
     std::vector<Ref<JqTrigger>> arrows_;           // left, right
     Ref<JqTrigger> sub1, sub2, sub1_Cover, Door1_1, tC2;
