@@ -37,6 +37,9 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
     void Show(size_t place, int digit) {
         digits_[place] = digit;
         num[place]->SetText(std::to_string(digit));
+        std::string code;
+        for (int each : digits_) code += (code.empty() ? "" : "  ") + std::to_string(each);
+        adapter->GetTriggerScriptBySearchKey<Text>("codeFar")->SetText(code);
     }
 
     void Advance(size_t place) {
