@@ -221,7 +221,9 @@ def potato_patch():
             box(0, -60, 18, 176, STEEL, 9) + oval(0, -72, 34, 44, STEEL, "soft") + oval(0, -72, 22, 32, "#eceaf6", "inset"))
     centred("case057/patch", 480, 200,
             poly([(-236, -94), (236, -94), (190, 60), (-190, 60)], WOOD, "soft")
-            + poly([(-218, -80), (218, -80), (180, 50), (-180, 50)], SOIL, "inset"))
+            + poly([(-218, -80), (218, -80), (180, 50), (-180, 50)], SOIL, "inset")
+            + each(range(16), lambda i: put(oval(0, 0, 24, 11, "#4a2f3c", "inset") + icon("potato", 0, -9, 22),
+                                            (i % 4 - 1.5) * (88 + i // 4 * 6), 36 - i // 4 * 33)))
     centred("case057/plant", 76, 76, plant(0, -16, 0.6))
     save("case057/scarecrow", 160, 270, scarecrow(0, 0, 1))
     centred("case057/soil", 590, 580, box(0, -286, 584, 572, WOOD, 20, "soft") + box(0, -270, 552, 540, SOIL, 10, "inset")
