@@ -78,6 +78,13 @@ def common():
 
 # ---- The Cellmate ----
 
+def order_of_pins():
+    """Scratched into the wall under the bunk: a padlock, and which pin comes after which."""
+    return (each(enumerate((3, 1, 4, 2)), lambda at: tally(-130 + at[0] * 150, -40, at[1], height=100, gap=26))
+            + line("M-170 84H370l-30-18m30 18-30 18", CHALK, 6)
+            + line("M-306-14h70v60h-70zM-292-14v-20a21 21 0 0 1 42 0v20M-271 8v16", CHALK, 6))
+
+
 def bunk():
     def bed(y, blanket):
         return (box(0, y, 390, 16, IRON) + box(0, y + 16, 376, 36, CREAM, 14, "soft")
@@ -86,9 +93,19 @@ def bunk():
              + shape("M104-374Q140-410 186-362L196-330 172-348Q140-380 104-374Z", RED) + ball(196, 326, 9, CREAM)
              + shape("M-186-270V-318Q-160-372-110-340-30-380 60-366 100-360 104-320V-270Z", TEAL, "soft")
              + each(range(5), lambda i: put(flat(0, 0, 26, 26, CREAM, 4), -150 + i * 54, 290, 45)))
-    return (bed(110, box(-50, 118, 276, 54, "#8b87a5", 16, "soft")) + bed(268, dummy)
+    return (put(order_of_pins(), 0, 84, scale=0.34) + bed(110, box(-50, 118, 276, 54, "#8b87a5", 16, "soft")) + bed(268, dummy)
             + both(box(198, 0, 18, 384, IRON, 8) + ball(198, 386, 12, STEEL))
-            + each((-120, -84), lambda x: oval(x, 12, 24, 11, RED) + ball(x - 12, 22, 7, CREAM)))
+            + each((112, 148), lambda x: oval(x, 12, 24, 11, RED) + ball(x - 12, 22, 7, CREAM)))
+
+
+def tunnel():
+    return (ball(0, 0, 276, IRON, "soft")
+            + each(enumerate(("#c48193", "#e6aeb0", "#f6ddb4", "#fff3c4")),
+                   lambda at: ball(0, at[0] * 16, 256 - at[0] * 52, at[1], "inset"))
+            + around(14, icon("tulip", 0, 212, 34)) + poly([(-126, -222), (0, -254), (126, -222), (34, -20), (-34, -20)], RED)
+            + poly([(-92, -220), (92, -220), (22, -24), (-22, -24)], WINE, None) + arch(84, 140, TEAL, "fine", -22) + ball(24, 36, 6, GOLD)
+            + glow(0, 160, 70) + poly([(-26, 146), (26, 146), (14, 180), (-14, 180)], GOLD) + icon("potted-plant", -104, -80, 84)
+            + icon("framed-picture", 138, 10, 76) + box(0, -204, 250, 74, ROPE, 10, "soft"))
 
 
 def drain_ring(index):
@@ -104,10 +121,9 @@ def cellmate():
     save("case019/bunk", 424, 404, bunk())
     centred("case019/under_bunk", 982, 592,
             put(masonry(982, 440, 240, 110), 0, -190) + flat(0, -296, 982, 108, "#5c5680") + flat(0, -190, 982, 440, SHADE + "44")
-            + each(enumerate((3, 1, 4, 2)), lambda at: tally(-130 + at[0] * 150, -40, at[1], height=100, gap=26))
-            + line("M-170 84H370l-30-18m30 18-30 18", CHALK, 6)
-            + line("M-306-14h70v60h-70zM-292-14v-20a21 21 0 0 1 42 0v20M-271 8v16", CHALK, 6) + box(0, 200, 1000, 110, CREAM, 30, "large")
-            + each(spread(982, 14), lambda at: flat(at[1], 206, 16, 90, "#bfc8ee")) + box(0, 168, 1000, 38, IRON, 10, "soft")
+            + order_of_pins() + box(0, 200, 1000, 110, CREAM, 30, "large")
+            + each(spread(982, 14), lambda at: flat(at[1], 206, 16, 90, "#bfc8ee")) + box(-170, 196, 720, 114, "#8b87a5", 24, "large")
+            + box(0, 168, 1000, 38, IRON, 10, "soft")
             + box(466, -260, 44, 440, IRON, 14, "soft")
             + each((250, 340), lambda x: oval(x, -236, 62, 26, RED, "soft") + ball(x - 30, -212, 18, CREAM)))
     centred("case019/spring", 130, 220, line("M0-106" + "c70 10 60 40 0 36-60-4-56-20 0-2" * 5 + "q40 10 30 36", GOLD, 9))
@@ -151,17 +167,8 @@ def cellmate():
     for index in range(5):
         centred(f"case019/ring{index}", 540 - 104 * index, 540 - 104 * index, drain_ring(index))
     centred("case019/chosen", 550, 550, ring(0, 0, 268, "#8be283", 12, None))
-    centred("case019/hole", 250, 100,
-            oval(0, 0, 122, 48, MORTAR) + oval(0, 0, 110, 41, NIGHT, "inset") + oval(0, -12, 84, 26, "#ffc86766", None)
-            + each(range(3), lambda i: box(0, 14 - i * 18, 84 + i * 14, 13, (WINE, RED, RED)[i], 4)))
-    centred("case019/tunnel", 560, 560,
-            ball(0, 0, 276, IRON, "soft")
-            + each(enumerate(("#c48193", "#e6aeb0", "#f6ddb4", "#fff3c4")),
-                   lambda at: ball(0, at[0] * 16, 256 - at[0] * 52, at[1], "inset"))
-            + around(14, icon("tulip", 0, 212, 34)) + poly([(-126, -222), (0, -254), (126, -222), (34, -20), (-34, -20)], RED)
-            + poly([(-92, -220), (92, -220), (22, -24), (-22, -24)], WINE, None) + arch(84, 140, TEAL, "fine", -22) + ball(24, 36, 6, GOLD)
-            + glow(0, 160, 70) + poly([(-26, 146), (26, 146), (14, 180), (-14, 180)], GOLD) + icon("potted-plant", -104, -80, 84)
-            + icon("framed-picture", 138, 10, 76) + box(0, -204, 250, 74, ROPE, 10, "soft"))
+    centred("case019/hole", 250, 100, oval(0, 0, 122, 48, MORTAR) + put(tunnel(), scale="0.41 0.155"))
+    centred("case019/tunnel", 560, 560, tunnel())
     centred("case019/sampler", 150, 120,
             box(0, -56, 144, 112, WOOD, 6) + flat(0, -44, 120, 88, CREAM) + icon("house-with-garden", 0, -40, 80))
     centred("case019/days", 260, 150,
