@@ -24,6 +24,12 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
         zhizhen = lock.at(4);
     }
 
+    // Whoever leaves begins anew, and the room shows that, too.
+    void OnFocusHide(const std::string&) override {
+        Wipe();
+        for (size_t place = 0; place < num.size(); ++place) Show(place, 0);
+    }
+
     // ---- the digits ----
 
     void InvokeAction(JqTrigger*, const std::vector<EngineObject>& objects) override {
@@ -54,16 +60,26 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
 
     // ---- the stars ----
 
+    void Wipe() {
+        point_.reset();
+        for (size_t i = 0; i < xian.size(); ++i) {
+            Passage::HideSoftly(*xian[i]);
+            LineFar(i).SetActive(false);
+        }
+    }
+
+    // A line is drawn on the chest in the close-up, and on the one in the room.
+    Node& LineFar(size_t i) { return *adapter->GetTriggerScriptBySearchKey("linesFar")->node->Children()[i]; }
+
     void InvokeAction(JqTrigger*, const std::vector<int>& points) override {
         if (points.empty() || points[0] == point_) return;
-        if (points[0] == WIPE) {
-            point_.reset();
-            for (auto& line : xian) Passage::HideSoftly(*line);
-            return;
-        }
+        if (points[0] == WIPE) return Wipe();
         if (auto last = std::exchange(point_, points[0])) {
             auto line = std::ranges::find(LINES, Line{std::min(*last, *point_), std::max(*last, *point_)});
-            if (line != LINES.end()) xian[line - LINES.begin()]->SetActive(true);
+            if (line != LINES.end()) {
+                xian[line - LINES.begin()]->SetActive(true);
+                LineFar(line - LINES.begin()).SetActive(true);
+            }
         }
         std::vector<Line> drawn;
         for (size_t i = 0; i < xian.size(); ++i)
@@ -71,7 +87,7 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
         if (drawn.size() < PATTERN.size()) return;
         if (!std::ranges::is_permutation(drawn, PATTERN)) return adapter->GetTriggerScriptBySearchKey("muddled")->ShowItem();
         Tween::Delay(this, 0.5f).SetModuleType(ModuleType::Decode).OnComplete({this, [this] {
-            xian[0]->Parent()->Get<JqTrigger>()->HideItem();
+            xian[0]->GetInParents<JqTrigger>()->HideItem();
             xiangzikai->SetActive(true);
             huaibiao->takesTouches = true;
         }});
