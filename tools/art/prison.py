@@ -298,7 +298,8 @@ def midnight():
     save("case068/frame", 982, 680,
          each(((-380, 224), (230, 524)), lambda at: box(at[0], 0, at[1], 34, "#8f5f78", 4, "soft"))
          + each((-268, -32), lambda x: box(x, 0, 22, 660, IRON)) + box(-150, 646, 280, 22, IRON)
-         + line("M-150-660H-396V-200", ROPE, 5) + each((-150, -390), lambda x: ball(x, 656, 18, BRASS) + dot(x, 656, 5, INK)))
+         + line("M-150-674H-390Q-408-674-408-656V-130", ROPE, 5)
+         + each((-150, -390), lambda x: ball(x, 656, 18, BRASS) + dot(x, 656, 5, INK)))
     save("case068/gate", 216, 330,
          each(spread(212, 5),
               lambda at: box(at[1], 18, 42, 310, "#7f7ca6", 4, "soft") + poly([(at[1] - 14, 20), (at[1] + 14, 20), (at[1], 0)], STEEL))
