@@ -1,8 +1,9 @@
+#include "engine/draw/Image.h"
 #include "engine/scene/Node.h"
 
 namespace cases {
 
-// On a copy, in a room, of a thing that a script changes by showing some of its parts: the copy has the same parts shown.
+// On a copy, in a room, of a thing whose parts a script shows, hides or gives other pictures: the copy's parts do the same.
 class ChangesWith : public Component {
 public:
     Ref<Node> thing;
@@ -16,8 +17,10 @@ public:
 private:
     static void Follow(const Node& copy, const Node& thing) {
         for (size_t i = 0; i < copy.ChildCount() && i < thing.ChildCount(); ++i) {
-            copy.Child(i)->SetActive(thing.Child(i)->IsActive());
-            Follow(*copy.Child(i), *thing.Child(i));
+            Node &part = *copy.Child(i), &its = *thing.Child(i);
+            part.SetActive(its.IsActive());
+            if (auto *picture = part.Get<Image>(), *same = its.Get<Image>(); picture && same) picture->SetPicture(same->picture);
+            Follow(part, its);
         }
     }
 };

@@ -201,6 +201,21 @@ TEST_F(KitTest, AStripOfFacesInTheRoomRollsWithItsLike) {
     EXPECT_EQ(At("wheelFar").Get<RawImage>()->window.y, 0.5f);
 }
 
+TEST_F(KitTest, ACopyInTheRoomChangesWithItsOriginal) {
+    Lay(R"(<Node><Image name="other" picture="ui/ring"/>
+        <Node active="false"><Node name="tube"><Node><Image name="drop" picture="ui/dot"/></Node><Node name="foam" active="false"/></Node></Node>
+        <Node><ChangesWith thing="tube"/><Node><Image name="dropFar" picture="ui/dot"/></Node><Node name="foamFar"/></Node></Node>)");
+    EXPECT_FALSE(At("foamFar").IsActive());
+    Shown("drop") = Shown("other");
+    At("foam").SetActive(true);
+    Frames(1);
+    EXPECT_EQ(Shown("dropFar"), Shown("drop"));
+    EXPECT_TRUE(At("foamFar").IsActive());
+    At("drop").SetActive(false);
+    Frames(1);
+    EXPECT_FALSE(At("dropFar").IsActive());
+}
+
 TEST_F(KitTest, TheDetectiveIsPutOnlyBeforeDoorsAndCanBeCopied) {
     Lay("<Node/>");
     JqTrigger* room = Detective().Parent()->GetOrAdd<JqTrigger>();

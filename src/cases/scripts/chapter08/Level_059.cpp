@@ -173,14 +173,4 @@ class Level_059 : public DecodeLevelBase, public IActionEvent<std::string>, publ
 };
 CASE_SCRIPT(decode, "059", Level_059)
 
-// A drop that is seen in the room has the colour of the one on the bench.
-class LooksLike : public Component {
-public:
-    Ref<Image> thing;
-
-    void LateFrame() override { node->Get<Image>()->SetPicture(thing->picture); }
-    FIELDS(LooksLike, thing)
-};
-COMPONENT(LooksLike)
-
 }  // namespace cases
