@@ -199,7 +199,7 @@ class Level_052 : public DecodeLevelBase, public IActionEvent<std::string> {
     // Of each double: where it comes from, the right tile of each row, the far side, the door.
     static constexpr std::array<std::array<Vec2, ROWS + 3>, 2> WAY{
         {{{{0, -960}, {0, -700}, {260, -490}, {130, -280}, {0, -70}, {270, 240}, {60, 290}}},
-         {{{-200, -250}, {0, -150}, {30, -108}, {15, -78}, {0, -58}, {40, -48}, {0, -44}}}}};
+         {{{-200, -250}, {0, -150}, {55, -108}, {20, -78}, {0, -58}, {40, -48}, {0, -44}}}}};
     static constexpr std::array SCALE_OUTSIDE{0.5f, 1.0f}, SCALE_INSIDE{0.5f, 0.34f};
 
     std::vector<JqTrigger*> t6DizhuanBtns_;
