@@ -11,12 +11,12 @@
 
 namespace cases {
 
-// The Ticking Parcel: four digits count ten minutes down, in the close-up and in the room. What happens at 00:00 is up to the scene.
+// The Ticking Parcel: four digits count ten minutes down. What happens at 00:00 is up to the scene.
 class Level_002 : public DecodeLevelBase, public IActionEvent<Value> {
     void InvokeAction(JqTrigger* display, const std::vector<Value>& lists) override {
         KeyedCall call(lists);
         if (call.key != "boomTime") return;
-        displays_ = {display, adapter->GetTriggerScriptBySearchKey("displayFar")};
+        for (size_t i = 0; i < numbers_.size(); ++i) numbers_[i] = display->node->Child("number" + std::to_string(i + 1))->Get<Image>();
         for (const EngineObject& digit : call.objects) numberImages_.push_back(digit.As<Picture>());
         remianTime_ = MAX_SECOND;
         Show(MAX_SECOND - 1);
@@ -31,13 +31,11 @@ class Level_002 : public DecodeLevelBase, public IActionEvent<Value> {
     void Show(int seconds) {
         seconds = std::clamp(seconds, 0, 3599);
         std::array digits{seconds / 600, seconds / 60 % 10, seconds % 60 / 10, seconds % 10};
-        for (auto& display : displays_)
-            for (size_t i = 0; i < digits.size(); ++i)
-                display->node->Child("number" + std::to_string(i + 1))->Get<Image>()->SetPicture(numberImages_.at(digits[i]));
+        for (size_t i = 0; i < digits.size(); ++i) numbers_[i]->SetPicture(numberImages_.at(digits[i]));
     }
 
     static constexpr int MAX_SECOND = 600;
-    std::array<Ref<JqTrigger>, 2> displays_;
+    std::array<Ref<Image>, 4> numbers_;
     std::vector<Picture> numberImages_;  // by digit
     float remianTime_ = 0;
 };

@@ -62,24 +62,15 @@ class Level_061 : public DecodeLevelBase, public IActionEvent<EngineObject>, pub
 
     void Wipe() {
         point_.reset();
-        for (size_t i = 0; i < xian.size(); ++i) {
-            Passage::HideSoftly(*xian[i]);
-            LineFar(i).SetActive(false);
-        }
+        for (auto& line : xian) Passage::HideSoftly(*line);
     }
-
-    // A line is drawn on the chest in the close-up, and on the one in the room.
-    Node& LineFar(size_t i) { return *adapter->GetTriggerScriptBySearchKey("linesFar")->node->Children()[i]; }
 
     void InvokeAction(JqTrigger*, const std::vector<int>& points) override {
         if (points.empty() || points[0] == point_) return;
         if (points[0] == WIPE) return Wipe();
         if (auto last = std::exchange(point_, points[0])) {
             auto line = std::ranges::find(LINES, Line{std::min(*last, *point_), std::max(*last, *point_)});
-            if (line != LINES.end()) {
-                xian[line - LINES.begin()]->SetActive(true);
-                LineFar(line - LINES.begin()).SetActive(true);
-            }
+            if (line != LINES.end()) xian[line - LINES.begin()]->SetActive(true);
         }
         std::vector<Line> drawn;
         for (size_t i = 0; i < xian.size(); ++i)
