@@ -7,23 +7,26 @@ namespace cases {
 class MovesWith : public Component {
 public:
     Ref<Node> thing;
-    float scale = 1;  // how much smaller its way is
+    float scale = 1;        // how much smaller its way is
+    Optional<Node> within;  // measures the place of a thing that is hung elsewhere on its way, and may shrink there
 
     void Woken() override {
-        start_ = node->AnchoredPosition() - thing->AnchoredPosition() * scale;
+        start_ = node->AnchoredPosition() - ItsPlace() * scale;
         startAngle_ = node->Angle() - thing->Angle();
         isItsMirrorImage_ = IsMirrored(*node) != IsMirrored(*thing);
     }
     void LateFrame() override {
         if (!thing) return;
-        node->SetAnchoredPosition(start_ + thing->AnchoredPosition() * scale);
+        node->SetAnchoredPosition(start_ + ItsPlace() * scale);
         node->SetAngle(startAngle_ + thing->Angle());
+        if (within) node->SetScale(thing->Scale());
         if ((IsMirrored(*node) != IsMirrored(*thing)) != isItsMirrorImage_) node->SetScale(node->Scale() * Vec2{-1, 1});
         if (auto* strip = node->Get<RawImage>()) strip->SetWindow(thing->Get<RawImage>()->window);
     }
-    FIELDS(MovesWith, thing, scale)
+    FIELDS(MovesWith, thing, scale, within)
 
 private:
+    Vec2 ItsPlace() const { return within ? within->FromWorld(thing->Position()) : thing->AnchoredPosition(); }
     static bool IsMirrored(const Node& node) { return node.Scale().x < 0; }
 
     Vec2 start_;

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <utility>
 
 #include "cases/engine/triggers/JqTrigger.h"
@@ -31,9 +32,9 @@ public:
         bool isThere = IsThere();
         if (isThere == node->IsActive()) return;
         auto* its = thing && !atOnce ? thing->Get<JqTrigger>() : nullptr;
-        if (its && !isThere) Passage::Leave(*node, its->leaves);
+        if (its && !isThere) Passage::Leave(*node, FromAfar(its->leaves));
         node->SetActive(isThere);
-        if (its && isThere) Passage::Come(*node, its->comes);
+        if (its && isThere) Passage::Come(*node, FromAfar(its->comes));
     }
     FIELDS(ShownWith, thing)
 
@@ -42,6 +43,14 @@ protected:
         if (!thing || !thing->IsActive()) return false;
         auto* item = thing->Get<JqTrigger>();
         return !item || !item->found || item->clueItem;  // a clue stays where it was found
+    }
+
+private:
+    // What comes from the edge of a close-up, or leaves to it, would cross the whole room, so there it fades.
+    static std::vector<Motion> FromAfar(std::vector<Motion> how) {
+        constexpr Motion FLIGHTS[] = {Motion::drop, Motion::left, Motion::right, Motion::up, Motion::down, Motion::carry};
+        std::ranges::replace_if(how, [&](Motion motion) { return std::ranges::count(FLIGHTS, motion) > 0; }, Motion::fade);
+        return how;
     }
 };
 COMPONENT(ShownWith)

@@ -175,7 +175,8 @@ TEST_F(KitTest, WhatHasChangedWhileTheRoomWasLeftIsSimplyThere) {
     Frames(1);
     Trigger("cup")->ShowItem();
     Frames(2);
-    EXPECT_GT(At("cupFar").Position().y, place.y) << "it falls into its place when that is seen";
+    EXPECT_LT(At("cupFar").Opacity(), 1) << "it comes when that is seen";
+    EXPECT_EQ(At("cupFar").Position(), place) << "what falls in the close-up doesn't cross the room";
 }
 
 TEST_F(KitTest, PicturesInTheRoomArePushedAndTurnedAsTheirThingIs) {
@@ -191,6 +192,17 @@ TEST_F(KitTest, PicturesInTheRoomArePushedAndTurnedAsTheirThingIs) {
     At("lever").SetScale({-1, 1});
     Frames(1);
     EXPECT_EQ(At("leverFar").Scale(), (Vec2{-1, 1}));
+}
+
+TEST_F(KitTest, PicturesInTheRoomFollowWhatIsHungElsewhere) {
+    Lay(R"(<Node><Node active="false"><Node name="shelf" at="10 0"><Node name="bear" at="100 0"/></Node><Node name="claw" at="0 300"/></Node>
+        <Node name="bearFar" at="-30 10"><MovesWith thing="bear" within="shelf"/></Node></Node>)");
+    At("bear").SetParent(&At("claw"));
+    At("bear").SetLocalPosition({});
+    At("bear").SetScale(0.5f);
+    Frames(1);
+    EXPECT_EQ(At("bearFar").AnchoredPosition(), (Vec2{-140, 310}));
+    EXPECT_EQ(At("bearFar").Scale(), (Vec2{0.5f, 0.5f}));
 }
 
 TEST_F(KitTest, AStripOfFacesInTheRoomRollsWithItsLike) {
