@@ -8,7 +8,7 @@ class MovesWith : public Component {
 public:
     Ref<Node> thing;
     float scale = 1;        // how much smaller its way is
-    Optional<Node> within;  // measures the place of a thing that is hung elsewhere on its way, and may shrink there
+    Optional<Node> within;  // the first parent of a thing that a script hangs elsewhere and shrinks
 
     void Woken() override {
         start_ = node->AnchoredPosition() - ItsPlace() * scale;
