@@ -34,6 +34,23 @@ void Add(int& counter, int count) { counter = static_cast<int>(std::clamp<int64_
 
 int LevelOfStars() { return ModuleManager::I().Invoke(MSG_Hotel_StarLevel); }
 
+bool RaiseLevel(struct PropertySaveData& data) {
+    int level = LevelOfStars();
+    if (level <= data.starLevel) return false;
+    if (data.starLevelTemp == 0) data.starLevelTemp = data.starLevel + 1;
+    data.starLevel = level;
+    ModuleManager::I().Notification(MSG_Hotel_BankOfflineProfit, true);
+    PropertyManager::StarLevelReached()(level);
+    return true;
+}
+
+// The hotel pays the gift of each level that it hears of, so it hears of each once.
+void AnnounceLevel(struct PropertySaveData& data) {
+    if (!ModuleManager::I().Foreground(ModuleType::Hotel)) return;
+    if (int first = std::exchange(data.starLevelTemp, 0); first > 0) ModuleManager::I().Notification(MSG_Hotel_StarLevelUp, first - 1);
+    ModuleManager::I().Notification(MSG_Hotel_ThemeUnlockCheck);
+}
+
 // The points that have grown since the mark go to the player; what is left of a period is lost, and the next one begins now.
 void Grow(struct PropertySaveData& data) {
     int64_t periods = (Now() - data.GetAPDTMark()).ticks / AP_PERIOD.ticks;
@@ -150,34 +167,14 @@ void PropertyManager::GiveDiamonds(int count, const std::string& source) {
 void PropertyManager::UserAddStar(int count) {
     auto& data = Change();
     Add(data.star, count);
-    int level = LevelOfStars();
-    if (level > data.starLevel) {
-        int before = std::exchange(data.starLevel, level);
-        ModuleManager::I().Notification(MSG_Hotel_BankOfflineProfit, true);
-        StarLevelReached()(level);
-        if (ModuleManager::I().Foreground(ModuleType::Hotel)) {
-            ModuleManager::I().Notification(MSG_Hotel_StarLevelUp, before);
-            ModuleManager::I().Notification(MSG_Hotel_ThemeUnlockCheck);
-        } else {
-            data.starLevelTemp = level;
-        }
-    }
+    if (RaiseLevel(data)) AnnounceLevel(data);
     TellAll();
 }
 
 void PropertyManager::DealStar() {
     auto& data = Change();
-    if (int level = LevelOfStars(); level > data.starLevel) {
-        data.starLevel = data.starLevelTemp = level;
-        ModuleManager::I().Notification(MSG_Hotel_BankOfflineProfit, true);
-        StarLevelReached()(level);
-        TellAll();
-    }
-    if (ModuleManager::I().Foreground(ModuleType::Hotel)) {
-        if (int announced = std::exchange(data.starLevelTemp, 0); announced > 0)
-            ModuleManager::I().Notification(MSG_Hotel_StarLevelUp, announced - 1);
-        ModuleManager::I().Notification(MSG_Hotel_ThemeUnlockCheck);
-    }
+    if (RaiseLevel(data)) TellAll();
+    AnnounceLevel(data);
 }
 
 // ---- what flies to its counter ----

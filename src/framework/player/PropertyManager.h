@@ -16,7 +16,7 @@ struct PropertySaveData {
     int ap = Common::AP_RECOVER_LIMIT;          // energy
     int tips = Common::PROPERTY_INIT_TIPS;      // hints
     int star = 0;
-    int starLevelTemp = 0;  // reached while the hotel was away, still to be announced
+    int starLevelTemp = 0;  // the first that was reached while the hotel was away, still to be announced
     int starLevel = 0;
     int diamond = 0;
     std::optional<std::string> apMarkDT;  // when the next energy point began to grow; none: nothing grows

@@ -70,12 +70,21 @@ int DiamondPrice(const std::string& furniture) {
     return piece ? Lookup(HotelCrossResources::FurnSaleInfoPair(), piece->type).costValue : 0;
 }
 
+int HiresOf(int id) {
+    constexpr int OF_THE_BEST = 10;  // who is hired at once, for the diamonds of so many hires
+    auto& records = HotelDataManager::I();
+    auto waiter = HotelResources::I().GetWaiterData(id);
+    int hires = records.GetWaiterSaveDataInfo(id)->adTimes;
+    if (!waiter || (hires < waiter->adMax && !Contains(records.WaiterSaveData().owned, id))) return hires;
+    return HasFlag(waiter->costType, ECostType::incentive) ? waiter->adMax : OF_THE_BEST;
+}
+
 // The gift is paid before it is shown, so that a game that ends during the celebration has it.
 void CelebrateLevel(int levelBefore) {
-    if (auto gift = HotelResources::I().GetStarRewardData(PropertyManager::UserStarLv())) {
-        for (auto& [service, count] : gift->rewardService) ServicePurchaseManager::I().ServiceModified(true, service, true, count);
-    }
-    UIPanelManager::I().EnqueuePanelPop(STAR_LEVEL_UP_PANEL, levelBefore);
+    int level = PropertyManager::UserStarLv();
+    for (auto& [service, count] : HotelResources::I().GetStarRewards(levelBefore, level))
+        ServicePurchaseManager::I().ServiceModified(true, service, true, count);
+    UIPanelManager::I().EnqueuePanelPop(STAR_LEVEL_UP_PANEL, levelBefore, level);
 }
 
 // The hotel, as the other features reach it. It also takes the hotel down when that is left or changes its theme.

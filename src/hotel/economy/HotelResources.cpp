@@ -147,6 +147,14 @@ std::vector<std::string> HotelResources::GetServiceKeysWithStarLv(int level) con
     return keys;
 }
 
+ServiceCounts HotelResources::GetStarRewards(int levelBefore, int level) const {
+    ServiceCounts all;
+    while (++levelBefore <= level)
+        if (auto reward = GetStarRewardData(levelBefore))
+            for (auto& [service, count] : reward->rewardService) all[service] += count;
+    return all;
+}
+
 int HotelResources::GetDemandTimeCold(int livedInRooms) const {
     auto& seconds = theme_.miscellaneous.demand.timeCold;
     int last = std::min<int>(livedInRooms, std::ssize(seconds));

@@ -59,6 +59,7 @@ public:
     std::shared_ptr<HotelEventData> GetEventData(int id) const { return Lookup(theme_.events, id); }
     const Table<int, HotelEventData>& GetEventDataPair() const { return theme_.events; }
     std::shared_ptr<StarRewardData> GetStarRewardData(int level) const { return Lookup(starRewards_, level); }
+    ServiceCounts GetStarRewards(int levelBefore, int level) const;  // of each level above levelBefore, up to level
     const Rows<TaskData>& GetTaskDatas() const { return tasks_; }
     const Rows<CompensateData>& GetCompensateDatas() const { return compensations_; }
     const Table<int, CompensateCar>& GetCompensateCarDatas() const { return carCompensations_; }

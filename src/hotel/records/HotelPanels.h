@@ -25,7 +25,7 @@ constexpr Panel<Action<>> HOTEL_UNLOCK_PANEL{"HotelUnlockPanel"};  // called whe
 constexpr Panel<> HOTEL_SWITCH_PANEL{"HotelSwitchPanel"};
 constexpr Panel<HotelTheme> THEME_UNLOCK_PANEL{"ThemeUnlockPanel"};
 constexpr Panel<ThemeGuide> THEME_GUIDE_PANEL{"ThemeGuidePanel"};
-constexpr Panel<int> STAR_LEVEL_UP_PANEL{"StarLevelUpPanel"};  // the level before
+constexpr Panel<int, int> STAR_LEVEL_UP_PANEL{"StarLevelUpPanel"};  // the level before, and that reached
 constexpr Panel<> STAR_DETAIL_PANEL{"StarDetailPanel"};
 constexpr Panel<> TASK_PURE_PANEL{"TaskPurePanel"};
 constexpr Panel<Visitor*> VISITOR_UNLOCK_PANEL{"VisitorUnlockPanel"};

@@ -134,14 +134,15 @@ TEST_F(PlayerTest, ANewStarLevelIsAnnouncedOnceThePlayerIsInTheHotel) {
     };
     auto hotel = std::make_shared<Hotel>();
     ModuleManager::I().AddModule(ModuleType::Hotel, hotel);
-    PropertyManager::UserAddStar(25);
+    PropertyManager::UserAddStar(15);
+    PropertyManager::UserAddStar(10);
     EXPECT_EQ(Own().starLevel, 2);
     EXPECT_TRUE(hotel->risenFrom.empty());
     ModuleManager::I().ModuleEnter(ModuleType::Hotel);
     PropertyManager::DealStar();
     PropertyManager::DealStar();
     PropertyManager::UserAddStar(20);
-    EXPECT_EQ(hotel->risenFrom, (std::vector<int>{1, 2}));
+    EXPECT_EQ(hotel->risenFrom, (std::vector<int>{0, 2}));
 
     Action<> landed = PropertyManager::SendStar(10);
     PropertyManager::OnUpdate();
@@ -149,7 +150,14 @@ TEST_F(PlayerTest, ANewStarLevelIsAnnouncedOnceThePlayerIsInTheHotel) {
     EXPECT_EQ(Own().starLevel, 4) << "while they fly";
     landed();
     PropertyManager::OnUpdate();
-    EXPECT_EQ(hotel->risenFrom, (std::vector<int>{1, 2, 4}));
+    EXPECT_EQ(hotel->risenFrom, (std::vector<int>{0, 2, 4}));
+
+    ModuleManager::I().EnterBackground(ModuleType::Hotel);
+    PropertyManager::UserAddStar(10);
+    ModuleManager::I().EnterForeground(ModuleType::Hotel);
+    PropertyManager::UserAddStar(10);
+    PropertyManager::DealStar();
+    EXPECT_EQ(hotel->risenFrom, (std::vector<int>{0, 2, 4, 5})) << "from each level once";
 }
 
 TEST_F(PlayerTest, BalancesAreTextForAnalytics) {

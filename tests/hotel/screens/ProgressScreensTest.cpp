@@ -51,8 +51,9 @@ TEST_F(ProgressScreens, ANewLevelLeadsToItsItemsTheLadderAndTheGardensLetter) {
     Play("shot level.png");
     Play("tap StarLevelUpPanel/okBtn");
     EXPECT_EQ(Stock("xq_sw_pizza"), pizzas + 3);
-    EXPECT_EQ(Stock(TOILET), paper);  // of the level that was passed
+    EXPECT_EQ(Stock(TOILET), paper + 3);  // of the level between
     Pass(0.4);
+    Play("expect look ServiceRewardPanel roll-of-paper toothbrush pizza radio");
     Play("tap 540 960");
     Pass(0.6);
     Play("expect text StarDetailPanel/ladder/3/lvText_Large Lv.2");

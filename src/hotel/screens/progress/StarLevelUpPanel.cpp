@@ -2,7 +2,6 @@
 
 #include "engine/base/Random.h"
 #include "framework/panels/UIPanelManager.h"
-#include "framework/player/PropertyManager.h"
 #include "hotel/economy/HotelResources.h"
 #include "hotel/economy/HotelTutorialManager.h"
 #include "hotel/records/HotelPanels.h"
@@ -24,7 +23,7 @@ void StarLevelUpPanel::OnStart() {
 }
 
 void StarLevelUpPanel::Show(const Args& args) {
-    std::tie(lastLv) = STAR_LEVEL_UP_PANEL.Read(args);
+    std::tie(lastLv, newLv) = STAR_LEVEL_UP_PANEL.Read(args);
     UIPanelBase::Show(args);
 }
 
@@ -57,7 +56,7 @@ void StarLevelUpPanel::UpdatePanel() {
         .InsertCall(1.35f, {this, [this] { holoRect->SetActive(true), running.push_back(TurnHalo(*holoRect, -180)); }})
         .Insert(1.45f, Tween::Scale(level, SCALE_LVT_MIN, BEAT).Loops(2, Loop::yoyo))
         .Insert(1.45f, Tween::Scale(logo, SCALE_LOGO_MAX, BEAT))
-        .InsertCall(1.55f, {this, [this] { lvText->SetText(LevelLabel(PropertyManager::UserStarLv())); }})
+        .InsertCall(1.55f, {this, [this] { lvText->SetText(LevelLabel(newLv)); }})
         .Insert(1.55f, Tween::Scale(logo, 1, BEAT))
         .InsertCall(1.65f, {this, &StarLevelUpPanel::Finish});
     running.push_back(show.Ease(Ease::Linear).SetModuleType(ModuleType::Hotel));
@@ -106,12 +105,12 @@ bool StarLevelUpPanel::Escape() {
 
 void StarLevelUpPanel::OnHide() {
     StopAll();
-    auto gift = HotelResources::I().GetStarRewardData(PropertyManager::UserStarLv());
-    if (!gift) {
+    ServiceCounts gifts = HotelResources::I().GetStarRewards(lastLv, newLv);
+    if (gifts.empty()) {
         if (!HotelTutorialManager::ThemeUnlock_Terror()) HotelTutorialManager::CheckGardenUnlock();
         return;
     }
-    UIPanelManager::I().ShowPanel(SERVICE_REWARD_PANEL, BigNum(), gift->rewardService, false, true);
+    UIPanelManager::I().ShowPanel(SERVICE_REWARD_PANEL, BigNum(), gifts, false, true);
 }
 
 }  // namespace hotel

@@ -6,7 +6,7 @@
 
 namespace hotel {
 
-// Celebrates a new star level. However it is closed, it pays that level's items and leads on to what the level has opened.
+// Celebrates a new star level. However it is closed, it shows the items that came with it and leads on to what it has opened.
 class StarLevelUpPanel : public UIPanelBase {
 public:
     void OnStart() override;
@@ -30,7 +30,7 @@ private:
     FIELDS(StarLevelUpPanel, holoRect, logoRect, guideText, circleRect1, circleRect2, particleRects, lvText, okBtn)
 
     std::vector<Tween> running;
-    int lastLv = 0;
+    int lastLv = 0, newLv = 0;
     bool canClose = false;
 };
 
