@@ -39,7 +39,7 @@ TEST_F(MoneyPanels, AnAbsencePaysItsEarningsTheBonusOrTheDouble) {
         const char *away, *panel, *button;
         int minutes;
     } claims[] = {{"+12m", "NewOfflinePanel", "okBtn", 12},
-                  {"+12m", "NewOfflinePanel", "adButton", 15},
+                  {"+12m", "NewOfflinePanel", "adButton", 12 + 15},
                   {"+20m", "NewOfflinePanel", "diamondButton", 40},
                   {"+20m", "OfflinePanel", "adButton", 40}};
     for (auto& [away, panel, button, minutes] : claims) {

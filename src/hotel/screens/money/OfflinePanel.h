@@ -7,8 +7,8 @@
 
 namespace hotel {
 
-// What the hotel earned while the player was away. An advert pays a quarter of an hour's income in its place, or twice the
-// earnings once the player was away for longer than that. The game opens NewOfflinePanel, which offers more.
+// What the hotel earned while the player was away. An advert adds a quarter of an hour's income, or as much again once the
+// player was away for longer than that. The game opens NewOfflinePanel, which offers more.
 class OfflinePanel : public DialogPanel {
 public:
     void OnStart() override;
@@ -28,7 +28,7 @@ protected:
     static void AdvertOffered();
     static void Watch(Action<> watched);
     void ShowAmount(Node& button, Text& amount, bool doubles);
-    BigNum RaisedAmount() const { return changeState ? Earned() * 2 : baseNum; }
+    BigNum RaisedAmount() const { return Earned() + (changeState ? Earned() : baseNum); }
     void Pay(BigNum coins, const char* key = MORE_KEY);  // in place of what was earned; closes the pop-up
 
     Ref<Text> coinText, timeText, maxText, adValueText;
