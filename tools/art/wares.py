@@ -113,8 +113,7 @@ def currencies():
         stage(f"wares/{name}_4", *sack(things, colour, grow))
         stage(f"wares/{name}_5", *chest(things, colour, grow))
     stage("wares/stars", heap(["star"], [(200, 196, 230, 0), (84, 250, 120, -20), (318, 250, 120, 18)]))
-    stage("wares/plant", picture("furniture/plant_tall", 200, 336, 320, PALETTES["interior", "violet"]),
-          heap(["glowing-star"], [(140, 120, 70, -12), (262, 84, 60, 14), (240, 190, 50, 0)]))
+    stage("wares/starry_picture", picture("hotel_furniture/ft_xk_hua", 200, 344, 330))  # of the daily gift
 
 
 def worn(looks):
