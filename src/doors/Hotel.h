@@ -26,4 +26,4 @@ constexpr ModuleMessage<int(int level)> MSG_Hotel_StarTarget{ModuleType::Hotel, 
 constexpr ModuleMessage<BigNum(int seconds)> MSG_Hotel_ProfitOfSeconds{ModuleType::Hotel, 6};
 constexpr ModuleMessage<FurnitureOffer(std::string id)> MSG_Hotel_FurnitureOffer{ModuleType::Hotel, 7};
 constexpr ModuleMessage<int()> MSG_Hotel_Theme{ModuleType::Hotel, 14};
-constexpr ModuleMessage<int(int waiter)> MSG_Hotel_WaiterAdTimes{ModuleType::Hotel, 16};
+constexpr ModuleMessage<int(int waiter)> MSG_Hotel_WaiterAdTimes{ModuleType::Hotel, 16};  // its hires so far; all once it stays for good

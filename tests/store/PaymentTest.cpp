@@ -3,6 +3,7 @@
 #include "StoreTest.h"
 #include "engine/base/Clock.h"
 #include "framework/base/FileUtils.h"
+#include "framework/base/GoodsTables.h"
 #include "store/core/PurchasePath.h"
 #include "store/core/StoreGiftPopManager.h"
 
@@ -262,14 +263,24 @@ TEST_F(Offers, InVariantBTheFirstAdvertOfEachRunBringsOne) {
     EXPECT_EQ(Pops(1, &Advert), "n");
 }
 
-TEST_F(Offers, AdvertsForWaitersLowerThePriceOfTheirTeamButNotBelowZero) {
+TEST_F(Offers, WhatThePlayerHasLowersThePriceAndNobodyIsOfferedWhatIsComplete) {
     neighbours.advertsForEachWaiter = 3;
     Waiters<4>();
-    Play("wait 0.4\nexpect text priceText 350\nexpect text oldPriceText 525");
+    Play("wait 0.4\nexpect text priceText 190\nexpect text oldPriceText 285");
     Picture("offer_waiters");
     Play("tap buyBtn\nexpect StoreGiftGuidePanel\nkey back");
 
-    neighbours.advertsForEachWaiter = 30;
+    auto furniture = [] { StoreGiftPopManager::I().FurnitureTimesAdd(); };
+    for (const char* piece : Common::FURNITURE_SUIT_LG) neighbours.ownedFurniture[piece] = 15;
+    EXPECT_EQ(Pops(2, furniture), "nn");
+    neighbours.ownedFurniture.erase(Common::FURNITURE_SUIT_LG[0]);
+    furniture();
+    Play("wait 0.4\nexpect text priceText 15\nkey back");
+
+    neighbours.advertsForEachWaiter = 7;
+    EXPECT_EQ(Pops(1, &Waiters<5>), "n");
+    neighbours.advertsForEachWaiter = 6;
+    PropertyManager::UserAddDiamond(40);
     Waiters<5>();
     Play("tap buyBtn\nwait 0.6\nexpect StoreGiftGuidePanel");  // a tap that was meant for what lay there before
     Play("tap buyBtn\nexpect no StoreGiftGuidePanel\nwait 0.4");

@@ -174,8 +174,8 @@ def suits():
 
 # ---- the staff of each gift, 560 x 400, the one in front first ----
 
-STAFF = ["waiter maid", "crypt_porter bone_waiter", "bellhop maid cook", "phantom_butler grey_maid bat_boy",
-         "butler maid waiter cook bellhop",
+STAFF = ["waiter bellhop", "crypt_porter bone_waiter", "butler maid housekeeper", "phantom_butler grey_maid bat_boy",
+         "butler maid waiter housekeeper bellhop",
          "bat_boy grey_maid crypt_porter phantom_butler bone_waiter", "admiral pearl_maid deck_boy crab_waiter octopus_cook"]
 PLACES = {2: [(190, 370, 330), (370, 370, 330)], 3: [(280, 366, 320), (140, 356, 290), (420, 356, 290)],
           5: [(280, 366, 260), (124, 362, 240), (436, 362, 240), (196, 270, 240), (364, 270, 240)]}

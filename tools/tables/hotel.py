@@ -484,7 +484,8 @@ STAFF = {
 
 
 def waiter(theme, rank, figure):
-    """The last of each hotel is hired for diamonds alone, and never rests."""
+    """The last of each hotel is hired for diamonds alone, and never rests. In the store's teams (GoodsConfig) he costs 100, the
+    others 10 for each hire: a third less than one by one."""
     best = rank == len(STAFF[theme]) - 1
     id = 310001 + 1000 * THEME[theme] + rank
     bonus = [0.25] * 3 if best else [0.15 if kind == rank % 3 else 0.05 for kind in range(3)]

@@ -128,7 +128,6 @@ private:
     void ListenForEconomy() {
         constexpr int FURNITURE = 0;
         auto economy = &HotelPropertyManager::I;
-        auto records = &HotelDataManager::I;
         On(MSG_Hotel_BankOfflineProfit, {this, [=](bool cumulate) { economy().GetOfflineProfit(cumulate); }});
         On(MSG_Hotel_GrantReadyFurniture, {this, [=] { economy().DealFurnitureSuitReady(); }});
         On(MSG_Hotel_ThemeUnlockCheck, {this, [=] { economy().DealHotelThemeUnlock(); }});
@@ -139,9 +138,8 @@ private:
         On(MSG_Hotel_StarLevel, {this, [=] { return economy().UserStarLvCalu(); }});
         On(MSG_Hotel_StarTarget, {this, [](int level) { return StarTarget(level); }});
         On(MSG_Hotel_ProfitOfSeconds, {this, [=](int seconds) { return economy().GetOfflineProfitWithSecondStore(seconds); }});
-        On(MSG_Hotel_FurnitureOffer,
-           {this, [=](std::string id) { return FurnitureOffer{records().FurnitureIsUnlock(id), DiamondPrice(id)}; }});
-        On(MSG_Hotel_WaiterAdTimes, {this, [=](int waiter) { return records().GetWaiterSaveDataInfo(waiter)->adTimes; }});
+        On(MSG_Hotel_FurnitureOffer, {this, [=](std::string id) { return FurnitureOffer{economy().HasFurniture(id), DiamondPrice(id)}; }});
+        On(MSG_Hotel_WaiterAdTimes, &HiresOf);
     }
 
     void ClearDisplay() {

@@ -247,6 +247,10 @@ void HotelPropertyManager::GrantFurniture(const std::string& id) {
     ReportFurniture(*piece, levelBefore, SIGNED_IN);
 }
 
+bool HotelPropertyManager::HasFurniture(const std::string& id) {
+    return HotelDataManager::I().FurnitureIsUnlock(id) || Contains(unlockCache_->furniture, id);
+}
+
 float HotelCommon::SPEED_UP_MULTI() { return StoreManager::StoreSaveData().serviceCar + 1; }
 
 }  // namespace hotel

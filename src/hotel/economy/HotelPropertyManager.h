@@ -48,6 +48,7 @@ public:
     // ---- what other features hand to the hotel ----
     void DealFurnitureSuitReady();
     void GrantFurniture(const std::string& id);  // now, or when the hotel is next shown
+    bool HasFurniture(const std::string& id);    // also what waits for that
 
 private:
     const HotelPropertySaveData& HotelProperty();

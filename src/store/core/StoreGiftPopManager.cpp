@@ -7,6 +7,7 @@
 #include "framework/base/ABTestManager.h"
 #include "framework/panels/UIPanelManager.h"
 #include "store/core/AddOnce.h"
+#include "store/core/PriceOfRest.h"
 #include "store/core/StoreManager.h"
 
 namespace store {
@@ -17,16 +18,17 @@ static int TimesDue(int occasions, int first, int second) { return (occasions >=
 StoreGiftPopManager::Offer StoreGiftPopManager::OfferOf(const GoodsInfo& row) {
     using Data = struct StoreGiftPopSaveData;
     const Data& data = *saveData;
-    auto once = [&](int Data::* total, int Data::* today) { return Offer{data.*total == 0 && !StoreManager::Owns(row), total, today}; };
+    bool isSold = PriceOfRest(row).has_value();
+    auto once = [&](int Data::* total, int Data::* today) { return Offer{isSold && data.*total == 0, total, today}; };
     if (row.Is(EGift::apGift)) return once(&Data::apGift, &Data::dailyApGift);
     if (row.Is(EGift::bag_decode)) return once(&Data::decode, &Data::dailyDecode);
     if (row.Is(EGift::noads)) {
         bool isDue = data.noads < TimesDue(data.adTimes, 1, 4) || (ABTestManager::Hotel_RES() && !onceNoadsPop);
-        return {isDue && !StoreManager::Owns(row), &Data::noads, &Data::dailyNoAds};
+        return {isSold && isDue, &Data::noads, &Data::dailyNoAds};
     }
     if (row.type == EGoodsType::furniture) {
         bool isDue = data.furniture < TimesDue(data.furnTimes, 2, 4);
-        return {isDue && !StoreManager::Owns(EFurniture::fur_lg), &Data::furniture, &Data::dailyFurnitureGiftNormal};
+        return {isSold && isDue, &Data::furniture, &Data::dailyFurnitureGiftNormal};
     }
     if (row.type != EGoodsType::waiterGift) return {};
     switch (EWaiterGift(row.goodsType)) {

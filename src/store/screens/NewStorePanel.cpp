@@ -9,8 +9,8 @@
 #include "framework/panels/UIPanelManager.h"
 #include "platform/language/Localization.h"
 #include "platform/services/SDKManager.h"
+#include "store/core/PriceOfRest.h"
 #include "store/core/StoreManager.h"
-#include "store/core/SuitPrice.h"
 
 namespace store {
 
@@ -107,10 +107,9 @@ void NewStorePanel::SpawnDetailOption(const GoodsInfo& row) {
 void NewStorePanel::SpawnStoreOption(const GoodsInfo& row) {
     if (row.IsAdvertRow())
         return adDetailPool.Take(adDetailPrefab, list->Holder(row.type, false)).InitDisplay(row.type, row.goodsType, true);
-    bool isSuit = row.type == EGoodsType::furniture;
-    std::optional<int> price = isSuit ? SuitPrice(row) : row.Price();
+    std::optional<int> price = PriceOfRest(row);
     if (!price) return;
-    bool offersDiamonds = ABTestManager::Hotel_RES() && !isSuit && row.costType == ECostType::diamond;
+    bool offersDiamonds = ABTestManager::Hotel_RES() && row.type != EGoodsType::furniture && row.costType == ECostType::diamond;
     optionPool.Take(optionPrefab, list->Holder(row.type, true))
         .InitDisplay(row.type, row.goodsType, false, price, offersDiamonds ? &PaymentResult : nullptr);
 }

@@ -1,12 +1,8 @@
 #include "store/screens/StoreGiftGuidePanel.h"
 
-#include <algorithm>
-
-#include "doors/Hotel.h"
 #include "doors/StorePanels.h"
-#include "framework/base/Common.h"
-#include "framework/modules/ModuleManager.h"
 #include "platform/language/I18n.h"
+#include "store/core/PriceOfRest.h"
 #include "store/core/StoreEvents.h"
 #include "store/core/StoreGiftPopManager.h"
 #include "store/core/StoreManager.h"
@@ -35,15 +31,6 @@ Look LookOf(const GoodsInfo& row) {
     return {};
 }
 
-// Adverts that were watched for a waiter count towards the team.
-int PriceOf(const GoodsInfo& row) {
-    int price = row.Price();
-    if (row.type == EGoodsType::waiterGift && EWaiterGift(row.goodsType) >= EWaiterGift::inapp_waiter_3)
-        for (int waiter : WaitersOf(EWaiterGift(row.goodsType)))
-            price -= Common::DIAMOND_PER_WAITER_AD * ModuleManager::I().Invoke(MSG_Hotel_WaiterAdTimes, waiter);
-    return std::max(price, 0);
-}
-
 std::string HintsAndEnergyIn(const GoodsInfo& bag) {
     std::string text;
     for (auto [type, amount] : StoreManager::GoodsBagInfoPair(bag.id)) {
@@ -70,7 +57,7 @@ void StoreGiftGuidePanel::UpdatePanel() {
     Look look = LookOf(curGoodsInfo);
     if (look.name) StoreEvents::Popup(look.name);
     detailImg->SetPicture(sprites.at(look.picture));
-    dCost = PriceOf(curGoodsInfo);
+    dCost = PriceOfRest(curGoodsInfo).value_or(0);
     price->ShowPrice(curGoodsInfo, dCost);
     price->ShowDiscount(curGoodsInfo.off);
     content->Show(curGoodsInfo);

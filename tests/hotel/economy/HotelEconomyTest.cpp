@@ -164,6 +164,7 @@ TEST_F(HotelEconomy, WhatWaitsForTheHotelIsGrantedOnceAndItsStarsSurviveAKill) {
     for (auto [kind, id] : {std::pair{0, "ft_aj_hua"}, {0, "ft_aj_hua"}, {1, "ft_aj_deng"}})
         ModuleManager::I().Notification(MSG_Hotel_Grant, kind, id);
     EXPECT_FALSE(Records().FurnitureIsUnlock("ft_aj_hua"));
+    EXPECT_TRUE(ModuleManager::I().Invoke(MSG_Hotel_FurnitureOffer, "ft_aj_hua").unlocked) << "nobody buys it again";
     ModuleManager::I().Notification(MSG_Hotel_GrantReadyFurniture);
 
     phone.Restart();
@@ -187,6 +188,25 @@ TEST_F(HotelEconomy, ASuitCostsWhatItsPiecesCostInEitherVariant) {
             for (const char* piece : Common::FurnitureSuit(EFurniture(suit)))
                 pieces += ModuleManager::I().Invoke(MSG_Hotel_FurnitureOffer, piece).diamonds;
             EXPECT_EQ(store::StoreManager::GoodsInfoWithID().Get(id)->Price(), pieces) << id;
+        }
+    }
+}
+
+TEST_F(HotelEconomy, ATeamCostsWhatItsHiresCountInItInEitherVariant) {
+    for (ABType_RES variant : {ABType_RES::A, ABType_RES::B}) {
+        phone.Restart();
+        ABTestManager::SetVariant(variant);
+        Start();
+        for (HotelTheme theme : ALL_THEMES) {
+            Show(theme);
+            for (auto& [id, waiter] : Tables().GetWaiterDataPair(theme)) Records().HasWaiter(id);
+            for (auto& [team, row] : store::StoreManager::GoodsInfoWithType(EGoodsType::waiterGift)) {
+                std::span<const int> staff = store::WaitersOf(store::EWaiterGift(team));
+                if (!Tables().GetWaiterData(staff[0])) continue;  // of another hotel
+                int hires = 0;
+                for (int waiter : staff) hires += ModuleManager::I().Invoke(MSG_Hotel_WaiterAdTimes, waiter);
+                EXPECT_EQ(row.Price(), hires * Common::DIAMOND_PER_WAITER_AD) << row.id << ": else who has them all is sold a rest";
+            }
         }
     }
 }

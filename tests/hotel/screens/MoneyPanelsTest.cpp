@@ -108,7 +108,11 @@ TEST_F(MoneyPanels, AWaiterIsHiredShiftByShiftUntilTheThirdKeepsIt) {
 
     Play("tap giftTab");
     Play("shot teams.png");
-    Play("expect text NewWaiterPanel/list/1/priceText 200");
+    Play("expect text NewWaiterPanel/list/1/priceText 140");
+    Play("expect text NewWaiterPanel/list/2/priceText 310");
+    Play("key back");
+    Play("until StoreGiftGuidePanel");
+    Play("expect text StoreGiftGuidePanel/priceText 310");
 }
 
 TEST_F(MoneyPanels, TheWholeTeamStartsAtOnceAndLeavesNoOther) {
@@ -126,6 +130,24 @@ TEST_F(MoneyPanels, TheWholeTeamStartsAtOnceAndLeavesNoOther) {
     Play("expect NewWaiterPanel/waiter310005");
     Play("expect no NewWaiterPanel/giftTab");
     EXPECT_EQ(Status(), WaiterStatus::work);
+}
+
+TEST_F(MoneyPanels, TheSmallTeamsCostAsMuchAsTheWholeOneAndLeaveNothingToOffer) {
+    PropertyManager::Change().diamond = 340;
+    Show("NewWaiterPanel");
+    Play("tap giftTab");
+    for (int team = 0; team < 2; ++team) {
+        Play("tap NewWaiterPanel/list/0/buyBtn");
+        Play("until RewardPanel");
+        Pass(1);
+        Play("key back");
+        Pass(0.5);
+    }
+    EXPECT_EQ(PropertyManager::UserGetDiamond(), 0);
+    Play("expect no NewWaiterPanel/giftTab");
+    Play("key back");
+    Pass(1);
+    Play("expect no StoreGiftGuidePanel");
 }
 
 TEST_F(MoneyPanels, AHotelWithoutStaffShowsAnEmptyList) {

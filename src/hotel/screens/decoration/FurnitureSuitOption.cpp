@@ -8,8 +8,8 @@
 #include "framework/panels/UIPanelManager.h"
 #include "hotel/records/HotelPanels.h"
 #include "platform/language/I18n.h"
+#include "store/core/PriceOfRest.h"
 #include "store/core/StoreManager.h"
-#include "store/core/SuitPrice.h"
 
 namespace hotel {
 
@@ -31,7 +31,7 @@ void FurnitureSuitOption::InitDisplay(const std::string& goods, Action<Furniture
     nameText->SetText(I18n::GetText(Utils::GetFurnitureSuitKey(EFurniture(CurGoodsInfo.goodsType))));
     offText->SetText(fmt::format("-{:g}%", CurGoodsInfo.off * 100));
 
-    std::optional<int> price = store::SuitPrice(CurGoodsInfo);
+    std::optional<int> price = store::PriceOfRest(CurGoodsInfo);
     Unlock(!price);
     if (!price) return;
     diamondBtn->Init(*price, "Hotel_button_create",

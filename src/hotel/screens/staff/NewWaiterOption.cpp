@@ -33,8 +33,8 @@ void NewWaiterOption::ShowBadges() {
 
 void NewWaiterOption::UpdateStatus() {
     bool neverStop = waiter->restTime < 1, showSlider = !neverStop && !Hiring::IsOwned(waiter->id) && StepsLeft() > 0;
-    detailText->SetText(neverStop ? I18n::GetText("Shop_service_special")
-                                  : I18n::GetFormattedText("Hotel_staff_text_staffdes_B", {showSlider ? StepsLeft() : 0}));
+    detailText->SetText(showSlider ? I18n::GetFormattedText("Hotel_staff_text_staffdes_B", {StepsLeft()})
+                                   : I18n::GetText(neverStop ? "Shop_service_special" : "Hotel_staff_text_permanent"));
     bgImg->SetColor(bgCols.at(neverStop ? 1 : IsIdle() ? 0 : 2));
     headLogo->SetPicture(sprites.at(neverStop ? HEAD_NEVER_STOP : HEAD));
     stateLogo->SetPicture(sprites.at(neverStop ? NEVER_STOP : waiterStatus == WaiterStatus::rest ? REST : WORK));

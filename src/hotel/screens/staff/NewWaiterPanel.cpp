@@ -3,14 +3,15 @@
 #include "doors/HotelPanel.h"
 #include "doors/TutorialPanel.h"
 #include "framework/base/ABTestManager.h"
-#include "framework/base/Common.h"
 #include "framework/panels/UIPanelManager.h"
 #include "framework/player/TutorialManager.h"
-#include "hotel/economy/HotelDataManager.h"
+#include "hotel/economy/HotelManagers.h"
 #include "hotel/economy/PayDiamonds.h"
 #include "hotel/economy/Refusal.h"
+#include "hotel/records/HotelCommon.h"
 #include "hotel/screens/staff/Hiring.h"
 #include "hotel/screens/staff/NewWaiterOption.h"
+#include "store/core/PriceOfRest.h"
 #include "store/core/StoreGiftPopManager.h"
 #include "store/core/StoreManager.h"
 
@@ -24,7 +25,6 @@ using store::EWaiterGift, store::StoreManager;
 
 constexpr Vec2 BTN_SIZE_FOCUS{277, 111}, BTN_SIZE_UNFOCUS{246, 93};
 constexpr float FONT_SIZE_FOCUS = 42, FONT_SIZE_UNFOCUS = 36;
-constexpr int DIAMOND_PER_OWNED_WAITER = 100;
 
 bool IsGuided() { return ABTestManager::waiter && TutorialManager::Now().WaiterTutorial; }
 
@@ -41,15 +41,6 @@ std::vector<EWaiterGift> Teams() {
                                              {inapp_waiter_2, inapp_waiter_4, inapp_waiter_6}, {inapp_waiter_7});
 }
 
-int PriceOf(const store::GoodsInfo& team) {
-    int price = team.Price();
-    if (team.costType != store::ECostType::diamond) return price;
-    for (int id : WaitersOf(EWaiterGift(team.goodsType)))
-        price -= Hiring::IsOwned(id) ? DIAMOND_PER_OWNED_WAITER
-                                     : Common::DIAMOND_PER_WAITER_AD * HotelDataManager::I().GetWaiterSaveDataInfo(id)->adTimes;
-    return price;
-}
-
 struct Offer {
     const store::GoodsInfo& team;
     int price;
@@ -61,8 +52,8 @@ std::vector<Offer> Offers() {
     std::vector<Offer> offers;
     if (StoreManager::Owns(teams.back())) return offers;
     for (auto& [subType, row] : StoreManager::GoodsInfoWithType(EGoodsType::waiterGift)) {
-        if (!Contains(teams, EWaiterGift(subType)) || StoreManager::Owns(row)) continue;
-        if (int price = PriceOf(row); price >= 1) offers.push_back({row, price});
+        if (!Contains(teams, EWaiterGift(subType))) continue;
+        if (std::optional<int> price = store::PriceOfRest(row)) offers.push_back({row, *price});
     }
     return offers;
 }
@@ -96,8 +87,9 @@ void NewWaiterPanel::OnAnimationCompleted(PanelActionType type, bool destroy) {
 
 bool NewWaiterPanel::Escape() { return !TutorialManager::Now().WaiterTutorial && WaiterListPanel::Escape(); }
 
-void NewWaiterPanel::OnHide() {
-    WaiterListPanel::OnHide();
+// Not in OnHide: the news of another hotel may take the player there from here, where a team of this one would be lost.
+void NewWaiterPanel::Close() {
+    WaiterListPanel::Close();
     store::StoreGiftPopManager::I().PopWindow(EGoodsType::waiterGift, static_cast<int>(Teams().back()));
 }
 

@@ -12,7 +12,6 @@ public:
     void OnStart() override;
     void UpdatePanel() override;
     void OnAnimationCompleted(PanelActionType type, bool destroy) override;
-    void OnHide() override;
     bool Escape() override;
 
     void WaiterGetBtnClock(std::shared_ptr<WaiterData> waiter, ECostType way, int cost);
@@ -20,6 +19,7 @@ public:
 private:
     enum class Sub { waiters, gifts };
 
+    void Close() override;
     void OpenSub(Sub sub);
     void ListWaiters();
     void ListGifts();
