@@ -242,9 +242,11 @@ const Visit VISITS[] = {
          {"a suit is bought in the store",
           "key back; wait 0.5; key back; wait 1; tap MainPanel/casesTab; wait 1; tap newStoreBtn; "
           "wait 0.5; tap itemsTab; wait 0.5; drag 540 500 540 900; wait 2",
-          "tap inapp_fur_xk", "UnlockData.FurnitureIDS"},
-         {"hints are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 3; wait 0.5", "tap inapp_hint_5", ""},
-         {"coins are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 5; wait 0.5", "tap inapp_coin_1", ""},
+          "tap inapp_fur_xk/priceText", "UnlockData.FurnitureIDS"},
+         {"hints are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 3; wait 0.5", "tap inapp_hint_5/priceText",
+          ""},
+         {"coins are bought for diamonds", "key back; key back; wait 0.5; panel PureStorePanel 5; wait 0.5", "tap inapp_coin_1/priceText",
+          ""},
      }},
     {"SeventhDay",
      "load",
@@ -262,7 +264,7 @@ const Visit VISITS[] = {
      {
          {"a bag is bought", "tap newStoreBtn; wait 1; tap inapp_bag_decode/buyBtn; until ShopCard/okBtn; wait 0.5", "tap ShopCard/okBtn",
           "StoreSaveData.bag_decode"},
-         {"diamonds are bought", "key back; wait 0.5; tap diamondsTab; wait 0.5; tap inapp_diamond_2; until ShopCard; wait 0.4",
+         {"diamonds are bought", "key back; wait 0.5; tap diamondsTab; wait 0.5; tap inapp_diamond_2/priceText; until ShopCard; wait 0.4",
           "tap ShopCard/okBtn", "StoreSaveData.buyDiamonds"},
          {"an advert pays diamonds", "key back; wait 0.5", "tap list/2/adButton", ""},
          {"an advert pays energy", "key back; key back; wait 0.5; panel APGuidePanel; wait 0.5", "tap APGuidePanel/adButton", ""},

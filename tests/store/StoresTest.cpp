@@ -50,11 +50,11 @@ TEST_F(MainStore, ASuitCostsWhatTheHotelLacksOfItAndLeavesOnceBought) {
     PropertyManager::UserAddDiamond(71);
     Open(StoreType::Furnitures, false);
     EXPECT_FALSE(Sells("inapp_fur_sea_guest_1"));
-    Play("expect text inapp_fur_xy/priceText 70\nexpect text inapp_fur_aj/priceText 1\ntap inapp_fur_xy\nwait 0.4");
+    Play("expect text inapp_fur_xy/priceText 70\nexpect text inapp_fur_aj/priceText 1\ntap inapp_fur_xy/priceText\nwait 0.4");
     Picture("reward_suit");
     CloseReward();
     EXPECT_FALSE(Sells("inapp_fur_xy"));
-    Play("expect text diamondObj/count 1\ntap inapp_fur_aj");
+    Play("expect text diamondObj/count 1\ntap inapp_fur_aj/priceText");
     EXPECT_EQ(Purse::Now().diamonds, 0);
 }
 
@@ -103,13 +103,13 @@ TEST_F(MainStore, VariantBGivesFreeDiamondsDailyAndDoublesEachFirstPack) {
     CloseReward();
     Play("expect no freeBtn\nexpect no diamondsTab/mark");
     for (int expected : {15 + 150, 15 + 150 + 75}) {
-        Play("tap inapp_diamond_2");
+        Play("tap inapp_diamond_2/priceText");
         ConfirmPurchase();
         CloseReward();
         Play("expect no inapp_diamond_2/resOffMarkRect\nexpect inapp_diamond_3/resOffMarkRect");
         EXPECT_EQ(Purse::Now().diamonds, expected);
     }
-    Play("tap inapp_coin_3\nwait 0.4\nexpect text PureStorePanel/title Diamonds\ntap PureStorePanel/okBtn\nkey back\nclock +24h");
+    Play("tap inapp_coin_3/priceText\nwait 0.4\nexpect text PureStorePanel/title Diamonds\ntap PureStorePanel/okBtn\nkey back\nclock +24h");
     Open(StoreType::Diamond, false);
     Play("expect freeBtn");
 }
@@ -147,7 +147,8 @@ TEST_F(SmallStore, TurnsIntoTheDiamondStoreAndTellsItsCallerOnce) {
     Open(StoreType::Coins, true, {&owner, [&] { ++closed; }});
     EXPECT_EQ(Cells(PURE_STORE_PANEL), (Ids{"inapp_coin_1", "inapp_coin_2", "inapp_coin_3", "inapp_coin_4"}));
     Picture("small_coins");
-    Play("expect text inapp_coin_2/gizmoText ≈3K\ntap inapp_coin_2\nexpect text PureStorePanel/title Diamonds\nexpect no coinObj");
+    Play(
+        "expect text inapp_coin_2/gizmoText ≈3K\ntap inapp_coin_2/priceText\nexpect text PureStorePanel/title Diamonds\nexpect no coinObj");
     Picture("small_diamonds");
     Play("expect text inapp_diamond_2/priceText $1.99");
     EXPECT_EQ(closed, 0);
@@ -181,7 +182,7 @@ TEST_F(SmallStore, ItsTwinGivesWayWhenDiamondsRunShort) {
     Panels().ShowPanel(MONETIZE_STORE_PANEL, StoreType::Ap, {}, false, false);
     Play("wait 0.4");
     Picture("twin");
-    Play("tap inapp_stamina_2\nwait 0.4\nexpect no MonetizeStorePanel\nexpect text PureStorePanel/title Diamonds");
+    Play("tap inapp_stamina_2/priceText\nwait 0.4\nexpect no MonetizeStorePanel\nexpect text PureStorePanel/title Diamonds");
 }
 
 using Guides = StoreTest;

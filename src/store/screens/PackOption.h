@@ -20,7 +20,7 @@ private:
     FIELDS(PackView, gizmoImg, gizmoText, coinText, resValueText, resOffMarkRect, diamondSps, coinSps, apSps, tipSps)
 };
 
-// Base of the cells in the stores' grids. All of the cell is its button.
+// Base of the cells in the stores' grids. Only the price buys: whoever touches the picture wants to look at it.
 class PackOption : public StoreOptionBase {
 public:
     void Started() override { button->onClick.Add({this, &PackOption::BtnClick}); }
