@@ -28,6 +28,7 @@ public:
     void EnqueueReward(RewardPopData reward);
     void DequeueReward();
     bool IsClear() const { return panelPopQueue.empty(); }
+    bool AnyShown(const std::string& except = {}) const;
 
     void OnHidden(const std::string& name);
     void OnUpdate();
@@ -37,7 +38,6 @@ private:
         std::string PanelName;
         Args objs;
     };
-    bool AnyShown(const std::string& except = {}) const;
     void Dequeue();
 
     std::set<std::string> POPWINDOWS;

@@ -69,6 +69,7 @@ public:
         EnqueuePanelPop(panel.name, panel.Write(std::move(values)...));
     }
     bool PopQueueIsClear() const { return popUps.IsClear(); }
+    bool PopWindowShown(const std::string& except) const { return popUps.AnyShown(except); }
     void EnqueueRewardPop(RewardPopData reward) { popUps.EnqueueReward(std::move(reward)); }
     void DequeueRewardPop() { popUps.DequeueReward(); }
 

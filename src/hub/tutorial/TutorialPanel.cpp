@@ -104,10 +104,11 @@ void TutorialPanel::OnUpdate() {
     view->node->SetActive(!waits && !hopeless && stuckFor < (step->target ? PATIENCE_WITH_TARGET : PATIENCE_WITHOUT));
     if (wasHidden && view->node->IsActive()) view->Speak();
     if (view->node->IsActive()) view->Follow();
-    HoldPopUps(waits || (step->target && view->node->IsActive()));
+    HoldPopUps(view->node->IsActive() ? step->target != nullptr : waits && !UIPanelManager::I().PopWindowShown(PanelName()));
 }
 
-// Queued pop-ups wait while the guide points at something. A step without a target may itself be waiting for one.
+// Queued pop-ups wait while the guide points at something, and in the screen that it has led to. Those that the guide itself waits
+// for come one after another. A step without a target may be waiting for one.
 void TutorialPanel::HoldPopUps(bool hold) {
     if (hold) UIPanelManager::I().SetPopWindow(PanelName());
     else UIPanelManager::I().RemovePopWindow(PanelName());

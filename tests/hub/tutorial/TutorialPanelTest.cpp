@@ -110,6 +110,16 @@ TEST_F(Guides, NoneTrapsAPlayer) {
     EXPECT_TRUE(Reaches(second)) << "what it waited for never came";
 }
 
+TEST_F(Guides, PopUpsWaitUntilTheGuideIsThroughWithTheScreenItHasLedTo) {
+    Start();
+    Show({TutMode::openMap, first});
+    game.Play("wait 0.2");
+    Panels().EnqueuePanelPop("NewClothesPanel");
+    game.Play("panel PureStorePanel 3 \n wait 1 \n expect popups PureStorePanel \n key back");
+    Next();
+    game.Play("wait 0.2 \n expect popups NewClothesPanel");
+}
+
 TEST_F(Guides, WordsBeginAnewAfterWhatCoveredThem) {
     Start();
     Show({TutMode::openMap, first});
