@@ -118,11 +118,13 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
     Play("tap TaskPurePanel/sub1/okBtn");  // not done yet: it leads there
     EXPECT_FALSE(Shows(TASK_PURE_PANEL));
 
-    FinishFirstTask();
     HotelResources::I().GetTaskDatas()[1]->condition = {{TaskType::serviceFinish, 9}};
     auto taskMark = [] { return Sight::Find("MainPanel/taskMarkImg").Get<Image>()->picture.ToText(); };
     int burgers = Stock(EAT);
     OpenTasks();
+    FinishFirstTask();  // the hotel goes on behind it
+    Pass(0.1);
+    Play("expect text TaskPurePanel/processText 2/2");
     Play("tap TaskPurePanel/sub1/okBtn");
     Play("tap TaskPurePanel/sub1/okBtn");
     EXPECT_EQ(Purse(), purse + 190);
@@ -135,6 +137,18 @@ TEST_F(ProgressScreens, ATaskPaysOnceAndTheNextFollowsItsLastIcon) {
     Play("expect TaskPurePanel/sub2/okBtn");
     Play("expect no TaskPurePanel/sub1/okBtn");
     EXPECT_NE(taskMark(), done);
+}
+
+TEST_F(ProgressScreens, ATaskIsDoneWhenTheRoundedCountNoLongerGrows) {
+    Open(FIRST);
+    HotelResources::I().GetTaskDatas()[0]->condition = {{TaskType::collectCoin, 4000}};
+    OpenTasks();
+    for (auto [coins, button] : {std::pair(3997, "button_orange"), {3, "button_green"}}) {
+        TaskManager::Check_CollectCoin(BigNum(coins));
+        Pass(0.1);
+        Play("expect text TaskPurePanel/processText 4K/4K");
+        Play(std::string("expect look TaskPurePanel/sub1/okBtn ") + button);
+    }
 }
 
 TEST_F(ProgressScreens, EachTaskLeadsSomewhereOrSaysWhyNot) {

@@ -2,6 +2,7 @@
 
 #include "doors/HotelPanel.h"
 #include "doors/Main.h"
+#include "engine/touch/Input.h"
 #include "framework/base/ABTestManager.h"
 #include "framework/modules/ModuleManager.h"
 #include "framework/panels/UIPanelManager.h"
@@ -135,10 +136,23 @@ void TaskPurePanel::RefreshTask() {
     status = TaskStatus::doing;
     task = TaskManager::PopTaskData();
     if (!task) return;
-    TaskProgress progress = TaskManager::CheckCompleted(*task);
-    status = progress.status;
     subContent = &SlidingCard::Turn(*sub1, *sub2, subIndex++, node->Width());
+    ShowProgress(TaskManager::CheckCompleted(*task));
+}
+
+void TaskPurePanel::ShowProgress(const TaskProgress& progress) {
+    status = progress.status;
+    shownProgress = progress.processText;
     subContent->InitDisplay(*task, progress, {this, &TaskPurePanel::OKBtnClick}, {this, &TaskPurePanel::CloseBtnClick});
+}
+
+// The hotel goes on behind it: the staff may collect what was missing. The last of it needn't change the text: 3,997 is 4K as well.
+void TaskPurePanel::OnUpdate() {
+    if (!task || status != TaskStatus::doing) return;
+    TaskProgress progress = TaskManager::CheckCompleted(*task);
+    if (progress.status == status && progress.processText == shownProgress) return;
+    if (progress.status != status) TheInput().WindowsChange();  // the button now pays
+    ShowProgress(progress);
 }
 
 void TaskPurePanel::OKBtnClick() {

@@ -10,11 +10,13 @@ class TaskPurePanel : public UIPanelBase {
 public:
     void OnAwake() override { taskEffectPool.Copies(taskEffectObj.Get()); }
     void UpdatePanel() override;
+    void OnUpdate() override;
     bool Escape() override;
     void OnHide() override;
 
 private:
     void RefreshTask();
+    void ShowProgress(const TaskProgress& progress);
     void OKBtnClick();
     void GoToTask();
     void Claim();
@@ -29,6 +31,7 @@ private:
     Ref<TaskSubContent> subContent;  // the card in front
     std::shared_ptr<TaskData> task;
     TaskStatus status = TaskStatus::doing;
+    std::string shownProgress;
     int subIndex = 0;      // cards since it was shown
     bool isGoing = false;  // to do the task
 };
