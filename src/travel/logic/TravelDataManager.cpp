@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "doors/Main.h"
+#include "doors/StorePanels.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Session.h"
 #include "engine/store/KeepAtOnce.h"
@@ -199,6 +200,8 @@ void TravelDataManager::OnUpdate() {
     // A journey that the backend refused stays in the record after it has paid: its photo must not come back when it is deleted.
     if (TravelCacheData->state != EPlayerState::Travel && ItineraryPair->contains(journey->Hash())) return;
     TimeSpan left = TimeLeft();
+    if (left == TimeSpan() && (Panels().CheckPanelShow(REWARD_PANEL) || Panels().CheckPanelShow(NEW_REWARD_PANEL)))
+        return;  // its photo would cover that
     if (left == TimeSpan()) CurrentTravelEnd();
     else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(TimeText(left));
 }
