@@ -119,7 +119,7 @@ THEMES = ("Normal", "Terror", "Sea")
 EVENTS = {
     # name: (who plays it, in which hotels)
     "youling": ("animals/spook", THEMES),
-    "nvhai": ("people/girl", ["Normal"]),
+    "nvhai": ("people/singer", ["Normal"]),
     "changge": ("people/singer", ["Normal"]),
     "huli": ("animals/fox", ["Normal"]),
     "Waiter_cheer": ("people/bellhop", ["Normal"]),

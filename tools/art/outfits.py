@@ -19,6 +19,7 @@ def battle_pass(level, price):
 PASS_PRIZES = [battle_pass(1, coins(10000)), battle_pass(2, diamonds(200))]
 CHOSEN, DEFAULT, UNDERWEAR, SIGN, VIP = {}, dict(isDefault=True), dict(isUnderwear=True), dict(isSign=True), dict(isPayPackage=True)
 FREE = dict(coins(500), isFree=True)
+DEFAULT_HAIR = dict(DEFAULT, **coins(500))  # for whoever began with other hair
 
 
 def face(style, kind, brows, mouth, touch=None):
@@ -62,7 +63,7 @@ MAN = dict(
         face("staring", "open", "raised", "oh"),
         face("dots", "open", "soft", "grin", "freckles"), face("almond", "open", "calm", "small"),
         face("sleepy", "open", "soft", "level", "moustache"), face("almond", "open", "keen", "smirk")),
-    toufa=[(DEFAULT, hair("short_black", "trilby_brown")), (coins(500), hair("parted_brown")), (coins(500), hair("buzz_black")),
+    toufa=[(DEFAULT_HAIR, hair("short_black", "trilby_brown")), (coins(500), hair("parted_brown")), (coins(500), hair("buzz_black")),
            (coins(800), hair("short_blond")), (coins(1200), hair("curly_red")),
            (coins(2000), hair("spiky_black")), (coins(2500), hair("short_red", "wool_teal")), (diamonds(30), hair("mohawk_pink")),
            (diamonds(50), hair("parted_grey", "bowler_black")),
@@ -98,7 +99,7 @@ WOMAN = dict(
         face("doll", "open", "raised", "oh"),
         face("doll", "open", "calm", "grin", "freckles"), face("cat", "open", "calm", "small", "mole"),
         face("haughty", "open", "soft", "level"), face("lashes", "open", "keen", "level")),
-    toufa=[(DEFAULT, hair("bob_brown", "trilby_red")), (coins(500), hair("ponytail_black")), (coins(500), hair("bob_blond")),
+    toufa=[(DEFAULT_HAIR, hair("bob_brown", "trilby_red")), (coins(500), hair("ponytail_black")), (coins(500), hair("bob_blond")),
            (coins(800), hair("bun_brown")), (coins(1200), hair("pigtails_red")),
            (coins(2000), hair("curly_black")), (coins(2500), hair("long_blond")), (diamonds(30), hair("wavy_pink")),
            (diamonds(50), hair("long_black", "beret_violet")),

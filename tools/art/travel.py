@@ -189,6 +189,7 @@ def landscape(time, sky, peak, snow, hill, meadow, leaves):
         return put(poly([(-150, 0), (0, 220), (150, 0)], peak, None)
                    + poly([(-41, 160), (0, 220), (41, 160), (16, 172), (0, 152), (-16, 172)], snow, None)
                    + poly([(30, 0), (0, 220), (150, 0)], "#2b104022", None), x, 110, scale=size)
+    daisy = around(5, dot(0, 5.5, 4.1, snow)) + dot(0, 0, 3.4, "#f0bc55")
     own = ' data-page="own"'
     write(f"journey/far_{time}", 768, 450,
           mountain(-384, 1) + mountain(384, 1) + mountain(-160, 1.4) + mountain(170, 1.15) + mountain(20, 0.85)
@@ -197,7 +198,7 @@ def landscape(time, sky, peak, snow, hill, meadow, leaves):
           each((-320, -210, -30, 130, 300), lambda x: tree(x, 395, 1.9 + x % 7 / 10, leaves)) + flat(0, 0, 770, 400, meadow)
           + flat(0, 346, 770, 22, "#8b87a5") + each(range(-368, 384, 32), lambda x: flat(x, 352, 18, 12, "#6b4a3c", 2))
           + flat(0, 364, 770, 6, "#d5d2e6")
-          + each(range(22), lambda i: star(i * 211 % 720 - 360, 30 + i * i * 53 % 290, 7, snow)) + tree(-240, 190, 2.2, leaves)
+          + each(range(22), lambda i: put(daisy, i * 211 % 720 - 360, 30 + i * i * 53 % 290)) + tree(-240, 190, 2.2, leaves)
           + tree(220, 150, 2.6, leaves), 1, own)
 
 

@@ -132,10 +132,13 @@ def worn(looks):
 
 
 def prize_suits():
-    prizes = dict(outfit=outfits.SIGN, pass1=outfits.PASS_PRIZES[0], pass2=outfits.PASS_PRIZES[1])
+    prizes = dict(outfit=outfits.SIGN, pass1=outfits.PASS_PRIZES[0], pass2=outfits.PASS_PRIZES[1], royal=outfits.VIP)
     for (name, source), (who, wardrobe) in itertools.product(prizes.items(), dict(man=outfits.MAN, woman=outfits.WOMAN).items()):
-        looks = next(looks for how, *looks in wardrobe["suit"] if how == source)
-        stage(f"wares/{name}_{who}", haze(200, 180, 150, 160, "#ffe9a8", .8), *worn(looks))
+        suit = worn(next(looks for how, *looks in wardrobe["suit"] if how == source))
+        if name == "royal":  # shown small, among icons
+            save(f"wares/{name}_{who}", 340, 340, '<g transform="translate(-30 -16)">', *suit, "</g>")
+        else:
+            stage(f"wares/{name}_{who}", haze(200, 180, 150, 160, "#ffe9a8", .8), *suit)
 
 
 def offers():
@@ -190,7 +193,15 @@ def staff():
              heap(["star"], [(280, 370, 56, 0), (220, 371, 42, -10), (340, 371, 42, 10)]))
 
 
+def carp():
+    """Who cleans the windows under the sea, on the button that tells of its offer."""
+    joints = dict(fish_tail_koi=(-224, -76), body_koi_koi=(0, 0), fin_koi=(-24, -48), face_quarter_animal_plain=(0, 0))
+    save("sea/carp", 360, 180, '<g transform="translate(226 150) scale(.62)">',
+         *(f'<g transform="translate({x} {y})">{figures.placed(part, part)}</g>' for part, (x, y) in joints.items()), "</g>")
+
+
 def save_all():
+    carp()
     currencies()
     prize_suits()
     offers()

@@ -6,6 +6,7 @@
 #include "framework/base/Common.h"
 #include "framework/base/Utils.h"
 #include "platform/language/I18n.h"
+#include "store/core/StoreRecords.h"
 
 namespace store {
 
@@ -26,8 +27,11 @@ std::string RewardPanel::Guide() const {
         case IncentiveType::ap: return amount("Main_text_stamina");
         case IncentiveType::coin: return amount("Main_text_coin");
         case IncentiveType::furniture: return I18n::GetText(Utils::GetFurnitureSuitKey(data.goods));
-        case IncentiveType::noads:
-            return fmt::format("{}\n<size=40>{}</size>", I18n::GetText("Shop_text_noMoreAD"), I18n::GetText("Shop_text_noAD2"));
+        case IncentiveType::noads: {
+            std::string without = I18n::GetText("Shop_text_noMoreAD");
+            if (StoreRecords::StoreSaveData().noIncentive) return without;  // who has no rewarded videos either
+            return fmt::format("{}\n<size=40>{}</size>", without, I18n::GetText("Shop_text_noAD2"));
+        }
         case IncentiveType::gift: return StarterGiftText();
         case IncentiveType::waiterGift: return I18n::GetText("Shop_servicer_packet");
         default: return "";
