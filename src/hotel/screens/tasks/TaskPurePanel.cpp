@@ -31,13 +31,13 @@ struct Currency {
     void (*add)(int amount);
 };
 // In the order of TaskRewardType.
-constexpr Currency CURRENCIES[] = {
+constexpr std::array<Currency, 4> CURRENCIES{{
     {LevelRewardType::coin, "coins", [](int amount) { PropertyManager::UserAddProfit(BigNum(amount)); }},
     {LevelRewardType::star, "star", &PropertyManager::UserAddStar},
     {LevelRewardType::stamina, "stamina", &PropertyManager::UserAddAP},
     {LevelRewardType::diamond, "Diamonds", [](int amount) { PropertyManager::GiveDiamonds(amount, "hotel_task"); }},
-};
-const Currency& CurrencyOf(TaskRewardType type) { return CURRENCIES[static_cast<int>(type) - 1]; }
+}};
+const Currency& CurrencyOf(TaskRewardType type) { return CURRENCIES.at(static_cast<int>(type) - 1); }
 
 void ReportStep(const char* step, const TaskData& task) {
     SDKManager::OnEventQv_Array({{"event_name", "mission"}, {"target_key", step}, {"mission_id", task.id}});

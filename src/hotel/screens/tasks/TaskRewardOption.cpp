@@ -11,7 +11,7 @@ constexpr float MAX_SIZE = 90, MAX_SIZE_SERVICE = 160;
 
 void TaskRewardOption::InitDisplay(TaskRewardType type, const std::string& value) {
     detailImg->node->SetActive(true);
-    detailImg->SetPicture(sprites[static_cast<int>(type) - 1]);
+    detailImg->SetPicture(sprites.at(static_cast<int>(type) - 1));
     if (type == TaskRewardType::coin || type == TaskRewardType::star) detailImg->node->SetSize({MAX_SIZE, MAX_SIZE});
     else detailImg->SetNativeSize();
     SetText(value);

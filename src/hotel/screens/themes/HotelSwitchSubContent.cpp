@@ -16,7 +16,7 @@ void HotelSwitchSubContent::InitDisplay(HotelTheme theme, Action<> ok, Action<> 
     OkClickCall = std::move(ok);
     CloseClickCall = std::move(close);
     bool comingSoon = theme == HotelTheme::other, open = HotelPropertyManager::I().ThemeIsUnlock(theme);
-    logoImg->SetPicture(logoSprites[static_cast<int>(theme)]);
+    logoImg->SetPicture(logoSprites.at(static_cast<int>(theme)));
     logoImg->SetNativeSize();
     titleImg->node->SetActive(!comingSoon);
     ShowTitle(theme);
