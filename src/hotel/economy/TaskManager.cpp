@@ -3,8 +3,10 @@
 #include "doors/Main.h"
 #include "framework/base/Saved.h"
 #include "framework/modules/ModuleManager.h"
+#include "framework/panels/UIPanelManager.h"
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/HotelResources.h"
+#include "hotel/records/HotelPanels.h"
 
 namespace hotel {
 
@@ -84,7 +86,10 @@ void TaskManager::Check_FurnitureDisplay(const std::string& key) {
     RefreshTaskMark();
 }
 
-void TaskManager::RefreshTaskMark() { ModuleManager::I().Notification(MSG_Main_taskMark, CheckCompleted()); }
+void TaskManager::RefreshTaskMark() {
+    ModuleManager::I().Notification(MSG_Main_taskMark, CheckCompleted());
+    UIPanelManager::I().Notification(Task_progressed);
+}
 
 std::shared_ptr<TaskData> TaskManager::PopTaskData() {
     auto& tasks = HotelResources::I().GetTaskDatas();

@@ -28,6 +28,7 @@ constexpr Panel<ThemeGuide> THEME_GUIDE_PANEL{"ThemeGuidePanel"};
 constexpr Panel<int, int> STAR_LEVEL_UP_PANEL{"StarLevelUpPanel"};  // the level before, and that reached
 constexpr Panel<> STAR_DETAIL_PANEL{"StarDetailPanel"};
 constexpr Panel<> TASK_PURE_PANEL{"TaskPurePanel"};
+constexpr PanelMessage<void()> Task_progressed{TASK_PURE_PANEL, 0};
 constexpr Panel<Visitor*> VISITOR_UNLOCK_PANEL{"VisitorUnlockPanel"};
 
 // ---- decoration: room, kind of slot, which one of that kind ----

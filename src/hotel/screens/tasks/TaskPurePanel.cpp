@@ -12,6 +12,7 @@
 #include "hotel/economy/HotelDataManager.h"
 #include "hotel/economy/ServicePurchaseManager.h"
 #include "hotel/house/simulation/HotelCacheManager.h"
+#include "hotel/records/HotelPanels.h"
 #include "platform/language/I18n.h"
 #include "platform/services/EventManager.h"
 #include "platform/services/ProfitReport.h"
@@ -127,6 +128,11 @@ bool TourGoesOn() {
 
 }  // namespace
 
+void TaskPurePanel::OnAwake() {
+    taskEffectPool.Copies(taskEffectObj.Get());
+    On(Task_progressed, {this, &TaskPurePanel::RefreshProgress});
+}
+
 void TaskPurePanel::UpdatePanel() {
     subIndex = 0;
     RefreshTask();
@@ -142,15 +148,13 @@ void TaskPurePanel::RefreshTask() {
 
 void TaskPurePanel::ShowProgress(const TaskProgress& progress) {
     status = progress.status;
-    shownProgress = progress.processText;
     subContent->InitDisplay(*task, progress, {this, &TaskPurePanel::OKBtnClick}, {this, &TaskPurePanel::CloseBtnClick});
 }
 
-// The hotel goes on behind it: the staff may collect what was missing. The last of it needn't change the text: 3,997 is 4K as well.
-void TaskPurePanel::OnUpdate() {
-    if (!task || status != TaskStatus::doing) return;
+// The hotel goes on behind it: the staff may collect what was missing.
+void TaskPurePanel::RefreshProgress() {
+    if (!task || !node->IsActive() || status != TaskStatus::doing) return;
     TaskProgress progress = TaskManager::CheckCompleted(*task);
-    if (progress.status == status && progress.processText == shownProgress) return;
     if (progress.status != status) TheInput().WindowsChange();  // the button now pays
     ShowProgress(progress);
 }

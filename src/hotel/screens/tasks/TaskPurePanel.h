@@ -8,15 +8,15 @@ namespace hotel {
 // The hotel's current task. Its button leads to where the task is done; once it is, it pays, and the next one slides in.
 class TaskPurePanel : public UIPanelBase {
 public:
-    void OnAwake() override { taskEffectPool.Copies(taskEffectObj.Get()); }
+    void OnAwake() override;
     void UpdatePanel() override;
-    void OnUpdate() override;
     bool Escape() override;
     void OnHide() override;
 
 private:
     void RefreshTask();
     void ShowProgress(const TaskProgress& progress);
+    void RefreshProgress();
     void OKBtnClick();
     void GoToTask();
     void Claim();
@@ -31,7 +31,6 @@ private:
     Ref<TaskSubContent> subContent;  // the card in front
     std::shared_ptr<TaskData> task;
     TaskStatus status = TaskStatus::doing;
-    std::string shownProgress;
     int subIndex = 0;      // cards since it was shown
     bool isGoing = false;  // to do the task
 };
