@@ -104,7 +104,8 @@ void TutorialPanel::OnUpdate() {
     view->node->SetActive(!waits && !hopeless && stuckFor < (step->target ? PATIENCE_WITH_TARGET : PATIENCE_WITHOUT));
     if (wasHidden && view->node->IsActive()) view->Speak();
     if (view->node->IsActive()) view->Follow();
-    HoldPopUps(view->node->IsActive() ? step->target != nullptr : waits && !UIPanelManager::I().PopWindowShown(PanelName()));
+    bool points = step->target && view->node->IsActive(), hasLedAway = waits && !UIPanelManager::I().PopWindowShown(PanelName());
+    HoldPopUps(points || hasLedAway);
 }
 
 // Queued pop-ups wait while the guide points at something, and in the screen that it has led to. Those that the guide itself waits
