@@ -199,11 +199,11 @@ void TravelDataManager::OnUpdate() {
     if (!Logic().Initialized || !Logic().Running || !journey || InPhotos(journey->Hash())) return;
     // A journey that the backend refused stays in the record after it has paid: its photo must not come back when it is deleted.
     if (TravelCacheData->state != EPlayerState::Travel && ItineraryPair->contains(journey->Hash())) return;
-    TimeSpan left = TimeLeft();
-    if (left == TimeSpan() && (Panels().CheckPanelShow(REWARD_PANEL) || Panels().CheckPanelShow(NEW_REWARD_PANEL)))
-        return;  // its photo would cover that
-    if (left == TimeSpan()) CurrentTravelEnd();
-    else if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(TimeText(left));
+    if (TimeSpan left = TimeLeft(); left > TimeSpan()) {
+        if (auto* listener = TravelListenerPair.Get(journey->Hash())) (*listener)(TimeText(left));
+    } else if (!Panels().CheckPanelShow(REWARD_PANEL) && !Panels().CheckPanelShow(NEW_REWARD_PANEL)) {  // its photo would cover them
+        CurrentTravelEnd();
+    }
 }
 
 void TravelDataManager::CurrentTravelEnd(Photo photo) {
